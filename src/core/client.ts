@@ -1,0 +1,98 @@
+import { type BaseKey, config } from '#/core/config'
+
+/**
+ * The one way to the Tovrak services. A call is declared once, in the `api.ts` of the room that owns it:
+ *
+ *   getTimeSlots: get<{ truckType: string }, TimeSlotDay[]>('BASE_API_ORDERS', '/api/v1/order/getTimeSlots')
+ *
+ * The app calls it, and the local services must implement it under the same name (`Handlers` in services/server.ts).
+ * A call resolves to the service's reply, whatever its HTTP status; a lost connection or a body that is no JSON throws.
+ */
+
+/** What every service answers: `success` with the payload, or `error` with a text to show. */
+export type ApiReply<Payload, Beside = unknown> = (
+  | { success: Payload; error?: undefined }
+  | { success?: undefined; error: string }
+) &
+  Partial<Beside>
+
+/** A file of the phone, as a form sends it. */
+export type FileToSend = { uri: string; name?: string; type: string }
+
+type Kind = 'get' | 'json' | 'delete' | 'form' | 'empty'
+
+export type Call<Input = never, Payload = unknown, Beside = unknown> = {
+  (...input: Input extends undefined ? [] : [input: Input]): Promise<ApiReply<Payload, Beside>>
+  readonly method: 'GET' | 'POST' | 'DELETE'
+  readonly kind: Kind
+  readonly path: string
+  /** Fields of the input that travel in the address although the call has a body. */
+  readonly query: readonly string[]
+}
+
+type Options = { query?: string[]; headers?: Record<string, string> }
+
+function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
+  return <Input, Payload, Beside = unknown>(base: BaseKey, path: string, options: Options = {}) => {
+    const query = options.query ?? []
+    const send = async (input: object = {}) => {
+      const inAddress = Object.entries(input).filter(([name]) => kind === 'get' || query.includes(name))
+      const inBody = Object.entries(input).filter(([name]) => !inAddress.some(([taken]) => taken === name))
+      const response = await fetch(buildUrl(config[base], path, inAddress), {
+        method,
+        headers: kind === 'get' || kind === 'empty' ? undefined : { ...headersOf(kind), ...options.headers },
+        body: kind === 'get' || kind === 'empty' ? undefined : await bodyOf(kind, inBody),
+      })
+      return response.json()
+    }
+    return Object.assign(send, { method, kind, path, query }) as unknown as Call<Input, Payload, Beside>
+  }
+}
+
+export const get = declare('GET', 'get')
+export const post = declare('POST', 'json')
+export const deleteJson = declare('DELETE', 'delete')
+/** A form with files; structured values travel as their JSON text. */
+export const postForm = declare('POST', 'form')
+export const postEmpty = declare('POST', 'empty')
+
+/** JSON calls that carry an Apple Pay token send one header more. */
+export const withApplePay: Options = { headers: { 'Access-Control-Allow-Origin': '*' } }
+
+export function buildUrl(origin: string, path: string, pairs: [string, unknown][]): string {
+  const query = pairs
+    .filter(([, value]) => value !== undefined && value !== null)
+    .map(([name, value]) => `${name}=${encodeURIComponent(String(value)).replace(/[!'()*]/g, percent)}`)
+  return origin + path + (query.length > 0 ? `?${query.join('&')}` : '')
+}
+
+const percent = (letter: string) => `%${letter.charCodeAt(0).toString(16).toUpperCase()}`
+
+/** The HTTP client writes the header of a form itself: it alone knows the boundary. */
+const headersOf = (kind: Kind): Record<string, string> =>
+  kind === 'form'
+    ? { Accept: 'application/json' }
+    : { Accept: 'application/json', 'Content-Type': 'application/json' }
+
+async function bodyOf(kind: Kind, fields: [string, unknown][]) {
+  if (kind !== 'form') return JSON.stringify(Object.fromEntries(fields))
+  const form = new FormData()
+  for (const [name, value] of fields) {
+    for (const part of Array.isArray(value) && value.some(isFile) ? value : [value]) {
+      if (part === undefined || part === null) continue
+      if (isFile(part)) form.append(name, await filePart(part))
+      else form.append(name, typeof part === 'object' ? JSON.stringify(part) : String(part))
+    }
+  }
+  return form
+}
+
+const isFile = (value: unknown): value is FileToSend =>
+  typeof value === 'object' && value !== null && 'uri' in value && 'type' in value
+
+/** A phone's HTTP client reads the file by its address; the browser's wants the bytes. */
+async function filePart(file: FileToSend): Promise<Blob> {
+  if (typeof document === 'undefined') return file as unknown as Blob
+  const bytes = await (await fetch(file.uri)).blob()
+  return new File([bytes], file.name ?? 'file', { type: file.type })
+}

@@ -1,0 +1,51 @@
+/**
+ * The build configuration: every value that differs between deployments.
+ * Each setting's name is written out in full, because the bundler replaces `process.env.NAME`
+ * by its value and leaves computed names empty.
+ */
+
+/** Where the local services answer: the page's own address in the browser, this machine for a phone. */
+const services = typeof document === 'undefined' ? 'http://localhost:4000' : document.location.origin
+
+export const config = {
+  BASE_API_URL: process.env.EXPO_PUBLIC_BASE_API_URL || services,
+  BASE_API_NOTI: process.env.EXPO_PUBLIC_BASE_API_NOTI || services,
+  BASE_API_PAYMENT: process.env.EXPO_PUBLIC_BASE_API_PAYMENT || services,
+  BASE_API_ORDERS: process.env.EXPO_PUBLIC_BASE_API_ORDERS || services,
+  BASE_API_DRIVER: process.env.EXPO_PUBLIC_BASE_API_DRIVER || services,
+  BASE_API_CRNT_LOC: process.env.EXPO_PUBLIC_BASE_API_CRNT_LOC || services,
+  ROLE: process.env.EXPO_PUBLIC_ROLE || 'user',
+  GM_KEY: process.env.EXPO_PUBLIC_GM_KEY || '',
+  ACCESS_KEY_ID: process.env.EXPO_PUBLIC_ACCESS_KEY_ID || '',
+  SECRET_ACCESS_KEY: process.env.EXPO_PUBLIC_SECRET_ACCESS_KEY || '',
+  BUCKET: process.env.EXPO_PUBLIC_BUCKET || 'prod-tovrak',
+  APPLE_PAY_ID: process.env.EXPO_PUBLIC_APPLE_PAY_ID || 'merchant.local.tovrak.payments',
+  ORDERS_APPLE_PAY_ID: process.env.EXPO_PUBLIC_ORDERS_APPLE_PAY_ID || 'merchant.local.tovrak.orders',
+  ENVIRONMENT: process.env.EXPO_PUBLIC_ENVIRONMENT || 'prod',
+  CODE_PUSH_KEY_ANDROID: process.env.EXPO_PUBLIC_CODE_PUSH_KEY_ANDROID || '',
+  CODE_PUSH_KEY_IOS: process.env.EXPO_PUBLIC_CODE_PUSH_KEY_IOS || '',
+  APPS_FLYER_KEY: process.env.EXPO_PUBLIC_APPS_FLYER_KEY || '',
+  DEFAULT_LAT: Number(process.env.EXPO_PUBLIC_DEFAULT_LAT || 24.694969),
+  DEFAULT_LONG: Number(process.env.EXPO_PUBLIC_DEFAULT_LONG || 46.685123),
+  CURRENT_VERSION_ANDROID: process.env.EXPO_PUBLIC_CURRENT_VERSION_ANDROID || '8.1',
+  CURRENT_VERSION_IOS: process.env.EXPO_PUBLIC_CURRENT_VERSION_IOS || '3.0',
+  ANDROIOD_GUID: process.env.EXPO_PUBLIC_ANDROIOD_GUID || '',
+  IOS_GUID: process.env.EXPO_PUBLIC_IOS_GUID || '',
+  ZOHO_APP_KEY_ANDROID: process.env.EXPO_PUBLIC_ZOHO_APP_KEY_ANDROID || '',
+  ZOHO_ACCESS_KEY_ANDROID: process.env.EXPO_PUBLIC_ZOHO_ACCESS_KEY_ANDROID || '',
+  ZOHO_APP_KEY_IOS: process.env.EXPO_PUBLIC_ZOHO_APP_KEY_IOS || '',
+  ZOHO_ACCESS_KEY_IOS: process.env.EXPO_PUBLIC_ZOHO_ACCESS_KEY_IOS || '',
+  HARDCODED_DRIVER_NUMBER: process.env.EXPO_PUBLIC_HARDCODED_DRIVER_NUMBER || '966500000000',
+  /** The environment in which the named analytics events are sent. */
+  EventsEnabledTo: process.env.EXPO_PUBLIC_EVENTS_ENABLED_TO || 'prod',
+
+  /** Address of the service's web site: links below it open the app. */
+  WEB_SITE: process.env.EXPO_PUBLIC_WEB_SITE || services,
+  /** Host of the map web services (geocoding, place search, distances, directions). */
+  MAPS_URL: process.env.EXPO_PUBLIC_MAPS_URL || services,
+  APP_STORE_ID: process.env.EXPO_PUBLIC_APP_STORE_ID || '',
+  APP_STORE_PAGE: process.env.EXPO_PUBLIC_APP_STORE_PAGE || `${services}/store/ios`,
+  PLAY_STORE_PAGE: process.env.EXPO_PUBLIC_PLAY_STORE_PAGE || `${services}/store/android`,
+}
+
+export type BaseKey = Extract<keyof typeof config, `BASE_API_${string}`>
