@@ -1,0 +1,31 @@
+import { get, post, postEmpty } from '#/core/client'
+import type { Labour, LocalizedName, TruckSize } from '#/core/records'
+import type { PartialOrder } from '#/booking/partialOrder'
+
+export const bookingApi = {
+  /** The truck catalogue; a guest asks without an id. */
+  getAllFleetDetails: get<{ userID?: string }, TruckSize[]>('BASE_API_URL', '/api/v2/user/fleets/getAllFleetDetails'),
+  workerPrice: postEmpty<undefined, Labour>('BASE_API_ORDERS', '/api/v1/order/workerPrice'),
+  getOrderBookingTimingsMessage: get<undefined, LocalizedName>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/getOrderBookingTimingsMessage',
+  ),
+  /** The order that a partner prepared for this customer; a number where several wait; empty for none. */
+  getPartialOrderDetailsOfAUser: get<
+    { userID: string },
+    PartialOrder | number | Record<string, never>,
+    { partnerName: string }
+  >('BASE_API_ORDERS', '/api/v1/order/getPartialOrderDetailsOfAUser'),
+  addFavoriteLocation: post<
+    {
+      userID: string | null
+      cityName: string
+      name: string
+      address: string
+      lat: number
+      long: number
+      type: 'pickup' | 'delivery'
+    },
+    unknown
+  >('BASE_API_ORDERS', '/api/v1/order/addFavoriteLocation'),
+}

@@ -1,0 +1,20 @@
+import { deleteJson, get, post } from '#/core/client'
+import type { UserRecord } from '#/core/records'
+
+/** What the session itself asks the services: who the user is, and where his phone can be reached. */
+export const sessionApi = {
+  /** A list whose first element is the user; an unknown id answers the error "Invalid UserID". */
+  userDetails: get<{ userID: string }, UserRecord[]>('BASE_API_URL', '/api/v1/user/userDetails'),
+  postUserCurrentLocation: post<
+    { lat: number; long: number; userID: string; userCity: string; userAddress: string; mobileNumber: string | null },
+    unknown
+  >('BASE_API_URL', '/api/v1/user/postUserCurrentLocation'),
+  storeRegistrationToken: post<{ userID: string; registrationToken: string; role: string }, unknown>(
+    'BASE_API_CRNT_LOC',
+    '/api/v1/storeRegistrationToken',
+  ),
+  deleteRegistrationToken: deleteJson<{ userID: string; role: string }, unknown>(
+    'BASE_API_CRNT_LOC',
+    '/api/v1/deleteRegistrationToken',
+  ),
+}

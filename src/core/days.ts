@@ -1,0 +1,36 @@
+import dayjs from 'dayjs'
+import { t, type TextKey } from '#/core/translations'
+
+/** Day groups, headings and times. Days and hours are the device's own. */
+
+/** Groups records by the calendar day of a date, newest day first, and inside a day newest first. */
+export function groupByDay<Record extends object>(records: Record[], dateOf: (record: Record) => string) {
+  const sections: { title: string; data: Record[] }[] = []
+  for (const record of records) {
+    const title = dayjs(dateOf(record)).format('YYYY/MM/DD')
+    const section = sections.find((one) => one.title === title)
+    if (section) section.data.push(record)
+    else sections.push({ title, data: [record] })
+  }
+  for (const section of sections) section.data = newestFirst(section.data, dateOf)
+  return sections.sort((one, other) => compare(other.title, one.title))
+}
+
+/** Compares the texts of the dates; equal ones keep their order. */
+export const newestFirst = <Record extends object>(records: Record[], dateOf: (record: Record) => string) =>
+  [...records].sort((one, other) => compare(dateOf(other), dateOf(one)))
+
+const compare = (one = '', other = '') => (one < other ? -1 : one > other ? 1 : 0)
+
+/** "11:30 AM" for the customer: "ص" and "م" in Arabic. What goes to a service is `serviceTime`. */
+export const timeText = (time: Date | string | number) => withMarker(dayjs(time).format('h:mm'), dayjs(time).hour())
+
+/** "11:30 AM", always in English, as the services write and read it. */
+export const serviceTime = (time: Date | string | number) =>
+  `${dayjs(time).format('h:mm')} ${dayjs(time).hour() < 12 ? 'AM' : 'PM'}`
+
+/** A service's "11:30 AM" as the customer reads it. */
+export const timeOfService = (time: string) =>
+  time.replace(/\s*(AM|PM)\s*$/i, (_, marker: string) => ` ${t(marker.toUpperCase() as TextKey)}`)
+
+const withMarker = (time: string, hour: number) => `${time} ${t(hour < 12 ? 'AM' : 'PM')}`

@@ -1,0 +1,36 @@
+import type { LoadType, LocalizedName, TruckName } from '#/core/records'
+import { type Language, language } from '#/core/translations'
+
+/** The services write one text in three languages in six ways; here is one reader for each of them. */
+
+const pick = <Value>(texts: Record<Language, Value>) => texts[language()]
+
+/** { eng, ar, urdu }: cities, help options, notices. */
+export const localized = (text: LocalizedName) => pick({ en: text.eng, ara: text.ar, urd: text.urdu })
+
+/** { name, namear, nameurdu }: truck sizes and types of the catalogue. */
+export const truckName = (truck: TruckName) => pick({ en: truck.name, ara: truck.namear, urd: truck.nameurdu })
+
+/** { nameen, nameara, nameurd }: load types of the catalogue. */
+export const loadName = (load: Pick<LoadType, 'nameen' | 'nameara' | 'nameurd'>) =>
+  pick({ en: load.nameen, ara: load.nameara, urd: load.nameurd })
+
+type OrderField = 'truckSize' | 'truckType' | 'maxLoad'
+/** { truckSize, truckSizeAr, truckSizeUrdu }: orders. */
+export const orderText = (order: { [Field in OrderField as Field | `${Field}Ar` | `${Field}Urdu`]?: string }, field: OrderField) =>
+  order[pick({ en: field, ara: `${field}Ar`, urd: `${field}Urdu` } as const)] ?? ''
+
+type PlanField = 'truckSize' | 'truckType' | 'city'
+type PlanTexts = { [Field in PlanField as Field | `${Field}Arabic`]?: string } & {
+  truckSizeeUrdu?: string
+  truckTypeUrdu?: string
+  cityUrdu?: string
+}
+const planUrdu = { truckSize: 'truckSizeeUrdu', truckType: 'truckTypeUrdu', city: 'cityUrdu' } as const
+/** { truckSize, truckSizeArabic, truckSizeeUrdu }: monthly contracts and packages, spelt so. */
+export const planText = (plan: PlanTexts, field: PlanField) =>
+  plan[pick({ en: field, ara: `${field}Arabic`, urd: planUrdu[field] } as const)] ?? ''
+
+/** { value, valuear, valueurdu }: delivery windows of express shipments. */
+export const valueText = (window: { value: string; valuear: string; valueurdu: string }) =>
+  pick({ en: window.value, ara: window.valuear, urd: window.valueurdu })

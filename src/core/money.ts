@@ -1,0 +1,17 @@
+/**
+ * Rounds by the decimal digits of the number's text, halves upward: 1.005 gives 1.01 and -2.345 gives -2.34.
+ * The result is a number, so trailing zeros are not shown.
+ */
+export function round(value: number, places: number): number {
+  if (!Number.isFinite(value)) return value
+  return shift(Math.round(shift(value, places)), -places)
+}
+
+function shift(value: number, places: number) {
+  const [digits, exponent = '0'] = String(value).split('e')
+  return Number(`${digits}e${Number(exponent) + places}`)
+}
+
+/** Sums and differences of amounts, exact to the halala. */
+export const riyals = (...amounts: number[]) =>
+  amounts.reduce((sum, amount) => sum + Math.round(shift(amount, 2)), 0) / 100

@@ -1,0 +1,86 @@
+import {
+  createNavigationContainerRef,
+  type NavigationProp,
+  type RouteProp,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native'
+import { useCallback, useEffect, useEffectEvent } from 'react'
+
+export type Routes = ReactNavigation.RootParamList
+export type RouteName = keyof Routes & string
+
+/** The root stack, for what concerns the whole app: the end of a session, links. */
+export const root = createNavigationContainerRef<Routes>()
+
+type Arguments<Name extends RouteName> = undefined extends Routes[Name]
+  ? [name: Name, params?: Routes[Name]]
+  : [name: Name, params: Routes[Name]]
+
+/**
+ * Opens a screen by its route's name, looked up from this screen outward. A route that its stack already holds
+ * is returned to: the screens above it close, and its parameters become exactly these.
+ */
+export function useOpenRoute() {
+  const navigation = useNavigation()
+  return useCallback(
+    <Name extends RouteName>(...[name, params]: Arguments<Name>) => {
+      const { navigate } = navigation as unknown as { navigate: (name: string, params?: object, how?: object) => void }
+      navigate(name, params as object | undefined, { pop: true })
+    },
+    [navigation],
+  )
+}
+
+export function useGoBack() {
+  const navigation = useNavigation()
+  return useCallback(() => {
+    if (navigation.canGoBack()) navigation.goBack()
+  }, [navigation])
+}
+
+/** The parameters that this screen was opened with. */
+export const useParams = <Name extends RouteName>(_name: Name) =>
+  useRoute<RouteProp<Routes, Name>>().params as Routes[Name]
+
+/** Runs when the screen is mounted, and whenever it regains the focus: once each time. */
+export function useOnFocus(handler: () => void) {
+  const navigation = useNavigation()
+  const onFocus = useEffectEvent(handler)
+  useEffect(() => {
+    let hasFocus = false
+    const gain = () => {
+      if (!hasFocus) onFocus()
+      hasFocus = true
+    }
+    if (navigation.isFocused()) gain()
+    const stops = [
+      navigation.addListener('focus', gain),
+      navigation.addListener('blur', () => {
+        hasFocus = false
+      }),
+    ]
+    return () => {
+      for (const stop of stops) stop()
+    }
+  }, [navigation])
+}
+
+/**
+ * What another screen left for this one, as parameters of its route: the handler gets it once, on the next focus,
+ * and the keys are gone. A return without a result calls the handler with an empty record.
+ */
+export function useRouteResult<Name extends RouteName, Key extends keyof NonNullable<Routes[Name]> & string>(
+  _name: Name,
+  keys: Key[],
+  handler: (result: Partial<Pick<NonNullable<Routes[Name]>, Key>>) => void,
+) {
+  const navigation = useNavigation<NavigationProp<Routes>>()
+  const route = useRoute()
+  useOnFocus(() => {
+    const params = (route.params ?? {}) as Record<string, unknown>
+    const found = keys.filter((key) => params[key] !== undefined)
+    if (found.length > 0) navigation.setParams(Object.fromEntries(found.map((key) => [key, undefined])) as never)
+    handler(Object.fromEntries(found.map((key) => [key, params[key]])) as never)
+  })
+}

@@ -1,0 +1,44 @@
+import { useCallback, useEffect, useRef, useState } from 'react'
+
+/**
+ * A screen's state as one record. Handlers wait and then read the state as it is by then: `now()`.
+ *
+ *   const [state, set, now] = useScreenState({ isClicked: false })
+ *   set({ isClicked: true })
+ */
+export function useScreenState<State extends object>(initial: State | (() => State)) {
+  const [state, setState] = useState(initial)
+  const latest = useRef(state)
+  const set = useCallback((changes: Partial<State>) => {
+    latest.current = { ...latest.current, ...changes }
+    setState(latest.current)
+  }, [])
+  const now = useCallback(() => latest.current, [])
+  return [state, set, now] as const
+}
+
+/**
+ * Where an older answer could overtake a newer one, only the latest counts:
+ *
+ *   const isLatest = begin()
+ *   const reply = await …
+ *   if (!isLatest()) return
+ */
+export function useLatest() {
+  const count = useRef(0)
+  return useCallback(() => {
+    count.current += 1
+    const mine = count.current
+    return () => mine === count.current
+  }, [])
+}
+
+/** The time, read again at each interval: drawing never asks the clock itself. */
+export function useNow(everyMs: number) {
+  const [time, setTime] = useState(() => new Date())
+  useEffect(() => {
+    const timer = setInterval(() => setTime(new Date()), everyMs)
+    return () => clearInterval(timer)
+  }, [everyMs])
+  return time
+}

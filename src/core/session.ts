@@ -1,0 +1,107 @@
+import { sessionApi } from '#/core/api'
+import { config } from '#/core/config'
+import { root } from '#/core/navigation'
+import type { UserRecord } from '#/core/records'
+import { dispatch, getState, logoutAction, profileAction } from '#/core/store'
+import { t } from '#/core/translations'
+import { identifyUser } from '#/platform/analytics'
+import { dialog } from '#/platform/dialog'
+import { storage } from '#/platform/storage'
+
+/** What every sign-out removes from the phone; the language and the first-start mark stay. */
+export const sessionKeys = ['mobileNumber', 'userID', 'firebaseToken', 'userToken', 'isTokenRefreshed']
+
+const nobody = {
+  name: null as string | null,
+  pic: null as string | null,
+  registeredAs: null as string | null,
+  roleInCompany: null as string | null,
+  serviceType: null as 'Tovrak' | 'TovrakExpress' | null,
+}
+
+/** Who is signed in, for what cannot reach the store: headers, the support chat. Empty for a guest. */
+export const person = { ...nobody }
+
+const endings = new Set<() => void>()
+
+/** Whoever keeps something of the customer outside the store cleans it up here. */
+export function onSessionEnd(handler: () => void) {
+  endings.add(handler)
+  return () => {
+    endings.delete(handler)
+  }
+}
+
+/** Forgets the customer: nothing of him reaches the next one. */
+export async function clearSession() {
+  Object.assign(person, nobody)
+  for (const handler of endings) handler()
+  await storage.remove(sessionKeys)
+  dispatch(logoutAction())
+}
+
+/** The one way every session ends: all of it is cleared, and the app stands at the sign-in screen again. */
+export async function endSession(openAuthAfterMs = 0) {
+  await clearSession()
+  if (openAuthAfterMs > 0) await new Promise((resolve) => setTimeout(resolve, openAuthAfterMs))
+  root.reset({ index: 0, routes: [{ name: 'Auth' }] })
+}
+
+/** Signs the customer out; the push token is given up first, whatever the service says to it. */
+export async function signOut(openAuthAfterMs = 0) {
+  const userID = getState().profile?.userID
+  if (userID) await sessionApi.deleteRegistrationToken({ userID, role: config.ROLE }).catch(() => {})
+  await endSession(openAuthAfterMs)
+}
+
+type UserCheck =
+  | { outcome: 'accepted'; user: UserRecord }
+  /** The registration is unfinished: nothing of the record is kept. */
+  | { outcome: 'unregistered'; user: UserRecord }
+  /** Another phone has signed in, or the service no longer knows the user. */
+  | { outcome: 'ended' }
+  | { outcome: 'refused'; error: string }
+
+/**
+ * Reads the user's record and decides whether this phone stays signed in: an account is signed in on one phone,
+ * the one whose token the record names. A new sign-in takes the account over. A failure of the transport throws.
+ */
+export async function checkUser(
+  userID: string,
+  { isNewSignIn = false, end = endSession as () => Promise<void> } = {},
+): Promise<UserCheck> {
+  const reply = await sessionApi.userDetails({ userID })
+  const user = reply.success?.[0]
+  if (!user) {
+    const error = reply.error ?? t('something_went_wrong_Please_try_again_later')
+    if (error !== 'Invalid UserID') return { outcome: 'refused', error }
+    await new Promise<void>((resolve) => dialog(t('Note'), error, [{ text: t('ok'), onPress: resolve }]))
+    await end()
+    return { outcome: 'ended' }
+  }
+  const stored = isNewSignIn ? null : await storage.get('userToken')
+  if (stored && stored !== user.token) {
+    await end()
+    return { outcome: 'ended' }
+  }
+  if (!stored) await storage.set('userToken', user.token)
+  if (!user.registeredAs) return { outcome: 'unregistered', user }
+  acceptUser(user)
+  return { outcome: 'accepted', user }
+}
+
+/** Makes this the signed-in user for the whole app. */
+export function acceptUser(user: UserRecord) {
+  identifyUser(`${user.userID} ${config.ENVIRONMENT}`)
+  Object.assign(person, {
+    name: user.userName,
+    pic: user.imagePaths?.profilePic ?? null,
+    registeredAs: user.registeredAs,
+    roleInCompany: user.roleInCompany ?? null,
+  })
+  dispatch(profileAction(user))
+}
+
+/** The signed-in tree of a kind of customer. */
+export const treeOf = (registeredAs: string | undefined) =>
+  registeredAs === 'individual' || registeredAs === 'partner' ? 'AppStack' : 'AppStackCompany'

@@ -1,0 +1,172 @@
+import { combineReducers, configureStore, createAction, createReducer, type UnknownAction } from '@reduxjs/toolkit'
+import { useSelector } from 'react-redux'
+import { config } from '#/core/config'
+import type {
+  Labour,
+  LocalizedName,
+  NotificationRecord,
+  OrderRecord,
+  OrderSection,
+  PacketCity,
+  PacketLimit,
+  Profile,
+  SavedCard,
+  TruckSize,
+} from '#/core/records'
+
+/**
+ * What the screens share while the process lives; nothing of it is ever saved.
+ * A null slice or list means that it has not been loaded.
+ *
+ *   const profile = useStore((state) => state.profile)      in a component
+ *   dispatch(balanceAction(12.5))                           anywhere; the new value is there at once
+ */
+
+export type MapType = 'standard' | 'hybrid'
+
+export const logoutAction = createAction('LOGOUT_CLEAR_STORE')
+export const profileAction = createAction<Profile>('PROFILE')
+export const currentOrdersAction = createAction<OrderRecord[] | null>('CURRENT_ORDERS')
+export const completedOrdersAction = createAction<OrderSection[] | null>('COMPLETED_ORDERS')
+export const cancelledOrdersAction = createAction<OrderSection[] | null>('CANCELLED_ORDERS')
+export const requestedOrdersAction = createAction<OrderSection[] | null>('REQUESTED_ORDERS')
+export const currentOrdersCountAction = createAction<number>('CURRENT_ORDERS_COUNT')
+export const notificationsAction = createAction<NotificationRecord[]>('NOTIFICATIONS')
+export const cardsAction = createAction<SavedCard[] | null>('CARDS_LIST')
+export const balanceAction = createAction<number>('BALANCE')
+export const socketAction = createAction<boolean>('IS_SOCKET_CONNECTED')
+export const orderBookingTimeAction = createAction<LocalizedName>('ORDER_BOOKING_TIMINGS')
+export const driverTripAcceptedAction = createAction<string>('DRIVER_TRIP_ACCEPTED')
+export const trucksAction = createAction<TruckSize[]>('TRUCKS')
+export const skipLoginAction = createAction<boolean>('IS_LOGGEDIN_VIA_SKIP')
+export const codePushUpdateAction = createAction<boolean>('IS_CODE_PUSH_UPDATE')
+export const totalBytesAction = createAction<number>('TOTAL_BYTES')
+export const receivedBytesAction = createAction<number>('RECEIVED_BYTES')
+export const appUpdateAction = createAction<boolean>('APP_UPDATE')
+export const mapTypeAction = createAction<MapType>('MAP_TYPE')
+export const labourAction = createAction<Labour>('LABOUR')
+export const packetCitiesAction = createAction<{ pickUpCities: PacketCity[]; deliveryCities: PacketCity[] }>(
+  'PACKET_CITIES',
+)
+export const packetsMaxQtyAction = createAction<PacketLimit[]>('PACKET_MAX_QTY')
+export const shipmentInfoAction = createAction<object | null>('SHIPMENT_INFO')
+export const appStateAction = createAction<'foreground' | 'background'>('APP_STATE')
+export const tripCountAction = createAction<number | undefined>('TRIPS_COUNT')
+export const StatubarTransulantAction = createAction<boolean>('STATUSBAR_TRANSLUCENT')
+export const currentTabAction = createAction<number>('CURRENT_TAB_INDEX')
+
+type Creator<Value> = { type: string; match: (action: UnknownAction) => action is { type: string; payload: Value } }
+
+/** A slice that takes the payload as its whole value. */
+const replacedBy =
+  <Value, Initial extends Value = Value>(creator: Creator<Value>, initial: Initial) =>
+  (state: Value = initial, action: UnknownAction): Value =>
+    creator.match(action) ? action.payload : state
+
+/** A slice whose fields are each replaced by an action of their own. */
+const fieldsBy =
+  <State extends object>(initial: State, creators: { [Field in keyof State]: Creator<State[Field]> }) =>
+  (state: State = initial, action: UnknownAction): State => {
+    for (const field in creators) {
+      const creator = creators[field]
+      if (creator.match(action)) return { ...state, [field]: action.payload }
+    }
+    return state
+  }
+
+type Orders = {
+  currentOrders: OrderRecord[] | null
+  completedOrders: OrderSection[] | null
+  cancelledOrders: OrderSection[] | null
+  requestedOrders: OrderSection[] | null
+  currentOrdersCount: number | null
+}
+
+const slices = combineReducers({
+  /** A later record merges over the earlier one; null is a guest, or a user whose record has not come yet. */
+  profile: (state: Profile | null = null, action: UnknownAction): Profile | null =>
+    profileAction.match(action) ? { ...state, ...action.payload } : state,
+  orders: fieldsBy<Orders>(
+    {
+      currentOrders: null,
+      completedOrders: null,
+      cancelledOrders: null,
+      requestedOrders: null,
+      currentOrdersCount: null,
+    },
+    {
+      currentOrders: currentOrdersAction,
+      completedOrders: completedOrdersAction,
+      cancelledOrders: cancelledOrdersAction,
+      requestedOrders: requestedOrdersAction,
+      currentOrdersCount: currentOrdersCountAction as Creator<number | null>,
+    },
+  ),
+  notifications: fieldsBy<{ notifications: NotificationRecord[] | null }>(
+    { notifications: null },
+    { notifications: notificationsAction as Creator<NotificationRecord[] | null> },
+  ),
+  payments: fieldsBy<{ cardsList: SavedCard[] | null; balance: number }>(
+    { cardsList: null, balance: 0 },
+    { cardsList: cardsAction, balance: balanceAction },
+  ),
+  isSocketConnected: replacedBy<boolean | null>(socketAction, null),
+  orderBookingTimings: replacedBy<LocalizedName | null>(orderBookingTimeAction, null),
+  driverTripAccepted: replacedBy<string | null>(driverTripAcceptedAction, null),
+  trucks: replacedBy<TruckSize[] | null>(trucksAction, null),
+  labour: replacedBy<Labour | null>(labourAction, null),
+  packetCities: replacedBy<{ pickUpCities: PacketCity[]; deliveryCities: PacketCity[] } | null>(
+    packetCitiesAction,
+    null,
+  ),
+  packetMaxQty: replacedBy<PacketLimit[] | null>(packetsMaxQtyAction, null),
+  isCodePushUpdate: replacedBy<boolean | null>(codePushUpdateAction, null),
+  codePushDownloadSize: fieldsBy(
+    { totalBytes: 0, receivedBytes: 0 },
+    { totalBytes: totalBytesAction, receivedBytes: receivedBytesAction },
+  ),
+  isLoggedInViaSkip: replacedBy<boolean | null>(skipLoginAction, null),
+  isAppUpdate: replacedBy(appUpdateAction, false),
+  mapType: replacedBy<MapType>(mapTypeAction, 'standard'),
+  shipmentInfo: replacedBy<object | null>(shipmentInfoAction, null),
+  appState: replacedBy<'foreground' | 'background' | null>(appStateAction, null),
+  tripCountReducer: replacedBy<number | null | undefined>(tripCountAction, null),
+  statusbarReducer: replacedBy(StatubarTransulantAction, true),
+  currentTabIndexReducer: createReducer({ indexContainer: [] as number[] }, (build) => {
+    build.addCase(currentTabAction, ({ indexContainer }, { payload: tab }) => ({
+      indexContainer: withTab(indexContainer, tab),
+    }))
+  }),
+})
+
+/** The tabs by the order of their visits: going back to one forgets those after it. */
+const withTab = (history: number[], tab: number) =>
+  history.includes(tab) ? history.slice(0, history.indexOf(tab) + 1) : [...history, tab]
+
+export const rootReducer: typeof slices = (state, action) =>
+  slices(logoutAction.match(action) ? undefined : state, action)
+
+/** In test deployments the log tells which actions ran: their types only, for payloads hold personal data. */
+const logger = () => (next: (action: unknown) => unknown) => (action: unknown) => {
+  console.info('action', (action as UnknownAction).type)
+  return next(action)
+}
+
+export const createStore = () =>
+  configureStore({
+    reducer: rootReducer,
+    middleware: (defaults) => {
+      const middleware = defaults({ serializableCheck: false, immutableCheck: false })
+      return config.ENVIRONMENT === 'qa' ? middleware.concat(logger) : middleware
+    },
+  })
+
+export const store = createStore()
+export const { dispatch, getState } = store
+export type State = ReturnType<typeof getState>
+
+export const useStore = useSelector.withTypes<State>()
+
+const guest: Profile = {}
+/** The signed-in user; an empty record for a guest. */
+export const useProfile = () => useStore((state) => state.profile ?? guest)
