@@ -1,0 +1,165 @@
+import type { StoryRecord } from '#/app/api'
+import type { LoginData } from '#/auth/api'
+
+/**
+ * Every route of the app with the parameters it is opened with; `undefined` takes none.
+ * Screens open one another by these names: `openRoute('OTPScreen', { loginData })`.
+ */
+export interface RouteParams {
+  // The root stack
+  AuthLoadingScreen: undefined
+  AuthLoading: { screen: 'CompanyDetailsScreen' | 'SignUpScreen' } | undefined
+  Auth: undefined
+  AppStack: undefined
+  AppStackCompany: { isSkip?: boolean } | undefined
+  VerifyDelivery: DeliveryLink | undefined
+  VerifyDeliveryQA: DeliveryLink | undefined
+
+  // Sign-in and registration
+  LoginScreen: undefined
+  OTPScreen: { loginData: LoginData }
+  OTPScreenIOS: { loginData: LoginData }
+  UserTypeScreen: undefined
+  CompanyDetailsScreen: undefined
+  CompanyVerifyPendingScreen: undefined
+  SignUpScreen: undefined
+  PartnerDetailsScreen: undefined
+  ReferralScreen: { details: Later }
+
+  // The tab bars and what lies above them
+  BottomTabHomeScreen: undefined
+  BottomTabScreen: undefined
+  Home: undefined
+  Orders: { screen: 'MyOrderScreen'; params: RouteParams['MyOrderScreen'] } | undefined
+  Support: undefined
+  Wallet: undefined
+  SubImages: { subImagesParent: StoryRecord }
+
+  // Home screens
+  InitialScreen: { isSkip?: boolean } | undefined
+  MainScreen: undefined
+
+  // Booking and placement
+  HomeScreen: { orderID?: string; orderSuccess?: true; fromHelperTerms?: true } | undefined
+  DropLocScreen: Later
+  AutoCompleteLocScreen: Later
+  HelperTermsScreen: { screen?: 'HomeScreen' | 'RepeatMyBookingScreen' } | undefined
+  SubmitOrderScreen: Later
+  RepeatMyBookingScreen: { fromHelperTerms?: true } | undefined
+
+  // Payments
+  PaymentScreen: Later
+  AddCardScreen: Later
+  WalletTransactionsScreen: Later
+  AllTransactionsScreen: Later
+  PartnerEarningDatesScreen: Later
+  PartnerEarningsScreen: { name: string }
+  RefundScreen: Later
+  AddAmountScreen: Later
+  AddAmountSTCPayScreen: Later
+  OTPAddAmountSTCPayScreen: Later
+  PaymentRedirectScreen: Later
+  AddCardRedirectScreen: Later
+  AddAmntApplePayRedirectScreen: Later
+  CardPaymentsRedirectScreen: Later
+
+  // Orders
+  MyOrderScreen: { index?: number } | undefined
+  MyOrdersAndContracts: Later
+  RequestedOrderScreen: Later
+  CurrentOrderScreen: Later
+  CompletedOrderScreen: Later
+  CancelledOrderScreen: Later
+  CancellationCharges: Later
+  ExpressCancellationCharges: Later
+  OrderHelp: { orderID: string }
+  OrderSubHelp: { label: string }
+  HelpConcern: { orderID: string }
+  CancelOrder: { label: string }
+  RequestedOrderDetailsScreen: Later
+  CurrentOrderDetailsScreen: Later
+  CompleteOrderDetailsScreen: Later
+  OrderUpdateScreen: Later
+  SharedOrderScreen: { orderID: string }
+  NewlyPlacedOrder: { orderID: string; numberPopUp?: boolean }
+  TrackInMap: Later
+  CurrentOrderTrackInMap: Later
+  NotificationScreen: Later
+
+  // Documents
+  InvoiceScreen: Later
+  StatementScreen: Later
+  InvoiceListScreen: Later
+  PDFViewer: Later
+  ExpressInvoiceScreen: Later
+
+  // Monthly contracts, packages and their trips
+  MonthlyContractMapScreen: { reload?: boolean } | undefined
+  MonthlyContractAddressScreen: Later
+  MonthlyContractPaymentScreen: Later
+  MonthlyContractListScreen: Later
+  MenuContractList: Later
+  ContractDetailsScreen: Later
+  DriverLocationScreen: Later
+  TripsAndContractsScreen: Later
+  ContractsListScreen: Later
+  MonthlyTripForm: Later
+  MonthlyTrip: Later
+  MonthlyTripPaymentScreen: Later
+  MonthlyTripCitiesScreen: Later
+  TripsHomeScreen: Later
+  TripsDropLocScreen: Later
+  TripsAutoCompleteLocScreen: Later
+  TripsSubmitOrderScreen: Later
+  TripDetailsScreen: Later
+  NewlyPlacedTripOrder: Later
+
+  // Express shipments
+  SelectShipmentScreen: Later
+  ShipmentLocScreen: Later
+  ShipmentCityScreen: Later
+  ShipmentInfoScreen: Later
+  NewlyPlacedExpressOrder: { orderID: string }
+  RequestedExpressOrderDetails: Later
+  CurrentExpressOrderDetails: Later
+  CompletedExpressOrderDetails: Later
+  CancelExpressOrder: { label: string }
+  ExpressOrderSummaryScreen: Later
+  ProhibitedItemsScreen: Later
+
+  // Company credit and statements
+  AccountSummaryScreen: Later
+  AccountSummaryMonthsScreen: Later
+  PayUsedCreditScreen: Later
+  PayUsedCreditViaSTCPayScreen: Later
+  OTPPayUsedCreditSTCPayScreen: Later
+  MonthlyStatementScreen: { name: string }
+  MonthlyTransactionScreen: Later
+  MonthlyOrdersListScreen: { name: string }
+  CurrentMonthCompOrdersListScreen: Later
+  CurrentMonthCurrentOrdersListScreen: Later
+  OrderSummaryScreen: Later
+
+  // Account
+  SettingsScreen: undefined
+  LanguageScreen: undefined
+  ProfileScreen: undefined
+  CompanyProfile: undefined
+  PolicyScreen: undefined
+  TermsScreen: { userID?: string } | undefined
+  TripsTermsScreen: Later
+  SupportScreen: Later
+  SupportCenterMap: Later
+}
+
+/** Parameters of a route whose screen has not been built yet. */
+type Later = Record<string, unknown> | undefined
+
+/** What a delivery-verification link carries. */
+export type DeliveryLink = { userID?: string; orderID?: string; driverID?: string; tripCode?: string }
+
+declare global {
+  namespace ReactNavigation {
+    interface RootParamList extends RouteParams {}
+  }
+}

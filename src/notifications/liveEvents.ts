@@ -1,0 +1,204 @@
+import { io, type Socket } from 'socket.io-client'
+import {
+  getCancelledOrders,
+  getCompletedOrders,
+  getCurrentOrderCount,
+  getCurrentOrders,
+  getRequestedOrders,
+  getWalletBalance,
+} from '#/app/home/loaders'
+import { config } from '#/core/config'
+import type { NotificationRecord, OrderRecord, OrderSection } from '#/core/records'
+import { endSession, onSessionEnd, signOut } from '#/core/session'
+import {
+  currentOrdersAction,
+  dispatch,
+  driverTripAcceptedAction,
+  getState,
+  notificationsAction,
+  socketAction,
+} from '#/core/store'
+import { storage } from '#/platform/storage'
+import { DropDownHolder } from '#/ui/DropDownAlert'
+
+/**
+ * The live connection of the signed-in customer: one, opened with the session and closed with it.
+ * Its handlers keep the store current; a screen subscribes only to what it alone shows.
+ */
+
+export const socketEvents = {
+  TRIP_ACCEPTED: 'TRIP_ACCEPTED',
+  TRIP_COMPLETED: 'TRIP_COMPLETED',
+  ORDER_PLACED_CASH_MODE: 'ORDER_PLACED_CASH_MODE',
+  DRIVER_TRIP_STARTED: 'DRIVER_TRIP_STARTED',
+  DRIVER_CANCELLED_ORDER: 'DRIVER_CANCELLED_ORDER',
+  USER_SUSPENDED_NOTIFICATION: 'USER-SUSPENDED-NOTIFICATION',
+  ALL_DRIVERS_CANCELLED_ORDER: 'ALL-DRIVERS-CANCELLED-ORDER',
+  USER_NOTIFICATION_BEFORE_PICKUP_TIME: 'USER-NOTIFICATION-BEFORE-PICKUP-TIME',
+  DEVICE_LOGOUT: 'DEVICE_LOGOUT',
+  ALL_USERS_FROM_ADMIN: 'ALL-USERS-FROM-ADMIN',
+  CONVERTED_INDIVIDUAL_TO_COMPANY: 'CONVERTED_INDIVIDUAL_TO_COMPANY',
+  CONTRACT_ASSIGNED: 'CONTRACT_ASSIGNED',
+  CONTRACT_CANCELLED: 'CONTRACT_CANCELLED',
+  CONTRACT_CLOSED: 'CONTRACT_CLOSED',
+  CONTRACT_DRIVER_CANCELLED: 'CONTRACT_DRIVER_CANCELLED',
+} as const
+
+/** What a notification record carries in its `type`. */
+export const notificationTypes = {
+  TRIP_ACCEPTED: 'TRIP-ACCEPTED',
+  ORDER_PLACED_CASH_MODE: 'ORDER-PLACED-CASH-MODE',
+  TRIP_COMPLETED: 'TRIP-ENDED',
+  USER_CANCELLED_ORDER: 'USER-CANCELLED-ORDER',
+  USER_SUSPENDED_NOTIFICATION: 'USER-SUSPENDED-NOTIFICATION',
+  USER_ALERT_NOTIFICATION: 'USER-ALERT-NOTIFICATION',
+  USER_NOTIFICATION_BEFORE_PICKUP_TIME: 'USER-NOTIFICATION-BEFORE-PICKUP-TIME',
+  ALL_USERS: 'ALL-USERS',
+} as const
+
+/** The company tree counts a completed trip as paid; the other asks the event. */
+export type Listener = 'booking' | 'dashboard'
+
+type Payload = NotificationRecord & { isPaymentDone?: boolean; token?: string }
+
+let connection: Socket | undefined
+
+onSessionEnd(() => {
+  connection?.disconnect()
+  connection = undefined
+})
+
+/** Does nothing while a connection is held: it reconnects by itself. */
+export function openLiveEvents(userID: string, listener: Listener) {
+  if (connection) return
+  connection = io(config.BASE_API_NOTI, { query: { userID }, transports: ['websocket', 'polling'] })
+  connection.on('connect', () => dispatch(socketAction(true)))
+  connection.on('disconnect', () => dispatch(socketAction(false)))
+  for (const [event, handler] of Object.entries(handlersOf(userID, listener))) connection.on(event, handler)
+}
+
+const handlersOf = (userID: string, listener: Listener): Record<string, (payload: Payload) => void> => ({
+  [socketEvents.ORDER_PLACED_CASH_MODE]: (payload) =>
+    insertNotice({ ...payload, type: notificationTypes.ORDER_PLACED_CASH_MODE }, sameOrder),
+
+  [socketEvents.CONVERTED_INDIVIDUAL_TO_COMPANY]: () => void signOut(),
+
+  [socketEvents.TRIP_COMPLETED]: (payload) => {
+    insertNotice({ ...payload, type: notificationTypes.TRIP_COMPLETED }, sameOrder)
+    const isPaid = listener === 'dashboard' || payload.isPaymentDone === true
+    if (isPaid) {
+      dropCurrentOrder(payload.orderID)
+      reloadUnlessHeld(getState().orders.completedOrders, payload.orderID, getCompletedOrders)
+    } else if (getState().orders.currentOrders?.length) void getCurrentOrders()
+  },
+
+  [socketEvents.TRIP_ACCEPTED]: (payload) =>
+    insertNotice({ ...payload, type: notificationTypes.TRIP_ACCEPTED }, sameOrder),
+
+  [socketEvents.DRIVER_TRIP_STARTED]: ({ orderID }) => {
+    dispatch(driverTripAcceptedAction(orderID))
+    const { requestedOrders, currentOrders } = getState().orders
+    if (requestedOrders && inSections(requestedOrders, orderID)) void getRequestedOrders()
+    if (currentOrders && !inList(currentOrders, orderID)) {
+      void getCurrentOrders()
+      void getCurrentOrderCount(userID)
+    }
+  },
+
+  [socketEvents.USER_SUSPENDED_NOTIFICATION]: (payload) => {
+    insertNotice({ ...payload, type: notificationTypes.USER_SUSPENDED_NOTIFICATION }, sameNotice)
+    void getCurrentOrderCount(userID)
+  },
+
+  [socketEvents.ALL_DRIVERS_CANCELLED_ORDER]: ({ orderID }) => {
+    if (getState().orders.currentOrders) void getCurrentOrderCount(userID)
+    dropCurrentOrder(orderID)
+    reloadUnlessHeld(getState().orders.requestedOrders, orderID, getRequestedOrders)
+  },
+
+  [socketEvents.USER_NOTIFICATION_BEFORE_PICKUP_TIME]: (payload) =>
+    insertNotice(payload, (one, other) => same(one.notificationID, other.notificationID)),
+
+  [socketEvents.DEVICE_LOGOUT]: ({ token }) => void leaveToOtherPhone(token),
+
+  [socketEvents.ALL_USERS_FROM_ADMIN]: (payload) =>
+    insertNotice({ ...payload, type: notificationTypes.ALL_USERS }, () => false),
+
+  USER_CANCELLED_ORDER: (payload) => {
+    if (same(payload.userID, userID)) void getCancelledOrders(userID)
+  },
+
+  PACKET_ASSIGNED_BY_ADMIN: () => {
+    void getCurrentOrderCount(userID)
+    if (getState().orders.requestedOrders?.length) {
+      void getCurrentOrders()
+      void getRequestedOrders()
+    }
+  },
+
+  PACKET_TRIP_COMPLETED_BY_ADMIN: ({ orderID }) => {
+    void getCurrentOrderCount(userID)
+    if (inList(getState().orders.currentOrders, orderID)) {
+      void getCompletedOrders()
+      dropCurrentOrder(orderID)
+    }
+  },
+
+  PACKET_CANCELLED_BY_ADMIN: ({ orderID }) => {
+    void getWalletBalance(userID)
+    void getCancelledOrders(userID)
+    void getCurrentOrderCount(userID)
+    if (inList(getState().orders.currentOrders, orderID)) dropCurrentOrder(orderID)
+    else void getRequestedOrders()
+  },
+})
+
+/** An empty or unloaded list takes no notices: the notification list loads them itself. */
+function insertNotice(notice: Payload, isSame: (one: NotificationRecord, other: NotificationRecord) => boolean) {
+  const notices = getState().notifications.notifications
+  if (!notices?.length || notices.some((one) => isSame(one, notice))) return
+  dispatch(notificationsAction([notice, ...notices]))
+}
+
+const sameOrder = (one: NotificationRecord, other: NotificationRecord) =>
+  same(one.orderID, other.orderID) && one.type === other.type
+const sameNotice = (one: NotificationRecord, other: NotificationRecord) =>
+  same(one.notificationID, other.notificationID) && one.type === other.type
+
+/** Ids come as numbers and as texts. */
+const same = (one: unknown, other: unknown) => one !== undefined && String(one) === String(other)
+
+const inList = (orders: OrderRecord[] | null, orderID: string) =>
+  orders?.some((order) => same(order.orderID, orderID)) ?? false
+const inSections = (sections: OrderSection[], orderID: string) =>
+  sections.some((section) => inList(section.data, orderID))
+
+function dropCurrentOrder(orderID: string) {
+  const { currentOrders } = getState().orders
+  if (!currentOrders || !inList(currentOrders, orderID)) return
+  dispatch(currentOrdersAction(currentOrders.filter((order) => !same(order.orderID, orderID))))
+}
+
+/** A list that was never loaded stays so: its screen loads it. */
+function reloadUnlessHeld(sections: OrderSection[] | null, orderID: string, reload: () => Promise<void>) {
+  if (sections && !inSections(sections, orderID)) void reload()
+}
+
+/** The account has signed in on another phone: this one says so and leaves. */
+async function leaveToOtherPhone(token: string | undefined) {
+  if (!token || token === (await storage.get('userToken'))) return
+  DropDownHolder.alert(
+    'warn',
+    `Hello, ${getState().profile?.userName}`,
+    'Someone has logged in with your account credentials in another device. So, we are logging out in this device',
+  )
+  const timer = setTimeout(() => {
+    stop()
+    void endSession()
+  }, 3000)
+  // A session that ends sooner takes the timer along: the next customer stays signed in.
+  const stop = onSessionEnd(() => {
+    clearTimeout(timer)
+    stop()
+  })
+}
