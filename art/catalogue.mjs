@@ -1,0 +1,30 @@
+import { placeTruck } from './truck.mjs'
+
+const folder = 'services/media/catalogue'
+
+// Every size with every body that is built on it; the plain name is the size itself.
+const types = ['regular', 'closed', 'open', 'sides', 'refrigerator', 'curtain', 'flatbed', 'crane', 'tanker', 'container']
+const builds = {
+  pickup: ['regular', 'closed', 'refrigerator'],
+  dyna: types.slice(0, 8),
+  dynaJumbo: types.slice(0, 8),
+  lorry: types,
+  trailer: types,
+}
+const width = { pickup: 124, dyna: 150, dynaJumbo: 156, lorry: 158, trailer: 160 }
+
+const truckPicture = (name, options, length = 160) => ({
+  file: `${folder}/truck-${name}.png`,
+  width: 160,
+  height: 72,
+  svg: placeTruck(options, { x: (160 - length) / 2, width: length, height: 72 }),
+})
+
+export const trucks = [
+  ...Object.entries(builds).flatMap(([size, bodies]) =>
+    bodies.map((type) => truckPicture(type === 'regular' ? size : `${size}-${type}`, { size, type }, width[size])),
+  ),
+  truckPicture('lowbed', { size: 'lowbed' }),
+]
+
+export const catalogue = [...trucks]

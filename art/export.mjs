@@ -1,0 +1,66 @@
+// Draws every picture of the app and of the local services:
+//
+//   node art/export.mjs           all of them
+//   node art/export.mjs visa      those whose file name holds "visa"
+//
+// To add a picture, add an entry to the list it belongs to (pictures.mjs for the app,
+// catalogue.mjs and stories.mjs for the services): its file, its width and height on the
+// screen, its SVG. Small icons are written in three densities, pictures once at three times
+// their size. Commit the results. Chromium is taken from the path; pngquant makes the files
+// smaller where it is installed.
+import { execFileSync, spawnSync } from 'node:child_process'
+import { mkdirSync, readFileSync, statSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { dirname } from 'node:path'
+import { fileURLToPath } from 'node:url'
+import { chromium } from '@playwright/test'
+import { catalogue } from './catalogue.mjs'
+import { pictures } from './pictures.mjs'
+import { stories } from './stories.mjs'
+
+const require = createRequire(import.meta.url)
+const fonts = {
+  MaterialIcons: '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/MaterialIcons.ttf',
+  FontAwesome: '@expo/vector-icons/build/vendor/react-native-vector-icons/Fonts/FontAwesome.ttf',
+  Roboto: '@expo-google-fonts/roboto/700Bold/Roboto_700Bold.ttf',
+  RobotoItalic: '@expo-google-fonts/roboto/900Black_Italic/Roboto_900Black_Italic.ttf',
+  Arabic: '@expo-google-fonts/noto-sans-arabic/700Bold/NotoSansArabic_700Bold.ttf',
+}
+const fontFaces = Object.entries(fonts).map(([name, file]) => {
+  const data = readFileSync(require.resolve(file)).toString('base64')
+  return `@font-face { font-family: ${name}; src: url(data:font/ttf;base64,${data}) }`
+})
+
+const wanted = process.argv[2] ?? ''
+const chosen = [...pictures, ...catalogue, ...stories].filter(({ file }) => file.includes(wanted))
+const executablePath = execFileSync('sh', ['-c', 'command -v chromium || command -v google-chrome'], { encoding: 'utf8' }).trim()
+const browser = await chromium.launch({ executablePath, args: ['--no-sandbox'] })
+
+async function draw(scale, jobs) {
+  const page = await browser.newPage({ deviceScaleFactor: scale })
+  await page.setContent(`<style>${fontFaces.join('')} body { margin: 0 } svg { display: block }</style><body>`)
+  for (const { file, width, height, svg, suffix = '' } of jobs) {
+    const path = fileURLToPath(new URL(`../${file.replace(/(\.\w+)$/, `${suffix}$1`)}`, import.meta.url))
+    mkdirSync(dirname(path), { recursive: true })
+    await page.setViewportSize({ width: Math.ceil(width), height: Math.ceil(height) })
+    await page.evaluate(
+      async ([markup]) => {
+        document.body.innerHTML = markup
+        document.body.getBoundingClientRect()
+        await document.fonts.ready
+      },
+      [`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${svg}</svg>`],
+    )
+    const jpeg = path.endsWith('.jpg')
+    await page.screenshot(jpeg ? { path, type: 'jpeg', quality: 82 } : { path, omitBackground: true })
+    if (!jpeg) spawnSync('pngquant', ['--force', '--skip-if-larger', '--strip', '--quality', '70-95', '--output', path, path])
+    console.log(`${path.split('/').slice(-2).join('/')}  ${width * scale} × ${height * scale}  ${Math.ceil(statSync(path).size / 1024)} KB`)
+  }
+  await page.close()
+}
+
+const icons = chosen.filter(({ icon }) => icon)
+await draw(1, [...icons, ...chosen.filter(({ scale }) => scale === 1)])
+await draw(2, icons.map((job) => ({ ...job, suffix: '@2x' })))
+await draw(3, [...icons.map((job) => ({ ...job, suffix: '@3x' })), ...chosen.filter(({ icon, scale }) => !icon && scale !== 1)])
+await browser.close()
