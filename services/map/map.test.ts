@@ -1,0 +1,155 @@
+import { describe, expect, test } from 'vitest'
+import { directions, distanceMatrix, encodePolyline } from './directions'
+import { autocomplete, geocode } from './geocode'
+import { countryAt } from './land'
+import { airDistance, cities, cityOf, type Point, places } from './places'
+
+const text = ({ lat, lng }: Point) => `${lat},${lng}`
+
+function decodePolyline(encoded: string): Point[] {
+  const values: number[] = []
+  let [value, shift] = [0, 0]
+  for (const letter of encoded) {
+    const bits = letter.charCodeAt(0) - 63
+    value |= (bits & 0x1f) << shift
+    shift += 5
+    if (bits >= 0x20) continue
+    values.push(value & 1 ? ~(value >> 1) : value >> 1)
+    ;[value, shift] = [0, 0]
+  }
+  const points: Point[] = []
+  for (let at = 0, lat = 0, lng = 0; at < values.length; at += 2) {
+    lat += values[at]
+    lng += values[at + 1]
+    points.push({ lat: lat / 1e5, lng: lng / 1e5 })
+  }
+  return points
+}
+
+test('every city and place stands on the kingdom’s land', () => {
+  const elsewhere = [...cities, ...places].filter(place => countryAt(place)?.code !== 'SA')
+  expect(elsewhere.map(place => place.names.en)).toEqual([])
+})
+
+describe('distances by road', () => {
+  test.each([
+    ['riyadh', 'jeddah', 950],
+    ['riyadh', 'dammam', 405],
+    ['riyadh', 'buraydah', 350],
+    ['jeddah', 'makkah', 80],
+    ['madinah', 'makkah', 430],
+    ['taif', 'abha', 540],
+    ['tabuk', 'madinah', 680],
+    ['dammam', 'khobar', 21],
+  ])('%s to %s is about %i km', (from, to, km) => {
+    const reply = distanceMatrix({ origins: text(cityOf(from)), destinations: text(cityOf(to)) })
+    const [element] = reply.rows[0].elements
+    if (element.status !== 'OK') throw new Error(element.status)
+    expect(Math.abs(element.distance.value / 1000 / km - 1)).toBeLessThan(0.08)
+    const hours = element.duration.value / 3600
+    expect(km / hours).toBeGreaterThan(30)
+    expect(km / hours).toBeLessThan(110)
+  })
+
+  test('a point is no distance from itself, streets are longer than the air line, the sea has no road', () => {
+    const [here, there, sea] = ['24.7,46.68', '24.74,46.7', '20,38.4']
+    const { rows } = distanceMatrix({ origins: here, destinations: [here, there, sea].join('|') })
+    const air = airDistance({ lat: 24.7, lng: 46.68 }, { lat: 24.74, lng: 46.7 })
+    expect(rows[0].elements).toMatchObject([
+      { status: 'OK', distance: { value: 0 } },
+      { status: 'OK', distance: { value: Math.round(air * 1.3) } },
+      { status: 'ZERO_RESULTS' },
+    ])
+  })
+})
+
+describe('directions', () => {
+  test('the line begins at the origin, passes the way-point and ends at the destination without a leap', () => {
+    const stops = [cityOf('riyadh'), cityOf('dammam'), cityOf('jubail')]
+    const [origin, waypoint, destination] = stops.map(text)
+    const reply = directions({ origin, destination, waypoints: `optimize:true|${waypoint}`, language: 'ar' })
+    const [route] = reply.routes
+    const line = decodePolyline(route.overview_polyline.points)
+    expect(route.legs).toHaveLength(2)
+    expect(route.legs[0].distance.text).toMatch(/كم$/)
+    expect(airDistance(line[0], stops[0])).toBeLessThan(2)
+    expect(Math.min(...line.map(point => airDistance(point, stops[1])))).toBeLessThan(2)
+    expect(airDistance(line[line.length - 1], stops[2])).toBeLessThan(2)
+    expect(Math.max(...line.slice(1).map((point, index) => airDistance(point, line[index])))).toBeLessThan(5000)
+  })
+
+  test('encodes the published example', () => {
+    const points = [{ lat: 38.5, lng: -120.2 }, { lat: 40.7, lng: -120.95 }, { lat: 43.252, lng: -126.453 }]
+    expect(encodePolyline(points)).toBe('_p~iF~ps|U_ulLnnqC_mqNvxq`@')
+  })
+})
+
+describe('addresses of points', () => {
+  const cityNames = (latlng: string, language?: string) => {
+    const { results } = geocode({ latlng, language })
+    const wanted = /^(locality|administrative_area_level_[12])$/
+    return results[0]?.address_components.filter(({ types }) => types.some(type => wanted.test(type))).map(one => one.long_name)
+  }
+
+  test.each([
+    ['24.6955,46.684', 'en', 'Riyadh', /^\d{4} .+, Al Olaya, Riyadh \d{5}, Saudi Arabia$/],
+    ['24.6955,46.684', 'ar', 'الرياض', /^\d{4} .+، العليا، الرياض \d{5}، السعودية$/],
+    ['24.6955,46.684', 'ur', 'ریاض', /^\d{4} .+، العلیا، ریاض \d{5}، سعودی عرب$/],
+    ['21.54,39.16', undefined, 'Jeddah', /, Jeddah \d{5}, Saudi Arabia$/],
+    ['22.5,44.9', 'en', 'Riyadh Province', /^Riyadh Province, Saudi Arabia$/],
+  ])('%s in %s lies in %s', (latlng, language, city, address) => {
+    expect(cityNames(latlng, language)[0]).toBe(city)
+    expect(geocode({ latlng, language }).results[0].formatted_address).toMatch(address)
+  })
+
+  test.each([
+    ['24.7,46.68', 'SA'],
+    ['26.2235,50.5876', 'BH'],
+    ['25.2,55.3', 'AE'],
+    ['31.95,35.91', 'JO'],
+    ['15.37,44.19', 'YE'],
+  ])('%s has a result of its own for the country %s', (latlng, code) => {
+    const country = geocode({ latlng }).results.find(({ types }) => types.includes('country'))
+    expect(country?.address_components[0]).toMatchObject({ short_name: code, types: ['country', 'political'] })
+  })
+
+  test.each([
+    [{ latlng: '20,38.4' }, 'ZERO_RESULTS'],
+    [{ address: 'qwxyz' }, 'ZERO_RESULTS'],
+    [{ latlng: '24.7' }, 'INVALID_REQUEST'],
+    [{ latlng: '124.7,46' }, 'INVALID_REQUEST'],
+    [{ place_id: 'unknown' }, 'INVALID_REQUEST'],
+    [{}, 'INVALID_REQUEST'],
+  ])('%o answers %s', (query, status) => {
+    expect(geocode(query)).toMatchObject({ status, results: [] })
+  })
+})
+
+describe('place search', () => {
+  test.each([
+    ['riy', 'Riyadh, Saudi Arabia', 'riyadh'],
+    ['جد', 'جدة، السعودية', 'jeddah'],
+    ['khobar', 'Al Khobar, Saudi Arabia', 'khobar'],
+    ['دمام', 'الدمام، السعودية', 'dammam'],
+  ])('%s finds %s', (input, description, city) => {
+    const [first] = autocomplete({ input }).predictions
+    expect(first.description).toBe(description)
+    const { lat, lng } = cityOf(city)
+    expect(geocode({ place_id: first.place_id }).results[0].geometry.location).toEqual({ lat, lng })
+  })
+
+  test('every place is found by its name, and its description leads back to the same point', () => {
+    const lost = places.filter(place => {
+      const input = `${place.names.en} ${place.city.names.en}`
+      const found = autocomplete({ input }).predictions.find(({ structured_formatting }) => structured_formatting.main_text === place.names.en)
+      const location = found && geocode({ address: found.description }).results[0]?.geometry.location
+      return !location || airDistance(location, place) > 3000
+    })
+    expect(lost.map(place => `${place.names.en}, ${place.city.names.en}`)).toEqual([])
+  })
+
+  test('a country filter leaves out the neighbours', () => {
+    expect(autocomplete({ input: 'Dubai' }).status).toBe('OK')
+    expect(autocomplete({ input: 'Dubai', components: 'country:sa' })).toEqual({ status: 'ZERO_RESULTS', predictions: [] })
+  })
+})

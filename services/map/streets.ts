@@ -1,0 +1,277 @@
+/**
+ * The streets of a city: a slightly uneven grid around its centre, the same for maps, addresses and routes.
+ * Street number 0 of each direction passes the centre; every fourth one is an avenue.
+ */
+
+import { airDistance, type City, cities, type Names, nearest, type Point, places } from './places'
+
+/** Metres east and north of the centre, turned with the grid. */
+export type Local = [x: number, y: number]
+
+export const blockSize = 500
+export const avenueEvery = 4
+
+const radians = Math.PI / 180
+const metresPerDegree = 111320
+
+/** A number from 0 to 1 that is always the same for the same three whole numbers. */
+export function chance(a: number, b: number, c = 0): number {
+  let h = Math.imul(a, 374761393) + Math.imul(b, 668265263) + Math.imul(c, 1274126177)
+  h = Math.imul(h ^ (h >>> 13), 1274126177)
+  h = Math.imul(h ^ (h >>> 16), 2246822519)
+  return ((h ^ (h >>> 15)) >>> 0) / 4294967296
+}
+
+const turns = new Map(
+  cities.map((city, index) => [
+    city,
+    { index, sin: Math.sin(city.lean * radians), cos: Math.cos(city.lean * radians), narrow: Math.cos(city.lat * radians) },
+  ]),
+)
+
+const turnOf = (city: City) => turns.get(city) as { index: number; sin: number; cos: number; narrow: number }
+
+export function toLocal(city: City, point: Point): Local {
+  const { sin, cos, narrow } = turnOf(city)
+  const east = (point.lng - city.lng) * metresPerDegree * narrow
+  const north = (point.lat - city.lat) * metresPerDegree
+  return [east * cos + north * sin, north * cos - east * sin]
+}
+
+export function toPoint(city: City, [x, y]: Local): Point {
+  const { sin, cos, narrow } = turnOf(city)
+  return {
+    lat: city.lat + (y * cos + x * sin) / metresPerDegree,
+    lng: city.lng + (x * cos - y * sin) / metresPerDegree / narrow,
+  }
+}
+
+/** Avenues swing gently; the streets between them are less even. */
+const swing = (seed: number, line: number, along: number) =>
+  line % avenueEvery === 0
+    ? 70 * Math.sin(along * 0.33 + seed + line * 1.7)
+    : 70 * Math.sin(along * 0.33 + seed + line * 1.7) * 0.5 + (chance(line, along, seed) - 0.5) * 130
+
+/** Where street number `i` (counted eastwards) crosses street number `j` (counted northwards). */
+export function crossing(city: City, i: number, j: number): Local {
+  const seed = turnOf(city).index * 2
+  return [i * blockSize + swing(seed, i, j), j * blockSize + swing(seed + 1, j, i)]
+}
+
+/** The city whose streets reach a point. */
+export function cityAt(point: Point): City | undefined {
+  let found: City | undefined
+  let least = 1
+  for (const city of cities) {
+    if (Math.abs(point.lat - city.lat) > 0.4) continue
+    const share = airDistance(point, city) / 1000 / city.radius
+    if (share < least) {
+      least = share
+      found = city
+    }
+  }
+  return found
+}
+
+type Turn = 'along' | 'across'
+
+const road = (en: string, ar: string, ur: string): Names => ({ en: `${en} Rd`, ar: `طريق ${ar}`, ur: `${ur} روڈ` })
+const street = (en: string, ar: string, ur: string): Names => ({ en: `${en} St`, ar: `شارع ${ar}`, ur: `شارع ${ur}` })
+
+const kingFahd = road('King Fahd', 'الملك فهد', 'شاہ فہد')
+const kingAbdulaziz = road('King Abdulaziz', 'الملك عبدالعزيز', 'شاہ عبدالعزیز')
+const kingAbdullah = road('King Abdullah', 'الملك عبدالله', 'شاہ عبداللہ')
+const kingKhalid = road('King Khalid', 'الملك خالد', 'شاہ خالد')
+const kingFaisal = road('King Faisal', 'الملك فيصل', 'شاہ فیصل')
+const kingSaud = road('King Saud', 'الملك سعود', 'شاہ سعود')
+const kingSalman = road('King Salman', 'الملك سلمان', 'شاہ سلمان')
+const princeMuhammad = street('Prince Muhammad Ibn Abd Al Aziz', 'الأمير محمد بن عبدالعزيز', 'شہزادہ محمد بن عبدالعزیز')
+const princeSultan = road('Prince Sultan', 'الأمير سلطان', 'شہزادہ سلطان')
+const abuBakr = road('Abu Bakr As Siddiq', 'أبو بكر الصديق', 'ابو بکر صدیق')
+const umar = road('Umar Ibn Al Khattab', 'عمر بن الخطاب', 'عمر بن خطاب')
+const uthman = road('Uthman Ibn Affan', 'عثمان بن عفان', 'عثمان بن عفان')
+
+const usualAvenues = [
+  kingFahd, kingAbdulaziz, kingFaisal, kingKhalid, kingAbdullah, princeSultan, abuBakr, umar, uthman, kingSaud, kingSalman,
+  road('Ali Ibn Abi Talib', 'علي بن أبي طالب', 'علی بن ابی طالب'),
+  road('Prince Nayef', 'الأمير نايف', 'شہزادہ نایف'),
+  road('Khalid Ibn Al Walid', 'خالد بن الوليد', 'خالد بن ولید'),
+  road('Salah Ad Din', 'صلاح الدين', 'صلاح الدین'),
+  road('Omar Al Mukhtar', 'عمر المختار', 'عمر مختار'),
+]
+
+/** Avenues known by number: 0 passes the centre, 1 is the next one east or north. */
+const knownAvenues: Record<string, Record<Turn, Record<number, Names>>> = {
+  riyadh: {
+    along: {
+      [-4]: road('Prince Turki Ibn Abdulaziz', 'الأمير تركي بن عبدالعزيز', 'شہزادہ ترکی بن عبدالعزیز'),
+      [-2]: kingKhalid,
+      [-1]: street('At Takhassusi', 'التخصصي', 'التخصصی'),
+      0: kingFahd,
+      1: kingAbdulaziz,
+      2: uthman,
+      3: abuBakr,
+      4: road('Eastern Ring', 'الدائري الشرقي', 'مشرقی رنگ'),
+    },
+    across: {
+      [-4]: road('Southern Ring', 'الدائري الجنوبي', 'جنوبی رنگ'),
+      [-2]: road('Makkah Al Mukarramah', 'مكة المكرمة', 'مکہ مکرمہ'),
+      [-1]: princeMuhammad,
+      0: road('Al Urubah', 'العروبة', 'العروبہ'),
+      1: kingAbdullah,
+      3: road('Northern Ring', 'الدائري الشمالي', 'شمالی رنگ'),
+      4: road('Anas Ibn Malik', 'أنس بن مالك', 'انس بن مالک'),
+      5: kingSalman,
+    },
+  },
+  jeddah: {
+    along: {
+      [-2]: road('Corniche', 'الكورنيش', 'کورنیش'),
+      [-1]: princeSultan,
+      0: road('Al Madinah Al Munawarah', 'المدينة المنورة', 'مدینہ منورہ'),
+      1: kingFahd,
+      2: road('Al Haramain', 'الحرمين', 'الحرمین'),
+    },
+    across: {
+      [-2]: road('Makkah Al Mukarramah', 'مكة المكرمة', 'مکہ مکرمہ'),
+      [-1]: street('Falastin', 'فلسطين', 'فلسطین'),
+      0: princeMuhammad,
+      1: street('Ar Rawdah', 'الروضة', 'الروضہ'),
+      2: street('Sari', 'صاري', 'ساری'),
+      3: street('Hira', 'حراء', 'حراء'),
+    },
+  },
+}
+
+const streetNames = [
+  street('Ibn Sina', 'ابن سينا', 'ابن سینا'),
+  street('Al Farabi', 'الفارابي', 'الفارابی'),
+  street('Al Khwarizmi', 'الخوارزمي', 'الخوارزمی'),
+  street('Ibn Khaldun', 'ابن خلدون', 'ابن خلدون'),
+  street('Al Idrisi', 'الإدريسي', 'الادریسی'),
+  street('Ibn Battuta', 'ابن بطوطة', 'ابن بطوطہ'),
+  street('Salman Al Farsi', 'سلمان الفارسي', 'سلمان فارسی'),
+  street('Bilal Ibn Rabah', 'بلال بن رباح', 'بلال بن رباح'),
+  street('Hassan Ibn Thabit', 'حسان بن ثابت', 'حسان بن ثابت'),
+  street('Al Mutanabbi', 'المتنبي', 'المتنبی'),
+  street('Abu Tammam', 'أبو تمام', 'ابو تمام'),
+  street('Ibn Rushd', 'ابن رشد', 'ابن رشد'),
+  street('Al Kindi', 'الكندي', 'الکندی'),
+  street('Ibn An Nafis', 'ابن النفيس', 'ابن النفیس'),
+  street('Al Bukhari', 'البخاري', 'البخاری'),
+  street('At Tabari', 'الطبري', 'الطبری'),
+  street('Ibn Kathir', 'ابن كثير', 'ابن کثیر'),
+  street('Al Jahiz', 'الجاحظ', 'الجاحظ'),
+  street('Sibawayh', 'سيبويه', 'سیبویہ'),
+  street('Ibn Hisham', 'ابن هشام', 'ابن ہشام'),
+  street('Az Zahrawi', 'الزهراوي', 'الزہراوی'),
+  street('Al Biruni', 'البيروني', 'البیرونی'),
+  street('Ibn Al Haytham', 'ابن الهيثم', 'ابن الہیثم'),
+  street('Jarir', 'جرير', 'جریر'),
+  street('Al Farazdaq', 'الفرزدق', 'الفرزدق'),
+  street('Al Asmai', 'الأصمعي', 'الاصمعی'),
+  street('Al Buhturi', 'البحتري', 'البحتری'),
+  street('Ibn Zaydun', 'ابن زيدون', 'ابن زیدون'),
+  street('Al Yarmuk', 'اليرموك', 'الیرموک'),
+  street('Al Qadisiyah', 'القادسية', 'القادسیہ'),
+  street('Ibn Majid', 'ابن ماجد', 'ابن ماجد'),
+]
+
+const wrap = (index: number, length: number) => ((index % length) + length) % length
+
+export function avenueName(city: City, turn: Turn, avenue: number): Names {
+  const { index } = turnOf(city)
+  const known = knownAvenues[city.id]?.[turn][avenue]
+  return known ?? usualAvenues[wrap(avenue * 2 + (turn === 'along' ? 0 : 1) + index * 3, usualAvenues.length)]
+}
+
+/** Name of a street of the grid; smaller ones change their name at every second avenue. */
+export function streetName(city: City, turn: Turn, line: number, along: number): Names {
+  if (line % avenueEvery === 0) return avenueName(city, turn, line / avenueEvery)
+  const stretch = Math.floor(along / (avenueEvery * 2))
+  return streetNames[Math.floor(chance(line, stretch, turnOf(city).index + (turn === 'along' ? 0 : 500)) * streetNames.length)]
+}
+
+/** Named avenues of the cities that have their own, for the place search. */
+export const namedAvenues = Object.entries(knownAvenues).flatMap(([id, turned]) => {
+  const city = cities.find(candidate => candidate.id === id) as City
+  return (['along', 'across'] as const).flatMap(turn =>
+    Object.entries(turned[turn]).map(([avenue, names]) => {
+      const line = Number(avenue) * avenueEvery
+      return { names, city, ...toPoint(city, turn === 'along' ? crossing(city, line, 1) : crossing(city, 1, line)) }
+    }),
+  )
+})
+
+/** The street and house number of a point in a city. */
+export function streetAt(city: City, point: Point): { names: Names; number: string } {
+  const [x, y] = toLocal(city, point)
+  const [i, j] = [Math.round(x / blockSize), Math.round(y / blockSize)]
+  const beside = Math.abs(x - crossing(city, i, j)[0])
+  const above = Math.abs(y - crossing(city, i, j)[1])
+  const names = beside < above ? streetName(city, 'along', i, j) : streetName(city, 'across', j, i)
+  const number = 2000 + Math.floor(chance(Math.round(x / 30), Math.round(y / 30), 1) * 7000)
+  return { names, number: String(number) }
+}
+
+const district = (en: string, ar: string, ur: string): Names => ({ en, ar, ur })
+
+const districtNames = [
+  district('An Nuzhah', 'النزهة', 'النزہہ'),
+  district('Al Khalidiyah', 'الخالدية', 'الخالدیہ'),
+  district('As Salam', 'السلام', 'السلام'),
+  district('Ar Rayyan', 'الريان', 'الریان'),
+  district('An Nahdah', 'النهضة', 'النہضہ'),
+  district('Al Muntazah', 'المنتزه', 'المنتزہ'),
+  district('Al Yarmuk', 'اليرموك', 'الیرموک'),
+  district('Ar Rabi', 'الربيع', 'الربیع'),
+  district('Al Manar', 'المنار', 'المنار'),
+  district('Al Iskan', 'الإسكان', 'الاسکان'),
+  district('Al Qadisiyah', 'القادسية', 'القادسیہ'),
+  district('Al Fayha', 'الفيحاء', 'الفیحاء'),
+  district('Al Wahah', 'الواحة', 'الواحہ'),
+  district('Ash Sharq', 'الشرق', 'الشرق'),
+  district('Al Murjan', 'المرجان', 'المرجان'),
+  district('Ar Rimal', 'الرمال', 'الرمال'),
+  district('Al Khuzama', 'الخزامى', 'الخزامیٰ'),
+  district('Al Basatin', 'البساتين', 'البساتین'),
+  district('An Nada', 'الندى', 'الندیٰ'),
+]
+
+const quarterSize = blockSize * avenueEvery
+const districts = places.filter(({ kind }) => kind === 'district')
+const districtsOf = new Map(cities.map(city => [city, districts.filter(place => place.city === city)]))
+
+export type District = Point & { names: Names; postalCode: string }
+
+/** The district of a point: a known one nearby, or else the quarter between four avenues. */
+export function districtAt(city: City, point: Point): District {
+  const [column, row] = toLocal(city, point).map(metres => Math.floor(metres / quarterSize))
+  const postalCode = String(city.postalCode + wrap(-10 * (column + row), 100))
+  const known = nearest(point, districtsOf.get(city) ?? [])
+  if (known && airDistance(known, point) < quarterSize * 1.1) return { ...known, postalCode }
+  const names = districtNames[wrap(column * 5 + row * 7 + turnOf(city).index, districtNames.length)]
+  return { names, postalCode, ...toPoint(city, [(column + 0.5) * quarterSize, (row + 0.5) * quarterSize]) }
+}
+
+/** The way through a city's streets: to the next crossing, along avenues where there are any, and on to the door. */
+export function streetPath(city: City, from: Point, to: Point): Point[] {
+  const nearestCrossing = (point: Point) => toLocal(city, point).map(metres => Math.round(metres / blockSize))
+  const [i, j] = nearestCrossing(from)
+  const [lastI, lastJ] = nearestCrossing(to)
+  const avenue = Math.round((j + lastJ) / 2 / avenueEvery) * avenueEvery
+  const turnAt = avenue >= Math.min(j, lastJ) && avenue <= Math.max(j, lastJ) ? avenue : lastJ
+  const path = [from]
+  const walk = (column: number, start: number, end: number, eastwards: boolean) => {
+    const step = Math.sign(end - start)
+    for (let at = start; at !== end + step; at += step) {
+      path.push(toPoint(city, eastwards ? crossing(city, at, column) : crossing(city, column, at)))
+      if (step === 0) break
+    }
+  }
+  walk(i, j, turnAt, false)
+  walk(turnAt, i, lastI, true)
+  walk(lastI, turnAt, lastJ, false)
+  path.push(to)
+  return path.filter((point, index) => index === 0 || point.lat !== path[index - 1].lat || point.lng !== path[index - 1].lng)
+}
