@@ -293,7 +293,9 @@ function search(text: string, near?: Point): Entry[] {
       const named = typed.filter(begins(own))
       if (named.length === 0 || !typed.every(word => named.includes(word) || begins(around)(word))) continue
       const inOrder = own.join(' ').startsWith(typed.join(' '))
-      best = Math.max(best, named.length * 10 + (inOrder ? 20 : own[0].startsWith(typed[0]) ? 8 : 0) + candidate.weight - own.length / 2)
+      const inCityNamed = typed.filter(begins(candidate.cityWords[language])).length
+      const order = inOrder ? 20 : own[0].startsWith(typed[0]) ? 8 : 0
+      best = Math.max(best, named.length * 10 + inCityNamed * 2 + order + candidate.weight - own.length / 2)
     }
     if (best > 0) scored.push({ entry: candidate, score: best - (near ? Math.min(15, airDistance(near, candidate) / 20000) : 0) })
   }
