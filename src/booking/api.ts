@@ -1,6 +1,6 @@
+import type { PartialOrder } from '#/booking/partialOrder'
 import { get, post, postEmpty } from '#/core/client'
 import type { Labour, LocalizedName, TruckSize } from '#/core/records'
-import type { PartialOrder } from '#/booking/partialOrder'
 
 export const bookingApi = {
   /** The truck catalogue; a guest asks without an id. */

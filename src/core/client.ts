@@ -70,9 +70,7 @@ const percent = (letter: string) => `%${letter.charCodeAt(0).toString(16).toUppe
 
 /** The HTTP client writes the header of a form itself: it alone knows the boundary. */
 const headersOf = (kind: Kind): Record<string, string> =>
-  kind === 'form'
-    ? { Accept: 'application/json' }
-    : { Accept: 'application/json', 'Content-Type': 'application/json' }
+  kind === 'form' ? { Accept: 'application/json' } : { Accept: 'application/json', 'Content-Type': 'application/json' }
 
 async function bodyOf(kind: Kind, fields: [string, unknown][]) {
   if (kind !== 'form') return JSON.stringify(Object.fromEntries(fields))

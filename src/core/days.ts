@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { t, type TextKey } from '#/core/translations'
+import { type TextKey, t } from '#/core/translations'
 
 /** Day groups, headings and times. Days and hours are the device's own. */
 

@@ -17,8 +17,10 @@ export const loadName = (load: Pick<LoadType, 'nameen' | 'nameara' | 'nameurd'>)
 
 type OrderField = 'truckSize' | 'truckType' | 'maxLoad'
 /** { truckSize, truckSizeAr, truckSizeUrdu }: orders. */
-export const orderText = (order: { [Field in OrderField as Field | `${Field}Ar` | `${Field}Urdu`]?: string }, field: OrderField) =>
-  order[pick({ en: field, ara: `${field}Ar`, urd: `${field}Urdu` } as const)] ?? ''
+export const orderText = (
+  order: { [Field in OrderField as Field | `${Field}Ar` | `${Field}Urdu`]?: string },
+  field: OrderField,
+) => order[pick({ en: field, ara: `${field}Ar`, urd: `${field}Urdu` } as const)] ?? ''
 
 type PlanField = 'truckSize' | 'truckType' | 'city'
 type PlanTexts = { [Field in PlanField as Field | `${Field}Arabic`]?: string } & {

@@ -44,14 +44,9 @@ async function load<Payload>(
 }
 
 export const getTrucks = (userID: string | null) =>
-  load(
-    bookingApi.getAllFleetDetails(userID ? { userID } : {}),
-    (trucks) => dispatch(trucksAction(trucks)),
-    showError,
-  )
+  load(bookingApi.getAllFleetDetails(userID ? { userID } : {}), (trucks) => dispatch(trucksAction(trucks)), showError)
 
-export const getHelpers = () =>
-  load(bookingApi.workerPrice(), (labour) => dispatch(labourAction(labour)), showError)
+export const getHelpers = () => load(bookingApi.workerPrice(), (labour) => dispatch(labourAction(labour)), showError)
 
 export const getPacketMaxQuantity = () =>
   load(expressApi.getPacketConfigData(), (limits) => dispatch(packetsMaxQtyAction(limits)))

@@ -1,0 +1,75 @@
+/**
+ * What Expo needs to know of the app. Outside services whose keys are missing are left out of the native projects,
+ * so that a fresh clone builds without any account.
+ */
+const env = process.env
+const given = (condition, ...plugins) => (condition ? plugins : [])
+
+export default {
+  name: 'Tovrak',
+  slug: 'tovrak',
+  version: env.EXPO_PUBLIC_CURRENT_VERSION_ANDROID || '8.1',
+  scheme: 'tovrak',
+  orientation: 'portrait',
+  icon: './src/assets/icons/icon.png',
+  userInterfaceStyle: 'light',
+  platforms: ['android', 'ios', 'web'],
+  android: {
+    package: 'com.tovrak',
+    adaptiveIcon: { foregroundImage: './src/assets/icons/adaptive-foreground.png', backgroundColor: '#0D9D57' },
+    permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS', 'READ_CONTACTS', 'CAMERA'],
+    googleServicesFile: env.GOOGLE_SERVICES_ANDROID,
+    intentFilters: given(env.EXPO_PUBLIC_WEB_SITE, {
+      action: 'VIEW',
+      autoVerify: true,
+      data: [{ scheme: 'https', host: env.EXPO_PUBLIC_WEB_SITE?.replace(/^https?:\/\//, '') }],
+      category: ['BROWSABLE', 'DEFAULT'],
+    }),
+  },
+  ios: {
+    bundleIdentifier: 'com.tovrak',
+    version: env.EXPO_PUBLIC_CURRENT_VERSION_IOS || '3.0',
+    supportsTablet: false,
+    googleServicesFile: env.GOOGLE_SERVICES_IOS,
+    associatedDomains: given(env.EXPO_PUBLIC_WEB_SITE, `applinks:${env.EXPO_PUBLIC_WEB_SITE?.replace(/^https?:\/\//, '')}`),
+    infoPlist: {
+      NSLocationWhenInUseUsageDescription: 'Your position shows trucks and pick-up places near you.',
+      NSContactsUsageDescription: 'Choose the people whom the driver may call.',
+      NSCameraUsageDescription: 'Take pictures of your goods and papers.',
+      NSPhotoLibraryUsageDescription: 'Choose pictures of your goods and papers.',
+      NSUserTrackingUsageDescription: 'Tells us which advertisement brought you here.',
+    },
+    entitlements: {
+      'com.apple.developer.in-app-payments': [
+        env.EXPO_PUBLIC_APPLE_PAY_ID || 'merchant.local.tovrak.payments',
+        env.EXPO_PUBLIC_ORDERS_APPLE_PAY_ID || 'merchant.local.tovrak.orders',
+      ],
+    },
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './src/assets/icons/favicon.png' },
+  plugins: [
+    'expo-font',
+    'expo-video',
+    'expo-image-picker',
+    'expo-contacts',
+    ...given(env.EXPO_PUBLIC_GM_KEY, [
+      'react-native-maps',
+      { androidGoogleMapsApiKey: env.EXPO_PUBLIC_GM_KEY, iosGoogleMapsApiKey: env.EXPO_PUBLIC_GM_KEY },
+    ]),
+    ...given(env.GOOGLE_SERVICES_ANDROID && env.GOOGLE_SERVICES_IOS, '@react-native-firebase/app'),
+    ...given(env.GOOGLE_SIGN_IN_URL_SCHEME, [
+      '@react-native-google-signin/google-signin',
+      { iosUrlScheme: env.GOOGLE_SIGN_IN_URL_SCHEME },
+    ]),
+    ...given(env.FACEBOOK_APP_ID && env.FACEBOOK_CLIENT_TOKEN, [
+      'react-native-fbsdk-next',
+      {
+        appID: env.FACEBOOK_APP_ID,
+        clientToken: env.FACEBOOK_CLIENT_TOKEN,
+        displayName: 'Tovrak',
+        scheme: `fb${env.FACEBOOK_APP_ID}`,
+      },
+    ]),
+    ...given(env.EXPO_PUBLIC_APPS_FLYER_KEY, 'react-native-appsflyer'),
+  ],
+}

@@ -1,0 +1,71 @@
+import { lazy } from 'react'
+import AuthLoadingScreen from '#/app/AuthLoadingScreen'
+import { ComingPage } from '#/app/ComingPage'
+import { Stack, screenLayout } from '#/app/stacks'
+import { AppNavigation, AppNavigationCompanyNew } from '#/app/trees'
+import LoginScreen from '#/auth/LoginScreen'
+import { t } from '#/core/translations'
+import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
+
+const OTPScreen = lazy(() => import('#/auth/OTPScreen'))
+const OTPScreenIOS = lazy(() => import('#/auth/OTPScreenIOS'))
+const UserTypeScreen = lazy(() => import('#/auth/UserTypeScreen'))
+const CompanyDetailsScreen = lazy(() => import('#/auth/CompanyDetailsScreen'))
+const CompanyVerifyPendingScreen = lazy(() => import('#/auth/CompanyVerifyPendingScreen'))
+const SignUpScreen = lazy(() => import('#/auth/SignUpScreen'))
+const PartnerDetailsScreen = lazy(() => import('#/auth/PartnerDetailsScreen'))
+const ReferralScreen = lazy(() => import('#/auth/ReferralScreen'))
+const TermsScreen = lazy(() => import('#/account/TermsScreen'))
+
+const plain = { headerShown: false, gestureEnabled: false }
+
+/** The root stack: the decision at start, signing in, registering, and the two trees for those who are in. */
+export function App() {
+  return (
+    <Stack.Navigator initialRouteName="AuthLoadingScreen" screenOptions={plain} screenLayout={screenLayout}>
+      <Stack.Screen name="AuthLoadingScreen" component={AuthLoadingScreen} />
+      <Stack.Screen name="AuthLoading" component={AuthLoadingNavigation} />
+      <Stack.Screen name="Auth" component={AuthNavigation} />
+      <Stack.Screen name="AppStack" component={AppNavigation} />
+      <Stack.Screen name="AppStackCompany" component={AppNavigationCompanyNew} />
+      <Stack.Screen name="VerifyDelivery" component={VerifyDelivery} />
+      <Stack.Screen name="VerifyDeliveryQA" component={VerifyDelivery} />
+    </Stack.Navigator>
+  )
+}
+
+const VerifyDelivery = () => <ComingPage title={t('confirmDelivery')} />
+
+function AuthNavigation() {
+  return (
+    <Stack.Navigator initialRouteName="LoginScreen" screenOptions={plain} screenLayout={screenLayout}>
+      <Stack.Screen name="LoginScreen" component={LoginScreen} />
+      <Stack.Screen name="OTPScreen" component={OTPScreen} />
+      <Stack.Screen name="OTPScreenIOS" component={OTPScreenIOS} />
+      <Stack.Screen name="TermsScreen" component={TermsScreen} />
+    </Stack.Navigator>
+  )
+}
+
+/** Whoever enters names the first screen, so that no other lies beneath it. */
+function AuthLoadingNavigation() {
+  return (
+    <Stack.Navigator initialRouteName="UserTypeScreen" screenOptions={plain} screenLayout={screenLayout}>
+      <Stack.Screen name="UserTypeScreen" component={UserTypeScreen} />
+      <Stack.Screen name="CompanyDetailsScreen" component={CompanyDetailsScreen} />
+      <Stack.Screen name="CompanyVerifyPendingScreen" component={CompanyVerifyPendingScreen} />
+      <Stack.Screen name="SignUpScreen" component={SignUpScreen} />
+      <Stack.Screen
+        name="PartnerDetailsScreen"
+        component={PartnerDetailsScreen}
+        options={{ headerShown: true, header: () => <HeaderBackBtn title={t('Create_Partner_Account')} /> }}
+      />
+      <Stack.Screen
+        name="ReferralScreen"
+        component={ReferralScreen}
+        options={{ headerShown: true, header: () => <HeaderBackBtn title={t('Enter_Referral_Code')} /> }}
+      />
+      <Stack.Screen name="TermsScreen" component={TermsScreen} />
+    </Stack.Navigator>
+  )
+}

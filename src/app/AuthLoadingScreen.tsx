@@ -1,0 +1,143 @@
+import { type NavigationProp, useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { StatusBar, StyleSheet, View } from 'react-native'
+import type { RouteParams } from '#/app/routeParams'
+import splash from '#/assets/animations/splash.json'
+import tryAgain from '#/assets/images/Try_again.png'
+import { config } from '#/core/config'
+import { checkUser, clearSession, treeOf } from '#/core/session'
+import { appUpdateAction, dispatch } from '#/core/store'
+import { type Language, readsRightToLeft, setLanguage, t } from '#/core/translations'
+import { Animation } from '#/platform/Animation'
+import { restartApp } from '#/platform/app'
+import { forceRightToLeft } from '#/platform/direction'
+import { isOnline } from '#/platform/network'
+import { phone } from '#/platform/phone'
+import { storage } from '#/platform/storage'
+import { publishedVersion } from '#/platform/storeVersion'
+import { DropDownHolder } from '#/ui/DropDownAlert'
+import { FullButton } from '#/ui/FullButton'
+import { Picture } from '#/ui/Picture'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+type FirstRoute = { name: 'Auth' | 'AppStack' | 'AppStackCompany' }
+
+/**
+ * The first screen of every start. While the splash plays it finds out where this customer goes:
+ * to sign in, into one of the two trees, or on with an unfinished registration.
+ */
+export default function AuthLoadingScreen() {
+  const navigation = useNavigation<NavigationProp<RouteParams> & { replace: (name: string, params?: object) => void }>()
+  const [connection, setConnection] = useState(true)
+  const [isChecking, setIsChecking] = useState(false)
+  const isLogoDone = useRef(false)
+  const chosen = useRef<FirstRoute['name']>(null)
+
+  /** Takes the route now, or when the splash has ended. */
+  const navigationController = (name: FirstRoute['name']) => {
+    chosen.current = name
+    if (isLogoDone.current) navigation.replace(name)
+  }
+
+  const onSplashEnd = () => {
+    isLogoDone.current = true
+    if (chosen.current) navigation.replace(chosen.current)
+  }
+
+  const getUserDetails = async (userID: string) => {
+    try {
+      const check = await checkUser(userID, { end: clearSession })
+      if (check.outcome === 'accepted') navigationController(treeOf(check.user.registeredAs))
+      else if (check.outcome === 'ended') navigationController('Auth')
+      else if (check.outcome === 'refused') DropDownHolder.alert('error', check.error)
+      else navigation.replace('AuthLoading', { screen: 'CompanyDetailsScreen' })
+    } catch {
+      DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
+    }
+  }
+
+  const checkNetwork = async () => {
+    setIsChecking(true)
+    if (await isOnline().catch(() => false)) {
+      const userID = await storage.get('userID')
+      if (userID) await getUserDetails(userID)
+      else navigationController('Auth')
+    } else {
+      // The splash is gone from here on: nothing is left to wait for.
+      isLogoDone.current = true
+      setConnection(false)
+    }
+    setIsChecking(false)
+  }
+
+  const begin = useEffectEvent(async () => {
+    void checkAppVesion()
+    if (!(await applyLanguage())) await checkNetwork()
+  })
+  useEffect(() => void begin(), [])
+
+  return (
+    <View style={styles.page}>
+      <StatusBar
+        backgroundColor={colors.PRIMARY_GREEN}
+        barStyle={phone.os === 'android' ? 'light-content' : 'dark-content'}
+      />
+      {connection ? (
+        <Animation source={splash} autoPlay loop={false} onFinish={onSplashEnd} style={styles.splash} />
+      ) : (
+        <>
+          <View style={styles.offline}>
+            <Picture source={tryAgain} width={200} height={200} />
+            <Text size={20} color={colors.WHITE_COLOR} align="center">
+              {t('No_Internet_connection_found_Check_your_connection')}
+            </Text>
+          </View>
+          <View style={styles.retry}>
+            <FullButton text={t('Try_again')} loading={isChecking} onPress={() => void checkNetwork()} />
+          </View>
+        </>
+      )}
+    </View>
+  )
+}
+
+/**
+ * The stored language decides the table and, from the next start, the side the text runs to.
+ * The very first start stores Arabic and restarts the app: true says that it does.
+ */
+async function applyLanguage(): Promise<boolean> {
+  try {
+    const code = (await storage.get('localize')) as Language | null
+    const language = code ?? 'ara'
+    setLanguage(language)
+    forceRightToLeft(readsRightToLeft(language))
+    if (code) return false
+    await storage.set('localize', language)
+    restartApp()
+    return true
+  } catch {
+    return false
+  }
+}
+
+/** A newer version in the store stops the home screens at their update notice. */
+async function checkAppVesion() {
+  const current = phone.os === 'android' ? config.CURRENT_VERSION_ANDROID : config.CURRENT_VERSION_IOS
+  const store = await publishedVersion({ country: 'SA', appID: 'com.tovrak', current }).catch(() => undefined)
+  dispatch(appUpdateAction(store !== undefined && store.version !== current && store.isNeeded !== false))
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: 'center', backgroundColor: colors.WHITE_COLOR },
+  splash: { width: '100%', aspectRatio: 16 / 9 },
+  offline: {
+    flex: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 24,
+    paddingHorizontal: 24,
+    backgroundColor: colors.PRIMARY_GREEN,
+  },
+  retry: { flex: 1, justifyContent: 'flex-end', padding: 24 },
+})

@@ -1,0 +1,81 @@
+import { NavigationContainer } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { StatusBar, View } from 'react-native'
+import { SafeAreaProvider } from 'react-native-safe-area-context'
+import { Provider } from 'react-redux'
+import { App } from '#/app/App'
+import { deliveryRoute } from '#/app/links'
+import { config } from '#/core/config'
+import { root } from '#/core/navigation'
+import { store } from '#/core/store'
+import { type Language, setLanguage } from '#/core/translations'
+import { startAttribution } from '#/platform/analytics'
+import { onBackKey } from '#/platform/app'
+import { isRightToLeft } from '#/platform/direction'
+import { initialLink, onLink } from '#/platform/links'
+import { PhoneOverlay } from '#/platform/PhoneOverlay'
+import { phone } from '#/platform/phone'
+import { push } from '#/platform/push'
+import { storage } from '#/platform/storage'
+import { withUpdates } from '#/platform/updates'
+import { DropDownAlert, DropDownHolder } from '#/ui/DropDownAlert'
+import { loadFonts } from '#/ui/fonts'
+
+/** What must be known before anything is drawn: the language, and the link that started the app. */
+type Start = { initialState?: { routes: NonNullable<ReturnType<typeof deliveryRoute>>[] } }
+
+async function start(): Promise<Start> {
+  const [code, link] = await Promise.all([storage.get('localize'), initialLink(), loadFonts()])
+  if (code) setLanguage(code as Language)
+  const route = link ? deliveryRoute(link, config.WEB_SITE) : undefined
+  return route ? { initialState: { routes: [route] } } : {}
+}
+
+/** Everything that lives as long as the app: the store, the navigation, the alert on top, pushes and links. */
+export const RootComponent = withUpdates(function RootComponent() {
+  const [ready, setReady] = useState<Start>()
+
+  useEffect(() => {
+    void start().then(setReady)
+    void startAttribution()
+    const stops = [
+      push.onMessage(({ title, body }) => DropDownHolder.alert('success', title, body)),
+      onLink((link) => {
+        const route = deliveryRoute(link, config.WEB_SITE)
+        if (route) root.navigate(route.name, route.params)
+      }),
+      onBackKey(() => {
+        if (!root.canGoBack()) return false
+        root.goBack()
+        return true
+      }),
+    ]
+    return () => {
+      for (const stop of stops) stop()
+    }
+  }, [])
+
+  const direction = isRightToLeft() ? 'rtl' : 'ltr'
+  return (
+    <Provider store={store}>
+      <SafeAreaProvider>
+        {/* In the browser this element gives `start` and `end` their sides. */}
+        <View {...{ dir: direction }} style={{ flex: 1 }}>
+          {ready && (
+            <NavigationContainer
+              ref={root}
+              direction={direction}
+              documentTitle={{ enabled: false }}
+              initialState={ready.initialState}
+            >
+              <App />
+            </NavigationContainer>
+          )}
+          <StatusBar barStyle={phone.os === 'ios' ? 'dark-content' : 'default'} />
+          <DropDownAlert />
+          <PhoneOverlay />
+        </View>
+      </SafeAreaProvider>
+    </Provider>
+  )
+})

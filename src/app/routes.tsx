@@ -1,0 +1,150 @@
+import { type ComponentType, lazy } from 'react'
+import { ComingPage } from '#/app/ComingPage'
+import type { RouteParams } from '#/app/routeParams'
+import type { RouteName } from '#/core/navigation'
+import { type TextKey, t, tText } from '#/core/translations'
+
+/**
+ * Every screen of the signed-in trees. Each of their stacks holds the whole table, so that a screen opened from a tab
+ * stays in that tab. Screens load when they are first shown.
+ */
+
+type Params = Record<string, unknown>
+
+type AppRoute = {
+  screen: ComponentType
+  /** The bar above the screen, for those that draw none of their own. */
+  header?: { title: (params: Params) => string; look?: 'borderless' | 'grey' }
+}
+
+const titled = (title: TextKey, look?: 'borderless' | 'grey') => ({ header: { title: () => t(title), look } })
+const labelled = (look?: 'borderless') => ({
+  header: { title: ({ label }: Params) => tText(String(label)), look },
+})
+const named = { header: { title: ({ name }: Params) => String(name) } }
+
+/** A screen that is not there yet: one plain page with its title. */
+const coming = (title: TextKey) => ({ screen: () => <ComingPage title={t(title)} /> })
+/** The same under a bar that shows the title already. */
+const comingBelowHeader = { screen: () => <ComingPage /> }
+
+export const appRoutes = {
+  HomeScreen: coming('Book_Now'),
+  MainScreen: coming('Home'),
+  InitialScreen: coming('tovrak'),
+
+  DropLocScreen: coming('Drop_Location'),
+  AutoCompleteLocScreen: coming('Search'),
+  HelperTermsScreen: coming('Helper_Terms'),
+  SubmitOrderScreen: coming('Confirm_Booking'),
+  RepeatMyBookingScreen: coming('Favourite_Orders'),
+
+  PaymentScreen: coming('Wallet'),
+  AddCardScreen: { ...comingBelowHeader, ...titled('Add_Card_Details') },
+  WalletTransactionsScreen: { ...comingBelowHeader, ...titled('Wallet_transactions') },
+  AllTransactionsScreen: coming('All_Transactions'),
+  PartnerEarningDatesScreen: { ...comingBelowHeader, ...titled('Monthly') },
+  PartnerEarningsScreen: { ...comingBelowHeader, ...named },
+  RefundScreen: { ...comingBelowHeader, ...titled('Refund_wallet_amount') },
+  AddAmountScreen: coming('Add_Amount'),
+  AddAmountSTCPayScreen: coming('Add_Amount'),
+  OTPAddAmountSTCPayScreen: coming('Enter_otp'),
+  PaymentRedirectScreen: coming('Payment'),
+  AddCardRedirectScreen: coming('Add_Card'),
+  AddAmntApplePayRedirectScreen: coming('Add_Amount'),
+  CardPaymentsRedirectScreen: coming('Payment'),
+
+  MyOrderScreen: coming('My_Orders'),
+  MyOrdersAndContracts: coming('My_Orders'),
+  RequestedOrderScreen: coming('Requested_Orders'),
+  CurrentOrderScreen: coming('current_orders'),
+  CompletedOrderScreen: coming('completed_orders'),
+  CancelledOrderScreen: coming('cancelled'),
+  CancellationCharges: coming('Cancellation_Charges'),
+  ExpressCancellationCharges: { ...comingBelowHeader, ...titled('Cancellation_Charges') },
+  OrderHelp: {
+    ...comingBelowHeader,
+    header: { title: ({ orderID }: Params) => `${t('Support_order_No')} ${orderID}`, look: 'borderless' },
+  },
+  OrderSubHelp: { ...comingBelowHeader, ...labelled('borderless') },
+  HelpConcern: {
+    ...comingBelowHeader,
+    header: { title: ({ orderID }: Params) => `${t('Help_Order_No')} ${orderID}` },
+  },
+  CancelOrder: { ...comingBelowHeader, ...labelled() },
+  RequestedOrderDetailsScreen: coming('order_details'),
+  CurrentOrderDetailsScreen: coming('order_details'),
+  CompleteOrderDetailsScreen: coming('order_details'),
+  OrderUpdateScreen: coming('Live_Updates'),
+  SharedOrderScreen: coming('order_details'),
+  NewlyPlacedOrder: coming('order'),
+  TrackInMap: coming('Track_in_map'),
+  CurrentOrderTrackInMap: coming('Track_in_map'),
+  NotificationScreen: coming('Notification'),
+
+  InvoiceScreen: coming('Invoice'),
+  StatementScreen: coming('Statement'),
+  InvoiceListScreen: coming('Invoices'),
+  PDFViewer: { ...comingBelowHeader, ...titled('Invoice') },
+  ExpressInvoiceScreen: coming('Invoice'),
+
+  MonthlyContractMapScreen: coming('Monthly_rent'),
+  MonthlyContractAddressScreen: coming('Where_to_send_Truck'),
+  MonthlyContractPaymentScreen: coming('Monthly_Contract_Details'),
+  MonthlyContractListScreen: coming('Contracts'),
+  MenuContractList: coming('Contracts'),
+  ContractDetailsScreen: coming('Contract_Details'),
+  DriverLocationScreen: coming('Driver_Location'),
+  TripsAndContractsScreen: coming('Contracts'),
+  ContractsListScreen: coming('Contracts'),
+  MonthlyTripForm: coming('Trips_package'),
+  MonthlyTrip: coming('Trips_package'),
+  MonthlyTripPaymentScreen: coming('Monthly_package_details'),
+  MonthlyTripCitiesScreen: coming('Select_City'),
+  TripsHomeScreen: coming('New_Trip'),
+  TripsDropLocScreen: coming('Drop_Location'),
+  TripsAutoCompleteLocScreen: coming('Search'),
+  TripsSubmitOrderScreen: coming('Confirm_Booking'),
+  TripDetailsScreen: coming('Trip_Details'),
+  NewlyPlacedTripOrder: coming('Trip_Order'),
+
+  SelectShipmentScreen: coming('Send_Shipment'),
+  ShipmentLocScreen: coming('Pick_up_Location'),
+  ShipmentCityScreen: { ...comingBelowHeader, ...titled('Select_City', 'grey') },
+  ShipmentInfoScreen: { ...comingBelowHeader, ...titled('Shipment_Information', 'grey') },
+  NewlyPlacedExpressOrder: {
+    ...comingBelowHeader,
+    header: { title: ({ orderID }: Params) => `${t('order')} #${orderID}`, look: 'grey' },
+  },
+  RequestedExpressOrderDetails: coming('Shipment_details'),
+  CurrentExpressOrderDetails: coming('Shipment_details'),
+  CompletedExpressOrderDetails: coming('Shipment_details'),
+  CancelExpressOrder: { ...comingBelowHeader, ...labelled() },
+  ExpressOrderSummaryScreen: coming('Shipment_details'),
+  ProhibitedItemsScreen: { ...comingBelowHeader, ...titled('prohibited_items', 'grey') },
+
+  AccountSummaryScreen: { ...comingBelowHeader, ...titled('Account_Summary') },
+  AccountSummaryMonthsScreen: { ...comingBelowHeader, ...titled('Monthly') },
+  PayUsedCreditScreen: { ...comingBelowHeader, ...titled('Pay_Used_Credit') },
+  PayUsedCreditViaSTCPayScreen: { ...comingBelowHeader, ...titled('Pay_Used_Credit') },
+  OTPPayUsedCreditSTCPayScreen: { ...comingBelowHeader, ...titled('Enter_otp') },
+  MonthlyStatementScreen: { ...comingBelowHeader, ...named },
+  MonthlyTransactionScreen: coming('Payment_Transactions'),
+  MonthlyOrdersListScreen: { ...comingBelowHeader, ...named },
+  CurrentMonthCompOrdersListScreen: { ...comingBelowHeader, ...titled('completed_orders') },
+  CurrentMonthCurrentOrdersListScreen: { ...comingBelowHeader, ...titled('current_orders') },
+  OrderSummaryScreen: coming('order_details'),
+
+  SettingsScreen: { screen: lazy(() => import('#/account/SettingsScreen')) },
+  LanguageScreen: { screen: lazy(() => import('#/account/LanguageScreen')) },
+  ProfileScreen: coming('profile'),
+  CompanyProfile: coming('profile'),
+  PolicyScreen: coming('policy_and_security'),
+  TermsScreen: coming('Terms_of_use'),
+  TripsTermsScreen: { ...comingBelowHeader, ...titled('Terms_of_use') },
+  SupportScreen: { ...comingBelowHeader, ...titled('Reach_to_Support_Team') },
+  SupportCenterMap: coming('Support'),
+} satisfies Partial<Record<RouteName, AppRoute>>
+
+/** Both sides name the same routes. */
+export const routeNames = Object.keys(appRoutes) as (keyof typeof appRoutes & keyof RouteParams)[]

@@ -1,0 +1,56 @@
+import { createNativeStackNavigator } from '@react-navigation/native-stack'
+import { type ReactElement, type ReactNode, Suspense } from 'react'
+import type { RouteParams } from '#/app/routeParams'
+import { appRoutes, routeNames } from '#/app/routes'
+import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
+import { Loader } from '#/ui/Loader'
+
+/** One kind of stack serves the whole app: its screens load when they are first shown. */
+export const Stack = createNativeStackNavigator<RouteParams>()
+
+export const screenLayout = ({ children }: { children: ReactElement }) => (
+  <Suspense fallback={<Loader />}>{children}</Suspense>
+)
+
+/** The route table, as every stack of the signed-in trees registers it. */
+export const tableScreens = routeNames.map((name) => {
+  const route = appRoutes[name]
+  const header = 'header' in route ? route.header : undefined
+  return (
+    <Stack.Screen
+      key={name}
+      name={name}
+      component={route.screen}
+      options={
+        header && {
+          headerShown: true,
+          header: ({ route: { params } }) => (
+            <HeaderBackBtn title={header.title((params ?? {}) as Record<string, unknown>)} look={header.look} />
+          ),
+        }
+      }
+    />
+  )
+})
+
+/** A stack over the whole table; a tree puts its tab bar in front of it. */
+export function TableStack({
+  first,
+  gestureEnabled,
+  children,
+}: {
+  first: keyof RouteParams
+  gestureEnabled?: boolean
+  children?: ReactNode
+}) {
+  return (
+    <Stack.Navigator
+      initialRouteName={first}
+      screenOptions={{ headerShown: false, gestureEnabled }}
+      screenLayout={screenLayout}
+    >
+      {children}
+      {tableScreens}
+    </Stack.Navigator>
+  )
+}

@@ -1,0 +1,107 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { type ComponentType, lazy } from 'react'
+import { startChatToZOHOSalesSupport } from '#/app/home/supportChat'
+import type { RouteParams } from '#/app/routeParams'
+import { Stack, TableStack } from '#/app/stacks'
+import homeOn from '#/assets/images/home_at.png'
+import homeOff from '#/assets/images/home_iat.png'
+import ordersOn from '#/assets/images/orders_at.png'
+import ordersOff from '#/assets/images/orders_iat.png'
+import supportOff from '#/assets/images/support_iat.png'
+import walletOn from '#/assets/images/wallet_at.png'
+import walletOff from '#/assets/images/wallet_iat.png'
+import { t } from '#/core/translations'
+import { isRightToLeft } from '#/platform/direction'
+import { phone } from '#/platform/phone'
+import { Picture } from '#/ui/Picture'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors } from '#/ui/theme'
+
+/**
+ * The two signed-in trees. Each is a stack over a bar of four tabs; the two differ in the first screen of the Home
+ * tab: the booking form of individuals and partners, the dashboard of companies and guests.
+ */
+
+const Tabs = createBottomTabNavigator<RouteParams>()
+
+const HomeStackNavigator = () => <TableStack first="HomeScreen" />
+const MainStackNavigator = () => <TableStack first="MainScreen" />
+const MyOrdersNavigator = () => <TableStack first="MyOrderScreen" gestureEnabled={false} />
+const WalletNavigator = () => <TableStack first="PaymentScreen" />
+const Nothing = () => null
+
+const labelSize = () => (isRightToLeft() ? 16 : phone.os === 'android' ? 14 : 11)
+
+const tab = (label: 'Home' | 'Orders' | 'Support' | 'Wallet', on: number, off: number) => ({
+  tabBarIcon: ({ focused }: { focused: boolean }) => <Picture source={focused ? on : off} width={19} height={19} />,
+  tabBarLabel: ({ focused }: { focused: boolean }) => (
+    <Text size={labelSize()} color={focused ? colors.PRIMARY_GREEN : '#868686'}>
+      {t(label)}
+    </Text>
+  ),
+  tabBarAccessibilityLabel: t(label),
+})
+
+/** Support is no place to go to: its button opens the chat over the tab that is shown. */
+const supportTab = {
+  ...tab('Support', supportOff, supportOff),
+  tabBarButton: ({ children, style }: { children: React.ReactNode; style?: unknown }) => (
+    <Touchable
+      accessibilityRole="button"
+      accessibilityLabel={t('Support')}
+      style={style as object}
+      onPress={() => void startChatToZOHOSalesSupport()}
+    >
+      {children}
+    </Touchable>
+  ),
+}
+
+function TabBar({ home }: { home: ComponentType }) {
+  return (
+    <Tabs.Navigator
+      screenOptions={{
+        headerShown: false,
+        tabBarHideOnKeyboard: true,
+        tabBarStyle: {
+          backgroundColor: colors.WHITE_COLOR,
+          borderTopWidth: 0,
+          elevation: 0,
+          height: 72,
+          paddingTop: 12,
+        },
+      }}
+    >
+      <Tabs.Screen name="Home" component={home} options={tab('Home', homeOn, homeOff)} />
+      <Tabs.Screen name="Orders" component={MyOrdersNavigator} options={tab('Orders', ordersOn, ordersOff)} />
+      <Tabs.Screen name="Support" component={Nothing} options={supportTab} />
+      <Tabs.Screen name="Wallet" component={WalletNavigator} options={tab('Wallet', walletOn, walletOff)} />
+    </Tabs.Navigator>
+  )
+}
+
+const BottomTabHomeScreen = () => <TabBar home={HomeStackNavigator} />
+const BottomTabScreen = () => <TabBar home={MainStackNavigator} />
+
+const SubImages = lazy(() => import('#/app/stories/SubImages'))
+
+/** Individuals and partners. */
+export function AppNavigation() {
+  return (
+    <TableStack first="BottomTabHomeScreen">
+      <Stack.Screen name="BottomTabHomeScreen" component={BottomTabHomeScreen} />
+      <Stack.Screen name="SubImages" component={SubImages} />
+    </TableStack>
+  )
+}
+
+/** Companies and guests. */
+export function AppNavigationCompanyNew() {
+  return (
+    <TableStack first="BottomTabScreen">
+      <Stack.Screen name="BottomTabScreen" component={BottomTabScreen} />
+      <Stack.Screen name="SubImages" component={SubImages} />
+    </TableStack>
+  )
+}

@@ -1,0 +1,153 @@
+import dayjs from 'dayjs'
+import type { PickupTime } from '#/booking/partialOrder'
+import type { TruckType } from '#/core/records'
+import { type TextKey, t } from '#/core/translations'
+
+/**
+ * Which pick-up dates and slots a truck type allows, from the clock and the hours in which trucks are loaded.
+ * Times inside a day are minutes from midnight; slots are texts as the services write them: "8:30 AM - 8:40 AM".
+ */
+
+type TruckTimes = Partial<Pick<TruckType, 'delay' | 'timeGap' | 'workingHours'>>
+type Window = { opens: number; closes: number }
+
+export type DateEntry = { label: string; value: string }
+export type Intervals = { dates: DateEntry[]; times: string[] }
+
+const clock = (hour: number, minute = 0) => hour * 60 + minute
+
+/** The night window closes at 23:59; from there the next day takes over. */
+const nightEnd = clock(23, 59)
+const slots: Window[] = [
+  { opens: clock(0), closes: clock(2) },
+  { opens: clock(8, 30), closes: clock(14, 30) },
+  { opens: clock(20, 20), closes: nightEnd },
+]
+const fridaySlots: Window[] = [
+  { opens: clock(0), closes: clock(2) },
+  { opens: clock(13), closes: clock(15) },
+  { opens: clock(20, 20), closes: nightEnd },
+]
+
+const isFriday = (day: Date) => day.getDay() === 5
+const windowsOf = (day: Date) => (isFriday(day) ? fridaySlots : slots)
+const firstStartOfNextDay = (day: Date) => (isFriday(day) ? clock(15, 30) : clock(7))
+
+const minuteOf = (time: Date) => clock(time.getHours(), time.getMinutes())
+const at = (day: Date, minute: number) => new Date(day.getFullYear(), day.getMonth(), day.getDate(), 0, minute)
+const midnight = (time: Date) => at(time, 0)
+
+/** The dates and slots from now on: the first date is the preselected one, and `times` are its slots. */
+export function getIntervals(now: Date, truck: TruckTimes): Intervals {
+  const delay = truck.delay || 0
+  const earliest = isOn(truck.workingHours) ? afterWorkingMinutes(now, delay + 1) : at(now, minuteOf(now) + delay)
+  return merged(windowsOf(at(now, minuteOf(now) + delay)), earliest, truck, now)
+}
+
+/** The same counted from the start of a date that lies ahead; the delay is plain minutes there. */
+export const getIntervalsFromParticularDate = (now: Date, truck: TruckTimes, date: Date): Intervals =>
+  merged(windowsOf(date), at(date, truck.delay || 0), truck, now)
+
+/** Every slot of a date's windows, for any date but the first. */
+export const getTimeIntervals = (date: Date, timeGap?: number): string[] =>
+  windowsOf(date).flatMap(({ opens, closes }) => slotsBetween(opens, closes, timeGap))
+
+/** The earliest pick-up, or nothing where no slot is left. */
+export function getTimeHandler(now: Date, truck: TruckTimes): PickupTime | undefined {
+  const { dates, times } = getIntervals(now, truck)
+  return dates[0] && times[0] ? pickupTimeOf(dates[0].value, times[0]) : undefined
+}
+
+/** A chosen day ("DD/MM/YYYY" or "DD-MM-YYYY") and slot as the orders carry them. */
+export function pickupTimeOf(date: string, slot: string): PickupTime {
+  const [day = 0, month = 0, year = 0] = date.split(/[/-]/).map((part) => Number.parseInt(part, 10))
+  const [startTime = '', endTime = ''] = slot.split(' - ')
+  return { day, month, year, startTime, endTime }
+}
+
+/** The moment at which a pick-up starts. */
+export function startOf({ day, month, year, startTime }: PickupTime): Date {
+  const [, hour = 0, minute = 0, marker] = /(\d+):(\d+) *(AM|PM)/i.exec(startTime) ?? []
+  const half = String(marker).toUpperCase() === 'PM' ? 12 : 0
+  return new Date(year, month - 1, day, (Number(hour) % 12) + half, Number(minute))
+}
+
+const isOn = (flag: TruckTimes['workingHours']) => flag === true || flag === 'true'
+
+/** Steps on until so many minutes inside the loading hours have passed, both ends of a window included. */
+function afterWorkingMinutes(now: Date, count: number): Date {
+  let day = midnight(now)
+  let minute = minuteOf(now)
+  let left = count
+  for (;;) {
+    for (const { opens, closes } of windowsOf(day)) {
+      const first = Math.max(opens, minute + 1)
+      const minutes = closes - first + 1
+      if (minutes <= 0) continue
+      if (left <= minutes) return at(day, first + left - 1)
+      left -= minutes
+    }
+    day = at(day, clock(24))
+    minute = -1
+  }
+}
+
+/** The windows of a date answer one by one: late in the evening the early ones already offer the next day. */
+function merged(windows: Window[], earliest: Date, { timeGap }: TruckTimes, now: Date): Intervals {
+  const offers = windows
+    .map((window) => offerOf(window, earliest, timeGap || 10))
+    .filter((offer) => offer !== undefined)
+  const dates = offers.flatMap((offer) => pickerDateArray(now, { date: offer.day }))
+  return {
+    dates: dates.filter((entry, index) => dates.findIndex((one) => one.value === entry.value) === index),
+    times: [...new Set(offers.flatMap((offer) => offer.times))],
+  }
+}
+
+function offerOf({ opens, closes }: Window, earliest: Date, gap: number): { day: Date; times: string[] } | undefined {
+  const start = minuteOf(earliest) < opens ? at(earliest, opens) : earliest
+  let end = at(start, minuteOf(start) + gap)
+  // A slot that does not fit keeps an hour's distance from the closing time, which moves late ones to the next day.
+  if (minuteOf(end) <= opens || minuteOf(end) >= closes) end = at(end, minuteOf(end) + 60)
+  const last = midnight(end) > midnight(start) ? end : start
+  if (minuteOf(last) >= closes && closes !== nightEnd) return undefined
+  const day = midnight(minuteOf(last) < closes ? last : at(last, clock(24)))
+  const from = day.getTime() === midnight(start).getTime() ? minuteOf(start) : firstStartOfNextDay(day)
+  return { day, times: slotsBetween(from, closes, gap) }
+}
+
+function slotsBetween(from: number, to: number, timeGap = 0): string[] {
+  const gap = timeGap || 10
+  const count = Math.max(0, Math.floor((to - from) / gap))
+  return Array.from({ length: count }, (_, index) => {
+    const start = from + index * gap
+    return `${timeText(start)} - ${timeText(start + gap)}`
+  })
+}
+
+function timeText(minute: number) {
+  const hour = Math.floor(minute / 60)
+  return `${hour % 12 || 12}:${String(minute % 60).padStart(2, '0')} ${hour % 24 < 12 ? 'AM' : 'PM'}`
+}
+
+/** The days from a date on, today by its name. */
+export function pickerDateArray(now: Date, { date = now, daysCount = 14 } = {}): DateEntry[] {
+  return daysFrom(date, daysCount).map((day) => ({
+    label: day.isSame(now, 'day') ? t('Today') : dayText(day.toDate()),
+    value: day.format('DD/MM/YYYY'),
+  }))
+}
+
+/** The days of an express shipment: the number and the weekday apart. */
+export const expressDateArray = (from: Date, daysCount: number) =>
+  daysFrom(from, daysCount).map((day) => ({
+    label: { date: day.format('D'), day: t(day.format('dddd') as TextKey) },
+    value: day.format('DD/MM/YYYY'),
+  }))
+
+const daysFrom = (date: Date, count: number) =>
+  Array.from({ length: count }, (_, index) => dayjs(date).add(index, 'day'))
+
+/** "Fri 12 Jan" in the app's language. */
+export const dayText = (day: Date) =>
+  `${t(dayjs(day).format('ddd') as TextKey)} ${day.getDate()} ${t(dayjs(day).format('MMM') as TextKey)}`

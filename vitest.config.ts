@@ -1,0 +1,10 @@
+import { fileURLToPath } from 'node:url'
+import { defineConfig } from 'vitest/config'
+
+export default defineConfig({
+  resolve: {
+    alias: { '#': fileURLToPath(new URL('./src', import.meta.url)) },
+    extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.js', '.json'],
+  },
+  test: { include: ['src/**/*.test.ts', 'services/**/*.test.ts'], env: { TZ: 'Asia/Riyadh' } },
+})
