@@ -1,5 +1,6 @@
 /** Seas, borders and neighbours: what is land, and whose. Lists of points run "lat,lng lat,lng …". */
 
+import { chance } from './chance'
 import type { Names, Point } from './places'
 
 const line = (text: string): Point[] =>
@@ -36,7 +37,7 @@ const redSeaWest = line(`
 
 const gulfWest = line(`
   29.98,48.55 29.95,48.2 29.75,48.05 29.55,48.17 29.38,47.82 29.35,47.7 29.38,48.0 29.3,48.09 29.0,48.17 28.75,48.33 28.54,48.42
-  28.45,48.5 28.4,48.52 28.28,48.57 28.12,48.64 28.03,48.76 27.99,48.82 27.9,48.79 27.85,48.89 27.72,48.85 27.62,48.92 27.6,49.1
+  28.45,48.515 28.4,48.535 28.28,48.58 28.12,48.64 28.03,48.76 27.99,48.82 27.9,48.79 27.85,48.89 27.72,48.85 27.62,48.92 27.6,49.1
   27.55,49.21 27.47,49.17 27.42,49.28 27.3,49.31 27.24,49.4 27.35,49.52 27.33,49.57 27.22,49.57 27.15,49.58 27.1,49.6 27.07,49.66
   27.05,49.685 27.035,49.672 27.015,49.67 26.97,49.69 26.9,49.74 26.85,49.86 26.8,49.95 26.72,50.02 26.69,50.1 26.63,50.165
   26.65,50.08 26.63,50.03 26.6,50.03 26.585,50.08 26.56,50.095 26.54,50.08 26.53,50.05 26.49,50.06 26.475,50.1 26.465,50.13
@@ -57,20 +58,57 @@ const gulfEast = line(`
   27.58,52.48 27.87,51.52 28.3,51.2 28.81,50.85 29.4,50.62 30.0,50.2 30.15,50.12 29.99,49.58 30.3,49.0 29.93,48.57`)
 
 const hornOfAfrica = line(`
-  12.02,51.11 11.68,50.26 11.43,49.27 11.38,48.38 11.19,48.02 11.13,47.53 10.82,46.65 10.7,45.56 10.44,44.61 10.45,44.12
-  10.86,43.67 11.46,43.15 11.74,42.72 11.97,43.29 12.3,43.35`)
+  12.3,43.35 11.97,43.29 11.74,42.72 11.46,43.15 10.86,43.67 10.45,44.12 10.44,44.61 10.7,45.56 10.82,46.65 11.13,47.53 11.19,48.02
+  11.38,48.38 11.43,49.27 11.68,50.26 12.02,51.11 10.4,51.1 8.0,50.0 5.0,48.4 2.2,45.6 -1.5,41.8 -4.2,39.5 -6.9,39.4 -10.5,40.5
+  -15,40.7 -19.8,34.9 -26,32.8 -34,26 -34.5,18.5 -60,18.5 -60,100`)
+
+const indianCoast = line(`
+  10,98.5 16,96 16.5,94.3 20.5,92.5 22.3,91 21.5,87.5 19.3,85 16.5,82.2 15.5,80.2 13,80.3 10.3,79.8 8.1,77.5 11.3,75.7 15.5,73.8
+  19,72.8 21.7,72.5 20.8,71 22.3,69 22.9,70 23.7,68.2 25.1,66.6 25.3,64.5`)
 
 const mediterranean = line(`
   31.32,27.46 30.87,28.91 31.19,29.68 31.47,30.1 31.56,30.98 31.43,31.69 30.98,31.96 31.26,32.19 31.05,32.9 30.97,33.77 31.22,34.27
-  31.55,34.56 32.1,34.78 32.83,34.96 33.08,35.1 33.91,35.48 34.64,36.0 35.41,35.9 35.82,36.15 36.6,36.17 36.8,34.7 36.2,33.7
-  36.0,32.5 36.8,31.0 36.15,29.7 36.6,28.2 40,27 40,20 31.32,20`)
+  31.55,34.56 32.1,34.78 32.83,34.96 33.08,35.1 33.91,35.48 34.64,36.0 35.41,35.9 35.82,36.15 36.6,36.17 36.7,34.7 36.0,33.0
+  36.9,31.0 36.2,30.0 36.8,28.0 38.5,26.5 40.5,26.0 40.8,24.5 40.2,23.0 38.0,23.9 36.6,22.6 38.3,21.2 40.0,19.6 42.3,18.7 45.2,14.5
+  45.6,13.2 43.6,13.5 42.0,15.8 40.6,18.2 39.8,17.0 38.1,15.8 40.3,15.0 42.0,11.8 44.3,9.0 43.4,6.0 43.2,4.0 41.5,2.5 39.5,-0.3
+  36.8,-2.2 36.2,-5.4 35.3,-3.0 36.8,5.0 37.2,10.0 34.0,10.2 32.4,15.0 30.3,19.0 32.6,21.5 31.9,25.0`)
+
+const blackSea = line('41.2,29 41.1,31.5 42,35 41,38 41.6,41.6 43.5,40 45,36.8 44.4,34 45.3,33 46.4,31 45,29.6 43,28')
+const caspianSea = line('36.8,54 37.4,50 40,49.5 43,47.5 46,49 47,51.5 45,53 42,52.5 40,53')
+
+/** Adds the bays and capes that a coast has between two known points; the same ones every time. */
+function withBays(outline: Point[]): Point[] {
+  const refined: Point[] = []
+  const add = (from: Point, to: Point, depth: number) => {
+    const length = Math.hypot(to.lat - from.lat, to.lng - from.lng)
+    if (length < 0.004 || depth === 0) {
+      refined.push(to)
+      return
+    }
+    const aside = (chance(Math.round(from.lat * 1e4), Math.round(to.lng * 1e4), depth) - 0.5) * 0.2
+    const middle = {
+      lat: (from.lat + to.lat) / 2 + (to.lng - from.lng) * aside,
+      lng: (from.lng + to.lng) / 2 - (to.lat - from.lat) * aside,
+    }
+    add(from, middle, depth - 1)
+    add(middle, to, depth - 1)
+  }
+  outline.forEach((to, index) => {
+    const from = outline[index - 1] ?? outline[outline.length - 1]
+    const isCoast = Math.hypot(to.lat - from.lat, to.lng - from.lng) < 2
+    add(from, to, isCoast ? 6 : 0)
+  })
+  return refined
+}
 
 /** The outlines of the seas; what lies in none of them is land. */
 export const seas: Point[][] = [
   [...redSeaEast, ...redSeaWest],
-  [...gulfWest, ...[...hornOfAfrica].reverse(), { lat: 5, lng: 51.5 }, { lat: 5, lng: 62 }, ...gulfEast],
+  [...gulfWest, ...hornOfAfrica, ...indianCoast, ...gulfEast],
   mediterranean,
-]
+  blackSea,
+  caspianSea,
+].map(withBays)
 
 export const islands: Point[][] = [
   line('26.24,50.45 26.25,50.55 26.28,50.6 26.28,50.66 26.23,50.66 26.16,50.63 26.05,50.63 25.9,50.61 25.8,50.56 25.85,50.5 26.0,50.46 26.15,50.45'),
@@ -126,7 +164,7 @@ const country = (code: string, en: string, ar: string, ur: string, outline: stri
 
 /** Outlines are generous: the seas are cut off before, and the first country that holds a point has it. */
 export const countries: Country[] = [
-  { code: 'SA', names: { en: 'Saudi Arabia', ar: 'السعودية', ur: 'سعودی عرب' }, outline: outlineOfKingdom, label: { lat: 23.1, lng: 45.0 } },
+  { code: 'SA', names: { en: 'Saudi Arabia', ar: 'السعودية', ur: 'سعودی عرب' }, outline: outlineOfKingdom, label: { lat: 22.3, lng: 46.4 } },
   country('BH', 'Bahrain', 'البحرين', 'بحرین', '26.4,50.4 26.4,50.75 25.5,50.75 25.7,50.4', { lat: 26.03, lng: 50.55 }),
   country('QA', 'Qatar', 'قطر', 'قطر', '26.3,50.75 26.3,51.8 24.4,51.8 24.3,50.75', { lat: 25.3, lng: 51.2 }),
   country('KW', 'Kuwait', 'الكويت', 'کویت', '30.1,48.4 30.1,47.3 29.1,46.5 28.5,47.6 28.4,48.6', { lat: 29.3, lng: 47.6 }),

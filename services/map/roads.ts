@@ -18,20 +18,25 @@ const winding: Record<string, number> = {
   'makkah-madinah': 1.26, 'jeddah-asfan': 1.25, 'taif-hada': 1.3, 'taif-makkah': 1.12, 'taif-abha': 1.5, 'abha-darb': 1.4,
   'khamis-najran': 1.45, 'qunfudhah-abha': 1.5, 'madinah-tabuk': 1.22, 'hail-tayma': 1.2, 'madinah-yanbu': 1.25,
   'tabuk-duba': 1.3, 'makkah-jeddah': 1.12, 'jeddah-yanbu': 1.01, 'riyadh-dammam': 1.015, causeway: 1,
+  'riyadh-ring': 1, 'makkah-ring': 1, 'madinah-ring': 1,
 }
+
+/** Near towns, where the stops are close together, a road keeps to its line. Metres. */
+const straightBelow = 14000
 
 /** The course of a road between its stops: a smooth curve that swings as far aside as its true length asks for. */
 function courses(stops: Point[], factor: number): Point[][] {
   return stops.slice(1).map((to, index) => {
     const from = stops[index]
-    const before = stops[index - 1] ?? from
-    const after = stops[index + 2] ?? to
+    const isRing = stops[0].lat === stops[stops.length - 1].lat
+    const before = stops[index - 1] ?? (isRing ? stops[stops.length - 2] : from)
+    const after = stops[index + 2] ?? (isRing ? stops[1] : to)
     const metres = airDistance(from, to)
     const narrow = Math.cos((from.lat * Math.PI) / 180)
     const swings = Math.max(1, Math.round(metres / (factor > 1.1 ? 7000 : 14000)))
-    const aside = (Math.sqrt(factor - 1) * metres) / swings / Math.PI / 111320
+    const aside = metres < straightBelow ? 0 : (Math.sqrt(factor - 1) * metres) / swings / Math.PI / 111320
     const across = Math.atan2(to.lat - from.lat, (to.lng - from.lng) * narrow) + Math.PI / 2
-    const steps = Math.max(2, swings * 8)
+    const steps = Math.max(4, Math.ceil(metres / 500))
     return Array.from({ length: steps + 1 }, (_, step) => {
       const t = step / steps
       const spline = (p0: number, p1: number, p2: number, p3: number) =>
@@ -62,40 +67,60 @@ const nuayriyah: Stop = [27.471, 48.489]
 const hulayfah: Stop = [26.005, 40.79]
 const zalim: Stop = [22.716, 42.173]
 
+// Where the highways leave the ring roads of the largest cities.
+const riyadhNorth: Stop = [24.775, 46.655]
+const riyadhEast: Stop = [24.792, 46.735]
+const riyadhSouth: Stop = [24.605, 46.805]
+const riyadhWest: Stop = [24.625, 46.61]
+const jeddahNorth: Stop = [21.65, 39.222]
+const jeddahSouth: Stop = [21.43, 39.262]
+const makkahNorth: Stop = [21.458, 39.825]
+const makkahEast: Stop = [21.425, 39.872]
+const makkahWest: Stop = [21.412, 39.778]
+const madinahNorth: Stop = [24.518, 39.605]
+const madinahEast: Stop = [24.475, 39.667]
+const madinahSouth: Stop = [24.423, 39.6]
+
 // biome-ignore format: one highway a paragraph
 export const highways: Highway[] = [
+  highway('riyadh-ring', '500', 'Riyadh Ring Rd', 'الطريق الدائري بالرياض', 'ریاض رنگ روڈ',
+    riyadhNorth, riyadhEast, [24.715, 46.79], riyadhSouth, [24.573, 46.72], riyadhWest, [24.73, 46.59], riyadhNorth),
+  highway('makkah-ring', '300', 'Third Ring Rd', 'الطريق الدائري الثالث', 'تیسرا رنگ روڈ',
+    makkahNorth, makkahEast, [21.385, 39.835], makkahWest, makkahNorth),
+  highway('madinah-ring', '301', 'King Abdullah Rd', 'طريق الملك عبدالله', 'شاہ عبداللہ روڈ',
+    madinahNorth, madinahEast, madinahSouth, [24.468, 39.553], madinahNorth),
   highway('riyadh-dammam', '40', 'Riyadh - Dammam Rd', 'طريق الرياض - الدمام', 'ریاض - دمام روڈ',
-    'riyadh', [24.79, 46.86], [24.91, 47.17], [25.1, 47.58], [25.3, 48.02], [25.49, 48.52], [25.63, 49.0], [25.78, 49.38], abqaiq, [26.09, 49.86], [26.27, 50.0], 'dammam'),
+    riyadhEast, [24.83, 46.89], [24.92, 47.17], [25.1, 47.58], [25.3, 48.02], [25.49, 48.52], [25.63, 49.0], [25.78, 49.38], abqaiq, [26.09, 49.86], [26.27, 50.0], 'dammam'),
   highway('riyadh-taif', '40', 'Riyadh - Taif Rd', 'طريق الرياض - الطائف', 'ریاض - طائف روڈ',
-    'riyadh', [24.6, 46.53], [24.472, 46.268], [24.31, 45.93], [24.046, 45.266], [23.84, 44.83], [23.49, 44.39], [23.4, 43.72], [23.13, 43.05], zalim, [22.433, 41.758], [21.98, 41.16], [21.62, 40.68], [21.435, 40.49], 'taif'),
+    riyadhWest, [24.58, 46.53], [24.472, 46.268], [24.31, 45.93], [24.046, 45.266], [23.84, 44.83], [23.49, 44.39], [23.4, 43.72], [23.13, 43.05], zalim, [22.433, 41.758], [21.98, 41.16], [21.62, 40.68], [21.435, 40.49], 'taif'),
   highway('taif-makkah', '40', 'Taif - Makkah Rd', 'طريق الطائف - مكة المكرمة', 'طائف - مکہ روڈ',
-    [21.435, 40.49], [21.63, 40.42], [21.6, 40.24], [21.54, 40.06], [21.46, 39.96], 'makkah'),
+    [21.435, 40.49], [21.63, 40.42], [21.6, 40.24], [21.54, 40.06], [21.46, 39.96], makkahEast),
   highway('taif-hada', '15', 'Al Hada Rd', 'طريق الهدا', 'الہدا روڈ',
-    'taif', [21.33, 40.34], [21.362, 40.27], [21.352, 40.21], [21.33, 40.09], [21.36, 39.95], 'makkah'),
+    'taif', [21.33, 40.34], [21.362, 40.27], [21.352, 40.21], [21.33, 40.09], [21.36, 39.95], makkahEast),
   highway('makkah-jeddah', '40', 'Makkah - Jeddah Rd', 'طريق مكة المكرمة - جدة', 'مکہ - جدہ روڈ',
-    'makkah', [21.395, 39.72], [21.4, 39.58], [21.43, 39.42], [21.47, 39.27], 'jeddah'),
+    makkahWest, [21.395, 39.68], [21.4, 39.58], [21.43, 39.42], jeddahSouth),
   highway('jeddah-asfan', '15', 'Jeddah - Madinah Rd', 'طريق جدة - المدينة المنورة', 'جدہ - مدینہ روڈ',
-    'jeddah', [21.66, 39.2], [21.78, 39.24], asfan, khulays),
+    jeddahSouth, [21.5, 39.247], [21.57, 39.232], jeddahNorth, [21.78, 39.25], asfan, khulays),
   highway('makkah-madinah', '15', 'Al Hijrah Rd', 'طريق الهجرة', 'ہجرہ روڈ',
-    'makkah', [21.51, 39.76], [21.72, 39.6], [21.93, 39.45], khulays, [22.52, 39.47], [22.92, 39.38], [23.32, 39.38], [23.66, 39.42], [23.98, 39.35], [24.25, 39.47], 'madinah'),
+    makkahNorth, [21.53, 39.76], [21.72, 39.6], [21.93, 39.45], khulays, [22.52, 39.47], [22.92, 39.38], [23.32, 39.38], [23.66, 39.42], [23.98, 39.35], [24.25, 39.47], madinahSouth),
   highway('jeddah-yanbu', '5', 'Red Sea Coast Rd', 'طريق الساحل', 'ساحلی روڈ',
-    'jeddah', [21.67, 39.17], [21.86, 39.12], [22.05, 39.13], [22.28, 39.16], [22.52, 39.15], 'rabigh', [23.11, 38.87], [23.45, 38.72], badr, [23.9, 38.5], [24.0, 38.26], 'yanbu'),
+    jeddahNorth, [21.74, 39.18], [21.87, 39.12], [22.05, 39.13], [22.28, 39.16], [22.52, 39.15], 'rabigh', [23.11, 38.87], [23.45, 38.72], badr, [23.9, 38.5], [24.0, 38.26], 'yanbu'),
   highway('yanbu-haql', '5', 'Northern Coast Rd', 'طريق الساحل الشمالي', 'شمالی ساحلی روڈ',
-    'yanbu', [24.28, 38.03], [24.55, 37.72], [24.8, 37.45], 'umluj', [25.38, 37.17], [25.72, 36.92], 'wajh', [26.52, 36.33], [26.95, 36.08], 'duba', [27.58, 35.59], [27.9, 35.32], [28.12, 35.22], [28.455, 35.02], [28.85, 34.93], 'haql'),
+    'yanbu', [24.28, 38.03], [24.55, 37.72], [24.8, 37.45], 'umluj', [25.38, 37.17], [25.72, 36.92], 'wajh', [26.52, 36.33], [26.95, 36.08], 'duba', [27.58, 35.59], [27.8, 35.46], [27.92, 35.36], [28.12, 35.22], [28.455, 35.02], [28.85, 34.93], 'haql'),
   highway('madinah-yanbu', '60', 'Madinah - Yanbu Rd', 'طريق المدينة المنورة - ينبع', 'مدینہ - ینبع روڈ',
-    'madinah', [24.3, 39.38], [24.1, 39.11], [23.96, 38.92], badr),
+    madinahSouth, [24.32, 39.4], [24.1, 39.11], [23.96, 38.92], badr),
   highway('riyadh-qassim', '65', 'Riyadh - Qassim Rd', 'طريق الرياض - القصيم', 'ریاض - قصیم روڈ',
-    'riyadh', [24.86, 46.56], [25.08, 46.26], [25.32, 45.94], [25.62, 45.62], 'majmaah', [26.03, 44.97], [26.17, 44.62], [26.24, 44.25], 'buraydah'),
+    riyadhNorth, [24.88, 46.55], [25.08, 46.26], [25.32, 45.94], [25.62, 45.62], 'majmaah', [26.03, 44.97], [26.17, 44.62], [26.24, 44.25], 'buraydah'),
   highway('qassim-hail', '65', 'Qassim - Hail Rd', 'طريق القصيم - حائل', 'قصیم - حائل روڈ',
     'buraydah', [26.53, 43.68], [26.8, 43.28], [27.02, 42.83], [27.2, 42.33], [27.37, 41.94], 'hail'),
   highway('hail-jawf', '65', 'Hail - Al Jawf Rd', 'طريق حائل - الجوف', 'حائل - الجوف روڈ',
     'hail', [27.79, 41.33], [28.01, 40.93], [28.55, 40.58], [29.15, 40.28], [29.62, 40.1], 'sakaka'),
   highway('qassim-madinah', '60', 'Qassim - Madinah Rd', 'طريق القصيم - المدينة المنورة', 'قصیم - مدینہ روڈ',
-    'buraydah', 'unaizah', [25.96, 43.74], 'rass', [25.86, 42.9], [25.83, 42.18], [25.6, 41.42], [25.2, 40.92], [24.862, 40.505], [24.66, 40.02], 'madinah'),
+    'buraydah', 'unaizah', [25.96, 43.74], 'rass', [25.86, 42.9], [25.83, 42.18], [25.6, 41.42], [25.2, 40.92], [24.862, 40.505], [24.66, 40.02], madinahEast),
   highway('hail-madinah', '70', 'Hail - Madinah Rd', 'طريق حائل - المدينة المنورة', 'حائل - مدینہ روڈ',
     'hail', [27.13, 41.42], [26.57, 41.08], hulayfah, [25.42, 40.68], [24.862, 40.505]),
   highway('madinah-tabuk', '15', 'Madinah - Tabuk Rd', 'طريق المدينة المنورة - تبوك', 'مدینہ - تبوک روڈ',
-    'madinah', [24.88, 39.46], [25.3, 39.36], 'khaybar', [26.15, 39.06], [26.72, 38.86], [27.2, 38.65], 'tayma', [27.87, 37.98], [28.08, 37.32], [28.28, 36.85], 'tabuk', [28.75, 36.42], [29.162, 36.08]),
+    madinahNorth, [24.88, 39.46], [25.3, 39.36], 'khaybar', [26.15, 39.06], [26.72, 38.86], [27.2, 38.65], 'tayma', [27.87, 37.98], [28.08, 37.32], [28.28, 36.85], 'tabuk', [28.75, 36.42], [29.162, 36.08]),
   highway('ula', '375', 'AlUla Rd', 'طريق العلا', 'العلا روڈ',
     [26.15, 39.06], [26.28, 38.62], [26.42, 38.2], 'ula', [26.95, 37.98], [27.3, 38.25], 'tayma'),
   highway('ula-wajh', '328', 'AlUla - Al Wajh Rd', 'طريق العلا - الوجه', 'العلا - الوجہ روڈ',
@@ -129,9 +154,9 @@ export const highways: Highway[] = [
     abqaiq, [25.73, 49.64], [25.55, 49.6], 'hofuf', [25.1, 49.72], [24.72, 50.2], [24.5, 50.62], [24.73, 50.78]),
   highway('hofuf-batha', '95', 'Al Batha Rd', 'طريق البطحاء', 'البطحاء روڈ', [24.72, 50.2], [24.42, 50.82], [24.13, 51.55]),
   highway('khurais', '522', 'Khurais Rd', 'طريق خريص', 'خریص روڈ',
-    [24.79, 46.86], [24.85, 47.35], [24.99, 47.82], khurais, [25.2, 48.85], [25.32, 49.3], 'hofuf'),
+    [24.715, 46.79], [24.77, 46.99], [24.86, 47.35], [24.99, 47.82], khurais, [25.2, 48.85], [25.32, 49.3], 'hofuf'),
   highway('riyadh-kharj', '65', 'Riyadh - Al Kharj Rd', 'طريق الرياض - الخرج', 'ریاض - الخرج روڈ',
-    'riyadh', [24.58, 46.8], [24.38, 47.03], 'kharj', [23.92, 47.2], [23.6, 46.9], [23.15, 46.68], 'layla', [21.92, 46.58], [21.3, 46.18], sulayyil, [20.47, 45.2], 'dawasir'),
+    riyadhSouth, [24.5, 46.88], [24.38, 47.03], 'kharj', [23.92, 47.2], [23.6, 46.9], [23.15, 46.68], 'layla', [21.92, 46.58], [21.3, 46.18], sulayyil, [20.47, 45.2], 'dawasir'),
   highway('kharj-haradh', '10', 'Haradh Rd', 'طريق حرض', 'حرض روڈ',
     'kharj', [24.15, 48.1], [24.14, 49.065], [24.2, 49.9], [24.42, 50.82]),
   highway('riyadh-dawadimi', '505', 'Al Hijaz Rd', 'طريق الحجاز', 'الحجاز روڈ',
@@ -155,7 +180,7 @@ export const highways: Highway[] = [
   highway('bahah-bisha', '212', 'Al Bahah - Bisha Rd', 'طريق الباحة - بيشة', 'الباحہ - بیشہ روڈ',
     'bahah', [20.22, 41.68], [20.2, 42.15], 'bisha'),
   highway('jeddah-jazan', '5', 'Southern Coast Rd', 'طريق الساحل الجنوبي', 'جنوبی ساحلی روڈ',
-    'jeddah', [21.4, 39.24], [21.12, 39.28], [20.72, 39.62], [20.15, 40.3], [19.6, 40.85], 'qunfudhah', [18.7, 41.35], [18.23, 41.58], [17.95, 41.92], darb, [17.4, 42.42], 'sabya', 'jazan'),
+    jeddahSouth, [21.3, 39.27], [21.12, 39.3], [20.72, 39.62], [20.15, 40.3], [19.6, 40.85], 'qunfudhah', [18.7, 41.35], [18.23, 41.58], [17.95, 41.92], darb, [17.4, 42.42], 'sabya', 'jazan'),
   highway('jazan-border', '5', 'At Tuwal Rd', 'طريق الطوال', 'الطوال روڈ',
     'jazan', [16.82, 42.78], [16.52, 42.97]),
   highway('qunfudhah-abha', '1', 'Muhayil Rd', 'طريق محايل', 'محایل روڈ',

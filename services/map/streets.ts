@@ -3,6 +3,7 @@
  * Street number 0 of each direction passes the centre; every fourth one is an avenue.
  */
 
+import { chance } from './chance'
 import { airDistance, type City, cities, type Names, nearest, type Point, places } from './places'
 
 /** Metres east and north of the centre, turned with the grid. */
@@ -13,14 +14,6 @@ export const avenueEvery = 4
 
 const radians = Math.PI / 180
 const metresPerDegree = 111320
-
-/** A number from 0 to 1 that is always the same for the same three whole numbers. */
-export function chance(a: number, b: number, c = 0): number {
-  let h = Math.imul(a, 374761393) + Math.imul(b, 668265263) + Math.imul(c, 1274126177)
-  h = Math.imul(h ^ (h >>> 13), 1274126177)
-  h = Math.imul(h ^ (h >>> 16), 2246822519)
-  return ((h ^ (h >>> 15)) >>> 0) / 4294967296
-}
 
 const turns = new Map(
   cities.map((city, index) => [
@@ -50,7 +43,7 @@ export function toPoint(city: City, [x, y]: Local): Point {
 const swing = (seed: number, line: number, along: number) =>
   line % avenueEvery === 0
     ? 70 * Math.sin(along * 0.33 + seed + line * 1.7)
-    : 70 * Math.sin(along * 0.33 + seed + line * 1.7) * 0.5 + (chance(line, along, seed) - 0.5) * 130
+    : 70 * Math.sin(along * 0.33 + seed + line * 1.7) * 0.5 + (chance(line, along, seed) - 0.5) * 80
 
 /** Where street number `i` (counted eastwards) crosses street number `j` (counted northwards). */
 export function crossing(city: City, i: number, j: number): Local {
@@ -58,13 +51,21 @@ export function crossing(city: City, i: number, j: number): Local {
   return [i * blockSize + swing(seed, i, j), j * blockSize + swing(seed + 1, j, i)]
 }
 
+/** Cities squeezed between sea and mountains: their width as a share of their length. */
+const narrowness: Record<string, number> = { jeddah: 0.55, yanbu: 0.3, jubail: 0.6, jazan: 0.6, makkah: 0.8, rabigh: 0.6 }
+
+/** How far out a point of a city's grid lies: 0 at the centre, 1 at the furthest streets. */
+export function shareOfReach(city: City, [x, y]: Local): number {
+  return Math.hypot(x / (narrowness[city.id] ?? 1), y) / 1000 / city.radius
+}
+
 /** The city whose streets reach a point. */
 export function cityAt(point: Point): City | undefined {
   let found: City | undefined
   let least = 1
   for (const city of cities) {
-    if (Math.abs(point.lat - city.lat) > 0.4) continue
-    const share = airDistance(point, city) / 1000 / city.radius
+    if (Math.abs(point.lat - city.lat) > 0.4 || Math.abs(point.lng - city.lng) > 0.4) continue
+    const share = shareOfReach(city, toLocal(city, point))
     if (share < least) {
       least = share
       found = city
@@ -111,15 +112,14 @@ const knownAvenues: Record<string, Record<Turn, Record<number, Names>>> = {
       1: kingAbdulaziz,
       2: uthman,
       3: abuBakr,
-      4: road('Eastern Ring', 'الدائري الشرقي', 'مشرقی رنگ'),
+      4: road('Khalid Ibn Al Walid', 'خالد بن الوليد', 'خالد بن ولید'),
     },
     across: {
-      [-4]: road('Southern Ring', 'الدائري الجنوبي', 'جنوبی رنگ'),
       [-2]: road('Makkah Al Mukarramah', 'مكة المكرمة', 'مکہ مکرمہ'),
       [-1]: princeMuhammad,
       0: road('Al Urubah', 'العروبة', 'العروبہ'),
       1: kingAbdullah,
-      3: road('Northern Ring', 'الدائري الشمالي', 'شمالی رنگ'),
+      3: road('Imam Saud Ibn Abdulaziz', 'الإمام سعود بن عبدالعزيز', 'امام سعود بن عبدالعزیز'),
       4: road('Anas Ibn Malik', 'أنس بن مالك', 'انس بن مالک'),
       5: kingSalman,
     },
@@ -130,7 +130,6 @@ const knownAvenues: Record<string, Record<Turn, Record<number, Names>>> = {
       [-1]: princeSultan,
       0: road('Al Madinah Al Munawarah', 'المدينة المنورة', 'مدینہ منورہ'),
       1: kingFahd,
-      2: road('Al Haramain', 'الحرمين', 'الحرمین'),
     },
     across: {
       [-2]: road('Makkah Al Mukarramah', 'مكة المكرمة', 'مکہ مکرمہ'),
