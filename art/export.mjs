@@ -9,11 +9,12 @@
 // their size. Commit the results. Chromium is taken from the path; pngquant makes the files
 // smaller where it is installed.
 import { execFileSync, spawnSync } from 'node:child_process'
-import { mkdirSync, readFileSync, statSync } from 'node:fs'
+import { mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { chromium } from '@playwright/test'
+import { animations } from './animations.mjs'
 import { catalogue } from './catalogue.mjs'
 import { pictures } from './pictures.mjs'
 import { stories } from './stories.mjs'
@@ -31,7 +32,17 @@ const fontFaces = Object.entries(fonts).map(([name, file]) => {
   return `@font-face { font-family: ${name}; src: url(data:font/ttf;base64,${data}) }`
 })
 
+const target = (file) => {
+  const path = fileURLToPath(new URL(`../${file}`, import.meta.url))
+  mkdirSync(dirname(path), { recursive: true })
+  return path
+}
+
 const wanted = process.argv[2] ?? ''
+for (const { file, document } of animations.filter(({ file }) => file.includes(wanted))) {
+  writeFileSync(target(file), `${JSON.stringify(document)}\n`)
+}
+
 const chosen = [...pictures, ...catalogue, ...stories].filter(({ file }) => file.includes(wanted))
 const executablePath = execFileSync('sh', ['-c', 'command -v chromium || command -v google-chrome'], { encoding: 'utf8' }).trim()
 const browser = await chromium.launch({ executablePath, args: ['--no-sandbox'] })
@@ -40,8 +51,7 @@ async function draw(scale, jobs) {
   const page = await browser.newPage({ deviceScaleFactor: scale })
   await page.setContent(`<style>${fontFaces.join('')} body { margin: 0 } svg { display: block }</style><body>`)
   for (const { file, width, height, svg, suffix = '' } of jobs) {
-    const path = fileURLToPath(new URL(`../${file.replace(/(\.\w+)$/, `${suffix}$1`)}`, import.meta.url))
-    mkdirSync(dirname(path), { recursive: true })
+    const path = target(file.replace(/(\.\w+)$/, `${suffix}$1`))
     await page.setViewportSize({ width: Math.ceil(width), height: Math.ceil(height) })
     await page.evaluate(
       async ([markup]) => {
