@@ -2,7 +2,7 @@
 
 import { chance } from './chance'
 import { type Box, boxOf, toWorld, type World } from './mercator'
-import { type City, cities, type PlaceKind, places } from './places'
+import { airDistance, type City, cities, type PlaceKind, places } from './places'
 import { blockSize, cityAt, crossing, shareOfReach, toLocal, toPoint } from './streets'
 
 export type BlockUse = 'none' | 'homes' | 'park' | 'works' | 'campus' | 'care' | 'shops' | 'airfield'
@@ -35,24 +35,31 @@ const grounds: Partial<Record<PlaceKind, [use: BlockUse, width: number, height: 
 const raggedEdge = (city: City, x: number, y: number) => {
   const angle = Math.atan2(y, x)
   const turn = city.lean + city.radius
-  return 0.78 + 0.1 * Math.sin(angle * 3 + turn) + 0.07 * Math.sin(angle * 5 + turn * 2) + 0.04 * Math.sin(angle * 11 + turn)
+  return (
+    0.78 + 0.1 * Math.sin(angle * 3 + turn) + 0.07 * Math.sin(angle * 5 + turn * 2) + 0.04 * Math.sin(angle * 11 + turn)
+  )
 }
 
 function planOf(city: City): CityPlan {
-  const reach = Math.ceil((city.radius * 1000) / blockSize) + 10
+  const own = places.filter((place) => place.city === city)
+  const farthest = Math.max(city.radius * 1000, ...own.map((place) => Math.hypot(...toLocal(city, place))))
+  const reach = Math.ceil(farthest / blockSize) + 6
   const size = 2 * reach + 1
   const at = (i: number, j: number) => (i + reach) * size + j + reach
   const uses = new Array<BlockUse>(size * size).fill('none')
   const numbers = new Uint8Array(size * size)
   const corners = new Array<World>(size * size)
 
+  const isAlone = cities.every(
+    (other) => other === city || airDistance(other, city) > (other.radius + city.radius) * 1000,
+  )
   for (let i = -reach; i < reach; i++) {
     for (let j = -reach; j < reach; j++) {
       const [x, y] = [(i + 0.5) * blockSize, (j + 0.5) * blockSize]
       const share = shareOfReach(city, [x, y]) / raggedEdge(city, x, y)
-      if (share > 1 || (share > 0.85 && chance(i, j, 3) < (share - 0.85) * 4)) continue
-      if (cityAt(toPoint(city, [x, y])) !== city) continue
-      uses[at(i, j)] = chance(i, j, 4) < 0.025 ? 'park' : 'homes'
+      if (share > 1) continue
+      if (!isAlone && cityAt(toPoint(city, [x, y])) !== city) continue
+      uses[at(i, j)] = chance(i, j, 4) < 0.018 ? 'park' : 'homes'
     }
   }
   places.forEach((place, index) => {
@@ -80,8 +87,17 @@ function planOf(city: City): CityPlan {
   const inside = (i: number, j: number) => Math.abs(i) <= reach && Math.abs(j) <= reach
   const edge = reach * blockSize
   return {
-    city, reach, outline,
-    box: boxOf([[-edge, -edge], [edge, -edge], [edge, edge], [-edge, edge]].map(([x, y]) => toWorld(toPoint(city, [x, y])))),
+    city,
+    reach,
+    outline,
+    box: boxOf(
+      [
+        [-edge, -edge],
+        [edge, -edge],
+        [edge, edge],
+        [-edge, edge],
+      ].map(([x, y]) => toWorld(toPoint(city, [x, y]))),
+    ),
     use: (i, j) => (inside(i, j) ? uses[at(i, j)] : 'none'),
     ground: (i, j) => (inside(i, j) ? numbers[at(i, j)] : 0),
     corner: (i, j) => {

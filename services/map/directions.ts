@@ -8,7 +8,8 @@ import { cityAt, streetPath } from './streets'
 
 type Measure = { text: string; value: number }
 
-export type DistanceElement = { status: 'OK'; distance: Measure; duration: Measure } | { status: 'ZERO_RESULTS' | 'NOT_FOUND' }
+export type DistanceElement =
+  { status: 'OK'; distance: Measure; duration: Measure } | { status: 'ZERO_RESULTS' | 'NOT_FOUND' }
 
 export type DistanceMatrixReply = {
   status: 'OK' | 'INVALID_REQUEST'
@@ -68,12 +69,14 @@ const durationText = (seconds: number, language: Language): Measure => {
   const [hours, minutes] = [Math.floor(total / 60), total % 60]
   const count = (amount: number, one: string, many: string) =>
     amount > 0 && `${amount} ${amount === 1 || (language === 'ar' && amount > 10) ? one : many}`
-  const text = [count(hours, unit.hour, unit.hours), count(minutes, unit.minute, unit.minutes)].filter(Boolean).join(unit.and)
+  const text = [count(hours, unit.hour, unit.hours), count(minutes, unit.minute, unit.minutes)]
+    .filter(Boolean)
+    .join(unit.and)
   return { value: Math.round(seconds), text }
 }
 
 /** Metres a second, on a highway and in the streets. */
-const speed = { highway: 27, street: 10 }
+const speed = { highway: 30, street: 11 }
 
 const secondsOf = ({ metres, highway }: Leg) => metres / (highway ? speed.highway : speed.street)
 const sum = (values: number[]) => values.reduce((total, value) => total + value, 0)
@@ -122,11 +125,23 @@ const reachable = (place: Point) => countryAt(place) !== undefined
 type DistanceQuery = { origins?: string; destinations?: string; language?: string; mode?: string }
 
 export function distanceMatrix({ origins, destinations, language }: DistanceQuery): DistanceMatrixReply {
-  const read = (list: string | undefined) => (list ?? '').split('|').filter(text => text.trim()).map(text => findPlace(text.trim(), language))
+  const read = (list: string | undefined) =>
+    (list ?? '')
+      .split('|')
+      .filter((text) => text.trim())
+      .map((text) => findPlace(text.trim(), language))
   const [from, to] = [read(origins), read(destinations)]
-  const answer = { origin_addresses: from.map(place => place?.address ?? ''), destination_addresses: to.map(place => place?.address ?? '') }
+  const answer = {
+    origin_addresses: from.map((place) => place?.address ?? ''),
+    destination_addresses: to.map((place) => place?.address ?? ''),
+  }
   if (from.length === 0 || to.length === 0) {
-    return { status: 'INVALID_REQUEST', ...answer, rows: [], error_message: "Missing the 'origins' or 'destinations' parameter." }
+    return {
+      status: 'INVALID_REQUEST',
+      ...answer,
+      rows: [],
+      error_message: "Missing the 'origins' or 'destinations' parameter.",
+    }
   }
   const element = (origin: Place | undefined, destination: Place | undefined): DistanceElement => {
     if (!origin || !destination) return { status: 'NOT_FOUND' }
@@ -134,11 +149,15 @@ export function distanceMatrix({ origins, destinations, language }: DistanceQuer
     const legs = findRoute(origin, destination)
     return {
       status: 'OK',
-      distance: distanceText(sum(legs.map(leg => leg.metres)), languageOf(language)),
+      distance: distanceText(sum(legs.map((leg) => leg.metres)), languageOf(language)),
       duration: durationText(sum(legs.map(secondsOf)), languageOf(language)),
     }
   }
-  return { status: 'OK', ...answer, rows: from.map(origin => ({ elements: to.map(destination => element(origin, destination)) })) }
+  return {
+    status: 'OK',
+    ...answer,
+    rows: from.map((origin) => ({ elements: to.map((destination) => element(origin, destination)) })),
+  }
 }
 
 type DirectionsQuery = { origin?: string; destination?: string; waypoints?: string; language?: string }
@@ -147,9 +166,12 @@ export function directions({ origin, destination, waypoints, language }: Directi
   if (!origin?.trim() || !destination?.trim()) {
     return { status: 'INVALID_REQUEST', routes: [], error_message: "Missing the 'origin' or 'destination' parameter." }
   }
-  const between = (waypoints ?? '').split('|').map(text => text.replace(/^via:/, '').trim()).filter(text => text && !text.startsWith('optimize:'))
-  const found = [origin, ...between, destination].map(text => findPlace(text.trim(), language))
-  const stops = found.filter(place => place !== undefined)
+  const between = (waypoints ?? '')
+    .split('|')
+    .map((text) => text.replace(/^via:/, '').trim())
+    .filter((text) => text && !text.startsWith('optimize:'))
+  const found = [origin, ...between, destination].map((text) => findPlace(text.trim(), language))
+  const stops = found.filter((place) => place !== undefined)
   if (stops.length < found.length) return { status: 'NOT_FOUND', routes: [] }
   if (!stops.every(reachable)) return { status: 'ZERO_RESULTS', routes: [] }
 
@@ -175,7 +197,7 @@ export function directions({ origin, destination, waypoints, language }: Directi
       }
     })
     return {
-      distance: distanceText(sum(stretches.map(stretch => stretch.metres)), answered),
+      distance: distanceText(sum(stretches.map((stretch) => stretch.metres)), answered),
       duration: durationText(sum(stretches.map(secondsOf)), answered),
       start_address: start.address,
       end_address: end.address,
@@ -185,7 +207,7 @@ export function directions({ origin, destination, waypoints, language }: Directi
     }
   })
   course.push(stops[stops.length - 1])
-  const [lats, lngs] = [course.map(point => point.lat), course.map(point => point.lng)]
+  const [lats, lngs] = [course.map((point) => point.lat), course.map((point) => point.lng)]
   const [summary = ''] = [...highways].sort((a, b) => b[1] - a[1])[0] ?? []
   return {
     status: 'OK',

@@ -1,7 +1,17 @@
 /** Geocoding both ways and the place search, answered in the form of the public map web services. */
 
 import { countries, countryAt, foreignCities } from './land'
-import { airDistance, type City, cities, type Language, type Names, nearest, type PlaceKind, type Point, places } from './places'
+import {
+  airDistance,
+  type City,
+  cities,
+  type Language,
+  type Names,
+  nearest,
+  type PlaceKind,
+  type Point,
+  places,
+} from './places'
 import { nearestHighway } from './roads'
 import { cityAt, districtAt, namedAvenues, streetAt } from './streets'
 
@@ -82,7 +92,10 @@ const governorateOf = ({ names }: City): Names => ({
 })
 
 const inCity = (city: City): Address => ({
-  city: city.names, governorate: governorateOf(city), region: city.region, country: kingdom,
+  city: city.names,
+  governorate: governorateOf(city),
+  region: city.region,
+  country: kingdom,
 })
 
 /** The address of a point, or nothing in the open sea. */
@@ -90,7 +103,10 @@ function addressAt(point: Point): Address | undefined {
   const country = countryAt(point)
   if (!country) return undefined
   if (country !== kingdom) {
-    const city = nearest(point, foreignCities.filter(candidate => candidate.country === country.code))
+    const city = nearest(
+      point,
+      foreignCities.filter((candidate) => candidate.country === country.code),
+    )
     return { city: city && airDistance(point, city) < 25000 ? city.names : undefined, country }
   }
   const city = cityAt(point)
@@ -121,7 +137,10 @@ function componentsOf(address: Address, language: Language): AddressComponent[] 
   return components
 }
 
-function formatAddress({ number, place, street, district, city, region, country, postalCode }: Address, language: Language) {
+function formatAddress(
+  { number, place, street, district, city, region, country, postalCode }: Address,
+  language: Language,
+) {
   const line = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' ')
   return [
     place?.[language],
@@ -129,7 +148,9 @@ function formatAddress({ number, place, street, district, city, region, country,
     district?.[language],
     city ? line(city[language], postalCode) : region?.[language],
     country.names[language],
-  ].filter(Boolean).join(language === 'en' ? ', ' : '، ')
+  ]
+    .filter(Boolean)
+    .join(language === 'en' ? ', ' : '، ')
 }
 
 const placeId = (key: string) => `ChIJ${Buffer.from(key).toString('base64url')}`
@@ -160,14 +181,29 @@ function lookUp(point: Point): Found[] {
   const levels: (Found | false | undefined)[] = [
     street && { ...point, key: at, address, types: [number ? 'street_address' : 'route'], span: 0.0013 },
     district && {
-      ...point, key: `district:${at}`, types: ['political', 'sublocality', 'sublocality_level_1'], span: 0.01,
+      ...point,
+      key: `district:${at}`,
+      types: ['political', 'sublocality', 'sublocality_level_1'],
+      span: 0.01,
       address: { district, city, governorate, region, country, postalCode },
     },
-    city && { ...point, key: `city:${at}`, types: ['locality', 'political'], span: 0.2, address: { city, governorate, region, country } },
-    region && { ...point, key: `region:${at}`, types: ['administrative_area_level_1', 'political'], span: 2, address: { region, country } },
+    city && {
+      ...point,
+      key: `city:${at}`,
+      types: ['locality', 'political'],
+      span: 0.2,
+      address: { city, governorate, region, country },
+    },
+    region && {
+      ...point,
+      key: `region:${at}`,
+      types: ['administrative_area_level_1', 'political'],
+      span: 2,
+      address: { region, country },
+    },
     { ...point, key: `country:${at}`, types: ['country', 'political'], span: 8, address: { country } },
   ]
-  return levels.filter(level => !!level)
+  return levels.filter((level) => !!level)
 }
 
 const kindTypes: Record<PlaceKind, string[]> = {
@@ -195,7 +231,14 @@ type Entry = Found & {
 }
 
 const articles = new Set(['al', 'ar', 'as', 'at', 'an', 'ad', 'az', 'ash', 'ath', 'adh', 'el'])
-const sameWord: Record<string, string> = { road: 'rd', street: 'st', mecca: 'makkah', medina: 'madinah', jiddah: 'jeddah', ksa: 'saudi' }
+const sameWord: Record<string, string> = {
+  road: 'rd',
+  street: 'st',
+  mecca: 'makkah',
+  medina: 'madinah',
+  jiddah: 'jeddah',
+  ksa: 'saudi',
+}
 
 /** The words of a text, without what people write differently: accents, articles, the variants of Arabic letters. */
 function wordsOf(text: string): string[] {
@@ -208,31 +251,49 @@ function wordsOf(text: string): string[] {
     .replace(/ک/g, 'ك')
     .replace(/[ةہۃھ]/g, 'ه')
     .split(/[^\p{L}\p{N}]+/u)
-    .map(word => sameWord[word] ?? word.replace(/^ال(?=..)/, ''))
-    .filter(word => word && !articles.has(word))
+    .map((word) => sameWord[word] ?? word.replace(/^ال(?=..)/, ''))
+    .filter((word) => word && !articles.has(word))
 }
 
 const inAll = (write: (language: Language) => string): Record<Language, string[]> => ({
-  en: wordsOf(write('en')), ar: wordsOf(write('ar')), ur: wordsOf(write('ur')),
+  en: wordsOf(write('en')),
+  ar: wordsOf(write('ar')),
+  ur: wordsOf(write('ur')),
 })
 
 const entry = (names: Names, found: Found, weight: number): Entry => {
   const { district, city, region, country } = found.address
   return {
-    ...found, names, weight,
-    words: inAll(language => names[language]),
-    cityWords: inAll(language => city?.[language] ?? ''),
-    around: inAll(language => [district, city, region, country.names].map(level => level?.[language] ?? '').join(' ')),
+    ...found,
+    names,
+    weight,
+    words: inAll((language) => names[language]),
+    cityWords: inAll((language) => city?.[language] ?? ''),
+    around: inAll((language) =>
+      [district, city, region, country.names].map((level) => level?.[language] ?? '').join(' '),
+    ),
   }
 }
 
 const entries: Entry[] = [
-  ...cities.map(city =>
-    entry(city.names, { lat: city.lat, lng: city.lng, key: `city:${city.id}`, types: ['locality', 'political'], span: city.radius / 111, address: inCity(city) }, 4 + city.radius / 40),
+  ...cities.map((city) =>
+    entry(
+      city.names,
+      {
+        lat: city.lat,
+        lng: city.lng,
+        key: `city:${city.id}`,
+        types: ['locality', 'political'],
+        span: city.radius / 111,
+        address: inCity(city),
+      },
+      4 + city.radius / 40,
+    ),
   ),
-  ...places.map(place => {
+  ...places.map((place) => {
     const { names, postalCode } = districtAt(place.city, place)
-    const own = place.kind === 'district' ? {} : place.kind === 'street' ? { street: place.names } : { place: place.names }
+    const own =
+      place.kind === 'district' ? {} : place.kind === 'street' ? { street: place.names } : { place: place.names }
     const address = { ...own, district: names, postalCode, ...inCity(place.city) }
     return entry(
       place.names,
@@ -242,17 +303,49 @@ const entries: Entry[] = [
   }),
   ...namedAvenues.map(({ names, city, lat, lng }, index) => {
     const { names: district, postalCode } = districtAt(city, { lat, lng })
-    return entry(names, { lat, lng, key: `avenue:${index}`, types: ['route'], span: 0.01, address: { street: names, district, postalCode, ...inCity(city) } }, 1)
+    return entry(
+      names,
+      {
+        lat,
+        lng,
+        key: `avenue:${index}`,
+        types: ['route'],
+        span: 0.01,
+        address: { street: names, district, postalCode, ...inCity(city) },
+      },
+      1,
+    )
   }),
   ...foreignCities.map(({ id, names, lat, lng, country }) =>
     entry(
       names,
-      { lat, lng, key: `abroad:${id}`, types: ['locality', 'political'], span: 0.2, address: { city: names, country: countries.find(({ code }) => code === country) ?? kingdom } },
+      {
+        lat,
+        lng,
+        key: `abroad:${id}`,
+        types: ['locality', 'political'],
+        span: 0.2,
+        address: { city: names, country: countries.find(({ code }) => code === country) ?? kingdom },
+      },
       0,
     ),
   ),
   ...countries.flatMap(({ code, names, label }) =>
-    label ? [entry(names, { ...label, key: `country:${code}`, types: ['country', 'political'], span: 8, address: { country: { code, names } } }, 0)] : [],
+    label
+      ? [
+          entry(
+            names,
+            {
+              ...label,
+              key: `country:${code}`,
+              types: ['country', 'political'],
+              span: 8,
+              address: { country: { code, names } },
+            },
+            0,
+          ),
+        ]
+      : [],
   ),
 ]
 
@@ -266,10 +359,11 @@ function findAddress(text: string): Entry | undefined {
   for (const candidate of entries) {
     for (const language of languages) {
       const own = candidate.words[language]
-      if (own.length === 0 || !own.every(word => words.has(word))) continue
-      const known = (list: string[]) => list.filter(word => words.has(word)).length
+      if (own.length === 0 || !own.every((word) => words.has(word))) continue
+      const known = (list: string[]) => list.filter((word) => words.has(word)).length
       const name = candidate.types[0] === 'country' ? 1 : own.length * 10
-      const score = name + known(candidate.cityWords[language]) * 5 + known(candidate.around[language]) + candidate.weight / 10
+      const score =
+        name + known(candidate.cityWords[language]) * 5 + known(candidate.around[language]) + candidate.weight / 10
       if (score > most) {
         most = score
         best = candidate
@@ -289,15 +383,16 @@ function search(text: string, near?: Point): Entry[] {
     for (const language of languages) {
       const own = candidate.words[language]
       const around = candidate.around[language]
-      const begins = (words: string[]) => (word: string) => words.some(known => known.startsWith(word))
+      const begins = (words: string[]) => (word: string) => words.some((known) => known.startsWith(word))
       const named = typed.filter(begins(own))
-      if (named.length === 0 || !typed.every(word => named.includes(word) || begins(around)(word))) continue
+      if (named.length === 0 || !typed.every((word) => named.includes(word) || begins(around)(word))) continue
       const inOrder = own.join(' ').startsWith(typed.join(' '))
       const inCityNamed = typed.filter(begins(candidate.cityWords[language])).length
       const order = inOrder ? 20 : own[0].startsWith(typed[0]) ? 8 : 0
       best = Math.max(best, named.length * 10 + inCityNamed * 2 + order + candidate.weight - own.length / 2)
     }
-    if (best > 0) scored.push({ entry: candidate, score: best - (near ? Math.min(15, airDistance(near, candidate) / 20000) : 0) })
+    if (best > 0)
+      scored.push({ entry: candidate, score: best - (near ? Math.min(15, airDistance(near, candidate) / 20000) : 0) })
   }
   return scored.sort((a, b) => b.score - a.score).map(({ entry }) => entry)
 }
@@ -309,7 +404,7 @@ const invalid = (message: string) => ({ status: 'INVALID_REQUEST' as const, erro
 export function geocode({ latlng, address, place_id, language }: GeocodeQuery): GeocodeReply {
   const reply = (found: Found[], text?: string): GeocodeReply => ({
     status: found.length > 0 ? 'OK' : 'ZERO_RESULTS',
-    results: found.map(one => toResult(one, languageOf(language, text))),
+    results: found.map((one) => toResult(one, languageOf(language, text))),
   })
   if (latlng !== undefined) {
     const point = parsePoint(latlng)
@@ -317,11 +412,13 @@ export function geocode({ latlng, address, place_id, language }: GeocodeQuery): 
   }
   if (place_id) {
     const key = keyOf(place_id)
-    const known = entries.find(candidate => candidate.key === key)
+    const known = entries.find((candidate) => candidate.key === key)
     if (known) return reply([known])
     const point = parsePoint(key.replace(/^\w+:/, ''))
-    const found = point ? lookUp(point).filter(level => level.key === key) : []
-    return found.length > 0 ? reply(found) : { results: [], ...invalid("Invalid request. Invalid 'place_id' parameter.") }
+    const found = point ? lookUp(point).filter((level) => level.key === key) : []
+    return found.length > 0
+      ? reply(found)
+      : { results: [], ...invalid("Invalid request. Invalid 'place_id' parameter.") }
   }
   if (address?.trim()) {
     const point = parsePoint(address)
@@ -329,7 +426,10 @@ export function geocode({ latlng, address, place_id, language }: GeocodeQuery): 
     const found = findAddress(address) ?? search(address)[0]
     return reply(found ? [found] : [], address)
   }
-  return { results: [], ...invalid("Invalid request. Missing the 'address', 'components', 'latlng' or 'place_id' parameter.") }
+  return {
+    results: [],
+    ...invalid("Invalid request. Missing the 'address', 'components', 'latlng' or 'place_id' parameter."),
+  }
 }
 
 type AutocompleteQuery = { input?: string; language?: string; components?: string; location?: string; radius?: string }
@@ -337,11 +437,14 @@ type AutocompleteQuery = { input?: string; language?: string; components?: strin
 export function autocomplete({ input, language, components, location }: AutocompleteQuery): AutocompleteReply {
   if (!input?.trim()) return { predictions: [], ...invalid("Invalid request. Missing the 'input' parameter.") }
   const answered = languageOf(language, input)
-  const allowed = (components ?? '').split('|').filter(part => part.startsWith('country:')).map(part => part.slice(8).toUpperCase())
+  const allowed = (components ?? '')
+    .split('|')
+    .filter((part) => part.startsWith('country:'))
+    .map((part) => part.slice(8).toUpperCase())
   const predictions = search(input, parsePoint(location))
     .filter(({ address }) => allowed.length === 0 || allowed.includes(address.country.code))
     .slice(0, 5)
-    .map(found => toPrediction(found, input.trim(), answered))
+    .map((found) => toPrediction(found, input.trim(), answered))
   return { status: predictions.length > 0 ? 'OK' : 'ZERO_RESULTS', predictions }
 }
 
@@ -349,8 +452,8 @@ function toPrediction({ names, address, key, types }: Entry, input: string, lang
   const main = names[language]
   const separator = language === 'en' ? ', ' : '، '
   const { district, city, region, country } = address
-  const around = [district, city ?? region, country.names].map(level => level?.[language])
-  const values = [...new Set([main, ...around])].filter(value => value !== undefined)
+  const around = [district, city ?? region, country.names].map((level) => level?.[language])
+  const values = [...new Set([main, ...around])].filter((value) => value !== undefined)
   const description = values.join(separator)
   const at = description.toLowerCase().indexOf(input.toLowerCase())
   const matched = at < 0 ? [] : [{ offset: at, length: input.length }]
@@ -362,10 +465,10 @@ function toPrediction({ names, address, key, types }: Entry, input: string, lang
     matched_substrings: matched,
     structured_formatting: {
       main_text: main,
-      main_text_matched_substrings: matched.filter(match => match.offset + match.length <= main.length),
+      main_text_matched_substrings: matched.filter((match) => match.offset + match.length <= main.length),
       secondary_text: values.slice(1).join(separator),
     },
-    terms: values.map(value => {
+    terms: values.map((value) => {
       const term = { offset, value }
       offset += value.length + separator.length
       return term

@@ -5,12 +5,20 @@ import { countries, foreignCities, isSea } from './land'
 import { type Box, touches, toWorld } from './mercator'
 import { type City, cities, type Language, type Names, type PlaceKind, type Point, places } from './places'
 import { highways } from './roads'
-import { blockSize, avenueEvery, districtAt, toPoint } from './streets'
+import { avenueEvery, blockSize, districtAt, toPoint } from './streets'
 
 export type LabelStyle = 'country' | 'sea' | 'desert' | 'city' | 'town' | 'district' | 'place' | 'shield'
 
 /** A name to write at a point; `x`, `y` and the box are pixels of the whole map at its zoom. */
-export type Label = Box & { x: number; y: number; lines: string[]; size: number; style: LabelStyle; kind?: PlaceKind; dot: boolean }
+export type Label = Box & {
+  x: number
+  y: number
+  lines: string[]
+  size: number
+  style: LabelStyle
+  kind?: PlaceKind
+  dot: boolean
+}
 
 type Candidate = Point & {
   names: Names
@@ -36,12 +44,37 @@ const sands: [lat: number, lng: number, names: Names][] = [
 ]
 
 const firstZooms: Record<PlaceKind, number> = {
-  district: 12, street: 99, airport: 10, port: 12, industrial: 12, university: 13, mosque: 13, station: 14, hospital: 14,
-  mall: 14, park: 14, landmark: 13,
+  district: 12,
+  street: 99,
+  airport: 10,
+  port: 12,
+  industrial: 12,
+  university: 13,
+  mosque: 13,
+  station: 14,
+  hospital: 14,
+  mall: 14,
+  park: 14,
+  landmark: 13,
 }
 
 /** The cities to name first where there is no room for all. */
-const foremost = ['riyadh', 'jeddah', 'makkah', 'madinah', 'dammam', 'tabuk', 'buraydah', 'abha', 'hail', 'jazan', 'najran', 'arar', 'taif', 'hofuf']
+const foremost = [
+  'riyadh',
+  'jeddah',
+  'makkah',
+  'madinah',
+  'dammam',
+  'tabuk',
+  'buraydah',
+  'abha',
+  'hail',
+  'jazan',
+  'najran',
+  'arar',
+  'taif',
+  'hofuf',
+]
 const rankOf = ({ id, radius }: City) => (foremost.includes(id) ? foremost.indexOf(id) : 50 - radius)
 
 const quarterSize = blockSize * avenueEvery
@@ -56,7 +89,8 @@ function quarters(): Candidate[] {
         const middle = toPoint(city, [i * blockSize + quarterSize / 2, j * blockSize + quarterSize / 2])
         const district = districtAt(city, middle)
         const isKnown = places.some(({ lat, lng }) => lat === district.lat && lng === district.lng)
-        if (!isKnown && !isSea(middle)) found.push({ ...middle, names: district.names, style: 'district', size: 12, zooms: [13, 17] })
+        if (!isKnown && !isSea(middle))
+          found.push({ ...middle, names: district.names, style: 'district', size: 12, zooms: [13, 17] })
       }
     }
     return found
@@ -71,27 +105,58 @@ const candidates = (): Candidate[] => [
       const { lat, lng, names, radius } = city
       const rank = rankOf(city)
       const first = rank < 5 ? 4 : rank < 14 ? 5 : radius >= 6 ? 6 : 7
-      return { lat, lng, names, style: rank < 14 ? 'city' : 'town', size: rank < 5 ? 14 : 12, zooms: [first, 12], dotUntil: 9 }
+      return {
+        lat,
+        lng,
+        names,
+        style: rank < 14 ? 'city' : 'town',
+        size: rank < 5 ? 14 : 12,
+        zooms: [first, 12],
+        dotUntil: 9,
+      }
     }),
   ...countries.flatMap(({ names, label }, index): Candidate[] =>
-    label ? [{ ...label, names, style: 'country', size: index === 0 ? 16 : 12, zooms: [index === 0 ? 4 : 5, index === 0 ? 6 : 8] }] : [],
+    label
+      ? [
+          {
+            ...label,
+            names,
+            style: 'country',
+            size: index === 0 ? 16 : 12,
+            zooms: [index === 0 ? 4 : 5, index === 0 ? 6 : 8],
+          },
+        ]
+      : [],
   ),
-  ...foreignCities.map(({ lat, lng, names }): Candidate => ({ lat, lng, names, style: 'town', size: 12, zooms: [5, 12], dotUntil: 9 })),
-  ...waters.map(([lat, lng, names, first]): Candidate => ({ lat, lng, names, style: 'sea', size: 13, zooms: [first, 8] })),
+  ...foreignCities.map(
+    ({ lat, lng, names }): Candidate => ({ lat, lng, names, style: 'town', size: 12, zooms: [5, 12], dotUntil: 9 }),
+  ),
+  ...waters.map(
+    ([lat, lng, names, first]): Candidate => ({ lat, lng, names, style: 'sea', size: 13, zooms: [first, 8] }),
+  ),
   ...sands.map(([lat, lng, names]): Candidate => ({ lat, lng, names, style: 'desert', size: 12, zooms: [5, 8] })),
-  ...places.map(({ lat, lng, names, kind }): Candidate => ({
-    lat, lng, names, kind,
-    style: kind === 'district' ? 'district' : 'place',
-    size: kind === 'district' ? 12 : 11,
-    zooms: [firstZooms[kind], kind === 'district' ? 17 : 19],
-  })),
+  ...places.map(
+    ({ lat, lng, names, kind }): Candidate => ({
+      lat,
+      lng,
+      names,
+      kind,
+      style: kind === 'district' ? 'district' : 'place',
+      size: kind === 'district' ? 12 : 11,
+      zooms: [firstZooms[kind], kind === 'district' ? 17 : 19],
+    }),
+  ),
   ...highways.flatMap(({ number, sections }) =>
-    sections.flatMap(section =>
-      [0.25, 0.5, 0.75].map((share): Candidate => ({
-        ...section[Math.floor(section.length * share)],
-        names: { en: number, ar: number, ur: number },
-        style: 'shield', size: 10, zooms: [number.length > 2 ? 8 : 6, 15],
-      })),
+    sections.flatMap((section) =>
+      [0.25, 0.5, 0.75].map(
+        (share): Candidate => ({
+          ...section[Math.floor(section.length * share)],
+          names: { en: number, ar: number, ur: number },
+          style: 'shield',
+          size: 10,
+          zooms: [number.length > 2 ? 8 : 6, 15],
+        }),
+      ),
     ),
   ),
   ...quarters(),
@@ -111,18 +176,31 @@ function inLines(name: string): string[] {
   return lines
 }
 
-function toLabel({ lat, lng, names, style, size, kind, dotUntil = 0 }: Candidate, zoom: number, language: Language): Label {
+function toLabel(
+  { lat, lng, names, style, size, kind, dotUntil = 0 }: Candidate,
+  zoom: number,
+  language: Language,
+): Label {
   const world = toWorld({ lat, lng })
   const scale = 256 * 2 ** zoom
   const [x, y] = [world.x * scale, world.y * scale]
   const lines = style === 'shield' ? [names[language]] : inLines(names[language])
   const dot = style === 'place' || zoom <= dotUntil
-  const halfWidth = (Math.max(...lines.map(line => line.length)) * size * letterWidth[language]) / 2 + 4
+  const halfWidth = (Math.max(...lines.map((line) => line.length)) * size * letterWidth[language]) / 2 + 4
   const height = lines.length * size * 1.2
   const top = dot ? y + 5 : y - height / 2
   return {
-    x, y: top + size * 0.95, lines, size, style, kind, dot,
-    left: x - halfWidth, right: x + halfWidth, top: dot ? y - 6 : top - 2, bottom: top + height + 3,
+    x,
+    y: top + size * 0.95,
+    lines,
+    size,
+    style,
+    kind,
+    dot,
+    left: x - halfWidth,
+    right: x + halfWidth,
+    top: dot ? y - 6 : top - 2,
+    bottom: top + height + 3,
   }
 }
 
@@ -136,15 +214,21 @@ const cell = (zoom: number, x: number, y: number) => y * 2 ** zoom + x
 function tilesOf(zoom: number, box: Box, margin: number): number[] {
   const found: number[] = []
   for (let x = Math.floor((box.left - margin) / 256); x <= Math.floor((box.right + margin) / 256); x++) {
-    for (let y = Math.floor((box.top - margin) / 256); y <= Math.floor((box.bottom + margin) / 256); y++) found.push(cell(zoom, x, y))
+    for (let y = Math.floor((box.top - margin) / 256); y <= Math.floor((box.bottom + margin) / 256); y++)
+      found.push(cell(zoom, x, y))
   }
   return found
 }
 
-const grown = ({ left, top, right, bottom }: Box, by: number): Box => ({ left: left - by, top: top - by, right: right + by, bottom: bottom + by })
+const grown = ({ left, top, right, bottom }: Box, by: number): Box => ({
+  left: left - by,
+  top: top - by,
+  right: right + by,
+  bottom: bottom + by,
+})
 
 const isFree = (sheet: Sheet, zoom: number, box: Box, gap: number) =>
-  tilesOf(zoom, box, gap).every(tile => !sheet.get(tile)?.some(label => touches(label, grown(box, gap))))
+  tilesOf(zoom, box, gap).every((tile) => !sheet.get(tile)?.some((label) => touches(label, grown(box, gap))))
 
 function sheetOf(zoom: number, language: Language): Sheet {
   const key = `${zoom}${language}`

@@ -4,10 +4,13 @@ import { chance } from './chance'
 import type { Names, Point } from './places'
 
 const line = (text: string): Point[] =>
-  text.trim().split(/\s+/).map(pair => {
-    const [lat, lng] = pair.split(',').map(Number)
-    return { lat, lng }
-  })
+  text
+    .trim()
+    .split(/\s+/)
+    .map((pair) => {
+      const [lat, lng] = pair.split(',').map(Number)
+      return { lat, lng }
+    })
 
 const redSeaEast = line(`
   29.545,34.985 29.45,34.968 29.357,34.955 29.285,34.93 29.1,34.87 28.86,34.83 28.6,34.79 28.4,34.735 28.2,34.66 28.04,34.57
@@ -110,8 +113,23 @@ export const seas: Point[][] = [
   caspianSea,
 ].map(withBays)
 
+/** Great sands and mountains, in rough outline. */
+export const landscapes = {
+  sands: [
+    '23.6,49.6 23.2,51.5 22.3,54.9 20.2,54.8 19.2,52.0 18.8,49.3 18.0,47.6 17.6,46.4 18.6,45.9 19.8,46.2 20.9,47.2 22.2,48.3',
+    '29.3,39.2 29.2,40.6 28.6,42.1 28.0,42.6 27.8,41.6 28.2,40.2 28.3,39.0 28.8,38.6',
+    '28.6,44.6 27.2,46.2 26.0,47.3 24.6,48.2 23.2,48.5 23.3,48.1 24.8,47.6 26.2,46.5 27.3,45.4 28.3,44.1',
+  ].map((text) => withBays(line(text))),
+  mountains: [
+    '28.9,35.1 28.3,35.9 27.2,36.5 26.0,37.5 24.9,38.4 23.8,39.2 22.6,39.8 21.6,40.5 20.3,41.7 19.0,42.7 17.7,43.6 17.4,43.2 18.1,42.3 19.5,41.5 20.7,40.6 21.6,39.9 22.9,39.4 24.1,38.6 25.4,37.6 26.7,36.6 27.9,35.6',
+    '26.2,45.3 25.2,45.9 24.2,46.4 22.8,46.3 22.8,46.0 24.1,46.0 25.1,45.5 26.0,45.0',
+  ].map((text) => withBays(line(text))),
+}
+
 export const islands: Point[][] = [
-  line('26.24,50.45 26.25,50.55 26.28,50.6 26.28,50.66 26.23,50.66 26.16,50.63 26.05,50.63 25.9,50.61 25.8,50.56 25.85,50.5 26.0,50.46 26.15,50.45'),
+  line(
+    '26.24,50.45 26.25,50.55 26.28,50.6 26.28,50.66 26.23,50.66 26.16,50.63 26.05,50.63 25.9,50.61 25.8,50.56 25.85,50.5 26.0,50.46 26.15,50.45',
+  ),
   line('16.8,41.93 16.76,42.05 16.68,42.12 16.66,42.02 16.72,41.9'),
   line('16.8,42.15 16.83,42.2 16.74,42.27 16.71,42.2'),
   line('27.97,34.54 27.95,34.59 27.91,34.57 27.93,34.52'),
@@ -151,40 +169,106 @@ export const borders = {
 }
 
 const outlineOfKingdom: Point[] = [
-  ...kingdomByLand, { lat: 28.6, lng: 49.5 }, { lat: 26.8, lng: 50.6 }, { lat: 26.25, lng: 50.4 }, { lat: 25.6, lng: 50.6 },
-  ...kingdomSouth, { lat: 16.3, lng: 41.5 }, { lat: 20, lng: 39 }, { lat: 25, lng: 36 }, { lat: 27.8, lng: 34.4 },
-  { lat: 28.5, lng: 34.65 }, { lat: 29.3, lng: 34.85 },
+  ...kingdomByLand,
+  { lat: 28.6, lng: 49.5 },
+  { lat: 26.8, lng: 50.6 },
+  { lat: 26.25, lng: 50.4 },
+  { lat: 25.6, lng: 50.6 },
+  ...kingdomSouth,
+  { lat: 16.3, lng: 41.5 },
+  { lat: 20, lng: 39 },
+  { lat: 25, lng: 36 },
+  { lat: 27.8, lng: 34.4 },
+  { lat: 28.5, lng: 34.65 },
+  { lat: 29.3, lng: 34.85 },
 ]
 
 export type Country = { code: string; names: Names; outline: Point[]; label?: Point }
 
 const country = (code: string, en: string, ar: string, ur: string, outline: string, label?: Point): Country => ({
-  code, names: { en, ar, ur }, outline: line(outline), label,
+  code,
+  names: { en, ar, ur },
+  outline: line(outline),
+  label,
 })
 
 /** Outlines are generous: the seas are cut off before, and the first country that holds a point has it. */
 export const countries: Country[] = [
-  { code: 'SA', names: { en: 'Saudi Arabia', ar: 'السعودية', ur: 'سعودی عرب' }, outline: outlineOfKingdom, label: { lat: 22.3, lng: 46.4 } },
+  {
+    code: 'SA',
+    names: { en: 'Saudi Arabia', ar: 'السعودية', ur: 'سعودی عرب' },
+    outline: outlineOfKingdom,
+    label: { lat: 22.3, lng: 46.4 },
+  },
   country('BH', 'Bahrain', 'البحرين', 'بحرین', '26.4,50.4 26.4,50.75 25.5,50.75 25.7,50.4', { lat: 26.03, lng: 50.55 }),
   country('QA', 'Qatar', 'قطر', 'قطر', '26.3,50.75 26.3,51.8 24.4,51.8 24.3,50.75', { lat: 25.3, lng: 51.2 }),
-  country('KW', 'Kuwait', 'الكويت', 'کویت', '30.1,48.4 30.1,47.3 29.1,46.5 28.5,47.6 28.4,48.6', { lat: 29.3, lng: 47.6 }),
-  country('AE', 'United Arab Emirates', 'الإمارات العربية المتحدة', 'متحدہ عرب امارات',
-    '24.2,51.4 22.4,52 22.4,55.21 22.708,55.208 23.9,55.5 24.27,55.83 24.9,55.9 24.97,56.5 25.65,56.5 25.65,56.27 26.1,56.1 25.5,54.8', { lat: 23.75, lng: 54.2 }),
-  country('OM', 'Oman', 'عمان', 'عمان', '26.6,56 26.6,60.5 16.3,60.5 16.3,53.2 19,52 19.9,54.8 22.8,55', { lat: 21.2, lng: 57.2 }),
-  country('YE', 'Yemen', 'اليمن', 'یمن', '17.7,42.6 17.7,47.6 19.1,52.2 16.3,53.3 12,54 12,43.4', { lat: 15.6, lng: 47.2 }),
-  country('JO', 'Jordan', 'الأردن', 'اردن', '29.1,34.96 29.5,34.97 30,35.1 31.5,35.5 32.6,35.55 32.71,35.72 32.31,36.83 33.37,38.79 32.1,39.3 29,37.5', { lat: 31.0, lng: 36.3 }),
-  country('IQ', 'Iraq', 'العراق', 'عراق', '32,38.9 33.37,38.79 34.42,41 36.5,41.3 37.2,42.35 37.2,44.8 36,45.8 34.5,45.5 33.3,46.1 32.5,47.3 31,47.7 29.8,48.7 29.9,47 29,46 29,44', { lat: 32.6, lng: 43.7 }),
+  country('KW', 'Kuwait', 'الكويت', 'کویت', '30.1,48.4 30.1,47.3 29.1,46.5 28.5,47.6 28.4,48.6', {
+    lat: 29.3,
+    lng: 47.6,
+  }),
+  country(
+    'AE',
+    'United Arab Emirates',
+    'الإمارات العربية المتحدة',
+    'متحدہ عرب امارات',
+    '24.2,51.4 22.4,52 22.4,55.21 22.708,55.208 23.9,55.5 24.27,55.83 24.9,55.9 24.97,56.5 25.65,56.5 25.65,56.27 26.1,56.1 25.5,54.8',
+    { lat: 23.75, lng: 54.2 },
+  ),
+  country('OM', 'Oman', 'عمان', 'عمان', '26.6,56 26.6,60.5 16.3,60.5 16.3,53.2 19,52 19.9,54.8 22.8,55', {
+    lat: 21.2,
+    lng: 57.2,
+  }),
+  country('YE', 'Yemen', 'اليمن', 'یمن', '17.7,42.6 17.7,47.6 19.1,52.2 16.3,53.3 12,54 12,43.4', {
+    lat: 15.6,
+    lng: 47.2,
+  }),
+  country(
+    'JO',
+    'Jordan',
+    'الأردن',
+    'اردن',
+    '29.1,34.96 29.5,34.97 30,35.1 31.5,35.5 32.6,35.55 32.71,35.72 32.31,36.83 33.37,38.79 32.1,39.3 29,37.5',
+    { lat: 31.0, lng: 36.3 },
+  ),
+  country(
+    'IQ',
+    'Iraq',
+    'العراق',
+    'عراق',
+    '32,38.9 33.37,38.79 34.42,41 36.5,41.3 37.2,42.35 37.2,44.8 36,45.8 34.5,45.5 33.3,46.1 32.5,47.3 31,47.7 29.8,48.7 29.9,47 29,46 29,44',
+    { lat: 32.6, lng: 43.7 },
+  ),
   country('EG', 'Egypt', 'مصر', 'مصر', '22,25 22,37 27.5,34.6 29.5,34.9 31.5,34.27 32,25', { lat: 26.8, lng: 30.2 }),
   country('SD', 'Sudan', 'السودان', 'سوڈان', '22,22 22,38 18,38.6 17.1,37 15.1,36.4 9,34 9,22', { lat: 17.5, lng: 33 }),
-  country('ER', 'Eritrea', 'إريتريا', 'اریٹیریا', '18.1,38.3 17.1,37 14.3,36.5 14.9,37.9 14.5,40 12.4,42.4 13,43.3 16.5,40.5', { lat: 15.6, lng: 38.3 }),
-  country('IR', 'Iran', 'إيران', 'ایران', '37.2,44.8 36,45.8 34.5,45.5 33.3,46.1 32.5,47.3 31,47.7 29.8,48.5 25,57 25,62 38,62', { lat: 30.6, lng: 54.2 }),
+  country(
+    'ER',
+    'Eritrea',
+    'إريتريا',
+    'اریٹیریا',
+    '18.1,38.3 17.1,37 14.3,36.5 14.9,37.9 14.5,40 12.4,42.4 13,43.3 16.5,40.5',
+    { lat: 15.6, lng: 38.3 },
+  ),
+  country(
+    'IR',
+    'Iran',
+    'إيران',
+    'ایران',
+    '37.2,44.8 36,45.8 34.5,45.5 33.3,46.1 32.5,47.3 31,47.7 29.8,48.5 25,57 25,62 38,62',
+    { lat: 30.6, lng: 54.2 },
+  ),
 ]
 
 /** Cities of the neighbours, so that places beyond the border have names too. */
 export const foreignCities: (Point & { id: string; names: Names; country: string })[] = [
   { id: 'manama', country: 'BH', lat: 26.2235, lng: 50.5876, names: { en: 'Manama', ar: 'المنامة', ur: 'منامہ' } },
   { id: 'doha', country: 'QA', lat: 25.2854, lng: 51.431, names: { en: 'Doha', ar: 'الدوحة', ur: 'دوحہ' } },
-  { id: 'kuwait', country: 'KW', lat: 29.3459, lng: 47.9574, names: { en: 'Kuwait City', ar: 'مدينة الكويت', ur: 'کویت سٹی' } },
+  {
+    id: 'kuwait',
+    country: 'KW',
+    lat: 29.3459,
+    lng: 47.9574,
+    names: { en: 'Kuwait City', ar: 'مدينة الكويت', ur: 'کویت سٹی' },
+  },
   { id: 'dubai', country: 'AE', lat: 25.2048, lng: 55.3208, names: { en: 'Dubai', ar: 'دبي', ur: 'دبئی' } },
   { id: 'abudhabi', country: 'AE', lat: 24.4139, lng: 54.4673, names: { en: 'Abu Dhabi', ar: 'أبوظبي', ur: 'ابوظبی' } },
   { id: 'muscat', country: 'OM', lat: 23.5659, lng: 58.3829, names: { en: 'Muscat', ar: 'مسقط', ur: 'مسقط' } },
@@ -194,21 +278,45 @@ export const foreignCities: (Point & { id: string; names: Names; country: string
   { id: 'baghdad', country: 'IQ', lat: 33.3152, lng: 44.3661, names: { en: 'Baghdad', ar: 'بغداد', ur: 'بغداد' } },
   { id: 'basra', country: 'IQ', lat: 30.5085, lng: 47.7804, names: { en: 'Basra', ar: 'البصرة', ur: 'بصرہ' } },
   { id: 'cairo', country: 'EG', lat: 30.0444, lng: 31.2357, names: { en: 'Cairo', ar: 'القاهرة', ur: 'قاہرہ' } },
-  { id: 'portsudan', country: 'SD', lat: 19.59, lng: 37.19, names: { en: 'Port Sudan', ar: 'بورتسودان', ur: 'پورٹ سوڈان' } },
+  {
+    id: 'portsudan',
+    country: 'SD',
+    lat: 19.59,
+    lng: 37.19,
+    names: { en: 'Port Sudan', ar: 'بورتسودان', ur: 'پورٹ سوڈان' },
+  },
 ]
 
-export function holds(outline: readonly Point[], { lat, lng }: Point): boolean {
-  let inside = false
-  for (let i = 0, j = outline.length - 1; i < outline.length; j = i++) {
-    const a = outline[i]
-    const b = outline[j]
-    if (a.lat > lat !== b.lat > lat && lng < ((b.lng - a.lng) * (lat - a.lat)) / (b.lat - a.lat) + a.lng) inside = !inside
+/** Tells whether an outline holds a point, quickly even for a long coast: only the edges at the point's latitude count. */
+function areaOf(outline: readonly Point[]): (point: Point) => boolean {
+  const bandsPerDegree = 8
+  const bands = new Map<number, [Point, Point][]>()
+  outline.forEach((b, index) => {
+    const a = outline[index - 1] ?? outline[outline.length - 1]
+    const [first, last] = [Math.min(a.lat, b.lat), Math.max(a.lat, b.lat)].map((lat) =>
+      Math.floor(lat * bandsPerDegree),
+    )
+    for (let band = first; band <= last; band++) {
+      const edges = bands.get(band)
+      if (edges) edges.push([a, b])
+      else bands.set(band, [[a, b]])
+    }
+  })
+  return ({ lat, lng }) => {
+    const edges = bands.get(Math.floor(lat * bandsPerDegree)) ?? []
+    const crossed = edges.filter(
+      ([a, b]) => a.lat > lat !== b.lat > lat && lng < ((b.lng - a.lng) * (lat - a.lat)) / (b.lat - a.lat) + a.lng,
+    )
+    return crossed.length % 2 === 1
   }
-  return inside
 }
 
+const isInSea = seas.map(areaOf)
+const isOnIsland = islands.map(areaOf)
+const isInCountry = countries.map(({ outline }) => areaOf(outline))
+
 export const isSea = (point: Point) =>
-  seas.some(sea => holds(sea, point)) && !islands.some(island => holds(island, point))
+  isInSea.some((holds) => holds(point)) && !isOnIsland.some((holds) => holds(point))
 
 export const countryAt = (point: Point): Country | undefined =>
-  isSea(point) ? undefined : countries.find(({ outline }) => holds(outline, point))
+  isSea(point) ? undefined : countries.find((_, index) => isInCountry[index](point))

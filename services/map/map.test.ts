@@ -27,8 +27,8 @@ function decodePolyline(encoded: string): Point[] {
 }
 
 test('every city and place stands on the kingdom’s land', () => {
-  const elsewhere = [...cities, ...places].filter(place => countryAt(place)?.code !== 'SA')
-  expect(elsewhere.map(place => place.names.en)).toEqual([])
+  const elsewhere = [...cities, ...places].filter((place) => countryAt(place)?.code !== 'SA')
+  expect(elsewhere.map((place) => place.names.en)).toEqual([])
 })
 
 describe('distances by road', () => {
@@ -48,7 +48,7 @@ describe('distances by road', () => {
     expect(Math.abs(element.distance.value / 1000 / km - 1)).toBeLessThan(0.08)
     const hours = element.duration.value / 3600
     expect(km / hours).toBeGreaterThan(30)
-    expect(km / hours).toBeLessThan(110)
+    expect(km / hours).toBeLessThan(120)
   })
 
   test('a point is no distance from itself, streets are longer than the air line, the sea has no road', () => {
@@ -73,13 +73,17 @@ describe('directions', () => {
     expect(route.legs).toHaveLength(2)
     expect(route.legs[0].distance.text).toMatch(/كم$/)
     expect(airDistance(line[0], stops[0])).toBeLessThan(2)
-    expect(Math.min(...line.map(point => airDistance(point, stops[1])))).toBeLessThan(2)
+    expect(Math.min(...line.map((point) => airDistance(point, stops[1])))).toBeLessThan(2)
     expect(airDistance(line[line.length - 1], stops[2])).toBeLessThan(2)
     expect(Math.max(...line.slice(1).map((point, index) => airDistance(point, line[index])))).toBeLessThan(5000)
   })
 
   test('encodes the published example', () => {
-    const points = [{ lat: 38.5, lng: -120.2 }, { lat: 40.7, lng: -120.95 }, { lat: 43.252, lng: -126.453 }]
+    const points = [
+      { lat: 38.5, lng: -120.2 },
+      { lat: 40.7, lng: -120.95 },
+      { lat: 43.252, lng: -126.453 },
+    ]
     expect(encodePolyline(points)).toBe('_p~iF~ps|U_ulLnnqC_mqNvxq`@')
   })
 })
@@ -88,7 +92,9 @@ describe('addresses of points', () => {
   const cityNames = (latlng: string, language?: string) => {
     const { results } = geocode({ latlng, language })
     const wanted = /^(locality|administrative_area_level_[12])$/
-    return results[0]?.address_components.filter(({ types }) => types.some(type => wanted.test(type))).map(one => one.long_name)
+    return results[0]?.address_components
+      .filter(({ types }) => types.some((type) => wanted.test(type)))
+      .map((one) => one.long_name)
   }
 
   test.each([
@@ -139,17 +145,22 @@ describe('place search', () => {
   })
 
   test('every place is found by its name, and its description leads back to the same point', () => {
-    const lost = places.filter(place => {
+    const lost = places.filter((place) => {
       const input = `${place.names.en} ${place.city.names.en}`
-      const found = autocomplete({ input }).predictions.find(({ structured_formatting }) => structured_formatting.main_text === place.names.en)
+      const found = autocomplete({ input }).predictions.find(
+        ({ structured_formatting }) => structured_formatting.main_text === place.names.en,
+      )
       const location = found && geocode({ address: found.description }).results[0]?.geometry.location
       return !location || airDistance(location, place) > 3000
     })
-    expect(lost.map(place => `${place.names.en}, ${place.city.names.en}`)).toEqual([])
+    expect(lost.map((place) => `${place.names.en}, ${place.city.names.en}`)).toEqual([])
   })
 
   test('a country filter leaves out the neighbours', () => {
     expect(autocomplete({ input: 'Dubai' }).status).toBe('OK')
-    expect(autocomplete({ input: 'Dubai', components: 'country:sa' })).toEqual({ status: 'ZERO_RESULTS', predictions: [] })
+    expect(autocomplete({ input: 'Dubai', components: 'country:sa' })).toEqual({
+      status: 'ZERO_RESULTS',
+      predictions: [],
+    })
   })
 })

@@ -19,7 +19,12 @@ export const fromWorld = ({ x, y }: World): Point => ({
 export type Box = { left: number; top: number; right: number; bottom: number }
 
 export function boxOf(points: readonly World[]): Box {
-  const box = { left: Number.POSITIVE_INFINITY, top: Number.POSITIVE_INFINITY, right: Number.NEGATIVE_INFINITY, bottom: Number.NEGATIVE_INFINITY }
+  const box = {
+    left: Number.POSITIVE_INFINITY,
+    top: Number.POSITIVE_INFINITY,
+    right: Number.NEGATIVE_INFINITY,
+    bottom: Number.NEGATIVE_INFINITY,
+  }
   for (const { x, y } of points) {
     if (x < box.left) box.left = x
     if (x > box.right) box.right = x
@@ -37,7 +42,10 @@ export function clip(outline: readonly World[], box: Box): World[] {
     [({ x }) => x >= box.left, (a, b) => ({ x: box.left, y: a.y + ((b.y - a.y) * (box.left - a.x)) / (b.x - a.x) })],
     [({ x }) => x <= box.right, (a, b) => ({ x: box.right, y: a.y + ((b.y - a.y) * (box.right - a.x)) / (b.x - a.x) })],
     [({ y }) => y >= box.top, (a, b) => ({ x: a.x + ((b.x - a.x) * (box.top - a.y)) / (b.y - a.y), y: box.top })],
-    [({ y }) => y <= box.bottom, (a, b) => ({ x: a.x + ((b.x - a.x) * (box.bottom - a.y)) / (b.y - a.y), y: box.bottom })],
+    [
+      ({ y }) => y <= box.bottom,
+      (a, b) => ({ x: a.x + ((b.x - a.x) * (box.bottom - a.y)) / (b.y - a.y), y: box.bottom }),
+    ],
   ]
   let points = [...outline]
   for (const [inside, cut] of edges) {
@@ -56,7 +64,8 @@ export function clip(outline: readonly World[], box: Box): World[] {
 export function thinned(line: readonly World[], gap: number): World[] {
   let last = line[0]
   return line.filter((point, index) => {
-    const kept = index === 0 || index === line.length - 1 || Math.abs(point.x - last.x) + Math.abs(point.y - last.y) > gap
+    const kept =
+      index === 0 || index === line.length - 1 || Math.abs(point.x - last.x) + Math.abs(point.y - last.y) > gap
     if (kept) last = point
     return kept
   })

@@ -34,7 +34,7 @@ export type Place = Point & { id: string; kind: PlaceKind; names: Names; city: C
 
 /** Urdu writes Arabic proper names unchanged but for a few letters of its own. */
 const urduLetters: Record<string, string> = { ي: 'ی', ى: 'ی', ك: 'ک', ة: 'ہ', ه: 'ہ', أ: 'ا', إ: 'ا' }
-const inUrdu = (arabic: string) => arabic.replace(/[يىكةهأإ]/g, letter => urduLetters[letter])
+const inUrdu = (arabic: string) => arabic.replace(/[يىكةهأإ]/g, (letter) => urduLetters[letter])
 
 const regions = {
   riyadh: { en: 'Riyadh Province', ar: 'منطقة الرياض', ur: 'صوبہ ریاض' },
@@ -53,21 +53,29 @@ const regions = {
 } satisfies Record<string, Names>
 
 type CityRow = [
-  id: string, region: keyof typeof regions, lat: number, lng: number, en: string, ar: string, ur: string,
-  radius: number, lean: number, postalCode: number,
+  id: string,
+  region: keyof typeof regions,
+  lat: number,
+  lng: number,
+  en: string,
+  ar: string,
+  ur: string,
+  radius: number,
+  lean: number,
+  postalCode: number,
 ]
 
 // biome-ignore format: one city a line
 const cityRows: CityRow[] = [
   ['riyadh', 'riyadh', 24.7136, 46.6753, 'Riyadh', 'الرياض', 'ریاض', 32, 25, 12211],
-  ['jeddah', 'makkah', 21.5433, 39.1728, 'Jeddah', 'جدة', 'جدہ', 30, 14, 23321],
+  ['jeddah', 'makkah', 21.5433, 39.1728, 'Jeddah', 'جدة', 'جدہ', 34, 14, 23321],
   ['makkah', 'makkah', 21.4225, 39.8262, 'Makkah', 'مكة المكرمة', 'مکہ مکرمہ', 15, 32, 24231],
   ['madinah', 'madinah', 24.4709, 39.6122, 'Madinah', 'المدينة المنورة', 'مدینہ منورہ', 15, -8, 42311],
   ['dammam', 'eastern', 26.4207, 50.0888, 'Dammam', 'الدمام', 'دمام', 14, 18, 32241],
   ['khobar', 'eastern', 26.2794, 50.2083, 'Al Khobar', 'الخبر', 'الخبر', 10, 6, 34421],
   ['dhahran', 'eastern', 26.2886, 50.114, 'Dhahran', 'الظهران', 'ظہران', 7, 20, 34461],
   ['qatif', 'eastern', 26.5652, 50.0089, 'Al Qatif', 'القطيف', 'قطیف', 7, 10, 32611],
-  ['jubail', 'eastern', 27.0112, 49.6583, 'Al Jubail', 'الجبيل', 'الجبیل', 15, 35, 35511],
+  ['jubail', 'eastern', 27.0112, 49.6583, 'Al Jubail', 'الجبيل', 'الجبیل', 20, 42, 35511],
   ['hofuf', 'eastern', 25.3833, 49.5866, 'Al Hofuf', 'الهفوف', 'الہفوف', 12, 12, 36361],
   ['hafar', 'eastern', 28.4328, 45.9708, 'Hafar Al Batin', 'حفر الباطن', 'حفر الباطن', 10, 30, 39911],
   ['khafji', 'eastern', 28.4391, 48.4913, 'Al Khafji', 'الخفجي', 'الخفجی', 6, 28, 39251],
@@ -111,10 +119,17 @@ const cityRows: CityRow[] = [
 ]
 
 export const cities: City[] = cityRows.map(([id, region, lat, lng, en, ar, ur, radius, lean, postalCode]) => ({
-  id, lat, lng, radius, lean, postalCode, names: { en, ar, ur }, region: regions[region],
+  id,
+  lat,
+  lng,
+  radius,
+  lean,
+  postalCode,
+  names: { en, ar, ur },
+  region: regions[region],
 }))
 
-const cityById = new Map(cities.map(city => [city.id, city]))
+const cityById = new Map(cities.map((city) => [city.id, city]))
 
 export function cityOf(id: string): City {
   const city = cityById.get(id)
@@ -153,6 +168,45 @@ const placeRows: Record<string, PlaceRow[]> = {
     ['district', 24.5952, 46.6521, 'As Suwaidi', 'السويدي'],
     ['district', 24.6905, 46.5852, 'Irqah', 'عرقة'],
     ['district', 24.7341, 46.5751, 'Ad Diriyah', 'الدرعية'],
+    ['district', 24.679, 46.6652, 'Al Mathar Ash Shamali', 'المعذر الشمالي'],
+    ['district', 24.6882, 46.6462, 'Umm Al Hamam', 'أم الحمام'],
+    ['district', 24.7062, 46.6402, 'Ar Raid', 'الرائد'],
+    ['district', 24.7332, 46.6492, 'Al Muhammadiyah', 'المحمدية'],
+    ['district', 24.7152, 46.6542, 'Ar Rahmaniyah', 'الرحمانية'],
+    ['district', 24.7632, 46.6842, 'Al Masif', 'المصيف'],
+    ['district', 24.7742, 46.6972, 'At Taawun', 'التعاون'],
+    ['district', 24.7522, 46.6912, 'Al Mursalat', 'المرسلات'],
+    ['district', 24.7582, 46.7082, 'An Nuzhah', 'النزهة'],
+    ['district', 24.7682, 46.7222, 'Al Mughrazat', 'المغرزات'],
+    ['district', 24.7842, 46.7152, 'Al Izdihar', 'الازدهار'],
+    ['district', 24.7942, 46.6602, 'Ar Rabi', 'الربيع'],
+    ['district', 24.8082, 46.6782, 'An Nada', 'الندى'],
+    ['district', 24.7972, 46.7052, 'Al Falah', 'الفلاح'],
+    ['district', 24.7942, 46.7402, 'Ghirnatah', 'غرناطة'],
+    ['district', 24.7932, 46.7932, 'Ishbiliyah', 'إشبيلية'],
+    ['district', 24.7752, 46.8002, 'Al Khalij', 'الخليج'],
+    ['district', 24.7532, 46.7552, 'Al Quds', 'القدس'],
+    ['district', 24.7582, 46.8182, 'An Nahdah', 'النهضة'],
+    ['district', 24.7402, 46.7952, 'Al Andalus', 'الأندلس'],
+    ['district', 24.7072, 46.7752, 'Ar Rayyan', 'الريان'],
+    ['district', 24.7052, 46.8102, 'As Salam', 'السلام'],
+    ['district', 24.6812, 46.7902, 'Al Jazirah', 'الجزيرة'],
+    ['district', 24.6752, 46.7182, 'Ad Dubbat', 'الضباط'],
+    ['district', 24.6372, 46.6902, 'Ash Shumaysi', 'الشميسي'],
+    ['district', 24.6202, 46.6772, 'Al Badiah', 'البديعة'],
+    ['district', 24.6132, 46.7302, 'Manfuhah', 'منفوحة'],
+    ['district', 24.6322, 46.7552, 'Al Khalidiyah', 'الخالدية'],
+    ['district', 24.6352, 46.5602, 'Dhahrat Laban', 'ظهرة لبن'],
+    ['district', 24.5832, 46.5552, 'Tuwaiq', 'طويق'],
+    ['district', 24.6122, 46.6202, 'Al Uraija', 'العريجاء'],
+    ['district', 24.5602, 46.8002, 'Ad Dar Al Baida', 'الدار البيضاء'],
+    ['district', 24.5252, 46.7102, 'Badr', 'بدر'],
+    ['district', 24.8422, 46.7752, 'Al Munisiyah', 'المونسية'],
+    ['district', 24.8822, 46.8202, 'Ar Rimal', 'الرمال'],
+    ['district', 24.8322, 46.6062, 'Al Qirawan', 'القيروان'],
+    ['district', 24.8752, 46.6352, 'Al Arid', 'العارض'],
+    ['district', 24.7372, 46.7202, 'Salah Ad Din', 'صلاح الدين'],
+    ['district', 24.6582, 46.6402, 'King Khalid', 'الملك خالد'],
     ['street', 24.6972, 46.6848, 'Prince Muhammad Ibn Abd Al Aziz St', 'شارع الأمير محمد بن عبدالعزيز', 'شہزادہ محمد بن عبدالعزیز اسٹریٹ'],
     ['industrial', 24.5421, 46.8985, 'Second Industrial City', 'المدينة الصناعية الثانية', 'دوسرا صنعتی شہر'],
     ['industrial', 24.6441, 46.7492, 'First Industrial City', 'المدينة الصناعية الأولى', 'پہلا صنعتی شہر'],
@@ -187,6 +241,25 @@ const placeRows: Record<string, PlaceRow[]> = {
     ['district', 21.5265, 39.1985, 'Bani Malik', 'بني مالك'],
     ['district', 21.7585, 39.1652, 'Obhur Ash Shamaliyah', 'أبحر الشمالية'],
     ['district', 21.3252, 39.2382, 'Al Khumrah', 'الخمرة'],
+    ['district', 21.5522, 39.1342, 'Al Khalidiyah', 'الخالدية'],
+    ['district', 21.5842, 39.1302, 'Az Zahra', 'الزهراء'],
+    ['district', 21.6112, 39.1282, 'An Nahdah', 'النهضة'],
+    ['district', 21.6482, 39.1302, 'Al Muhammadiyah', 'المحمدية'],
+    ['district', 21.6852, 39.1252, 'Al Basatin', 'البساتين'],
+    ['district', 21.5122, 39.2252, 'An Nasim', 'النسيم'],
+    ['district', 21.5152, 39.1842, 'Ash Sharafiyah', 'الشرفية'],
+    ['district', 21.5362, 39.2052, 'Mishrifah', 'مشرفة'],
+    ['district', 21.6012, 39.1672, 'Al Bawadi', 'البوادي'],
+    ['district', 21.6022, 39.1862, 'Ar Rabwah', 'الربوة'],
+    ['district', 21.5002, 39.1972, 'Al Kandarah', 'الكندرة'],
+    ['district', 21.4852, 39.2202, 'Al Fayha', 'الفيحاء'],
+    ['district', 21.4502, 39.2042, 'Ghulail', 'غليل'],
+    ['district', 21.7602, 39.2102, 'Al Hamdaniyah', 'الحمدانية'],
+    ['district', 21.6022, 39.2402, 'As Samir', 'السامر'],
+    ['district', 21.5842, 39.2602, 'Al Ajwad', 'الأجواد'],
+    ['district', 21.4852, 39.2802, 'Ar Rughamah', 'الرغامة'],
+    ['district', 21.3852, 39.2502, 'Al Qarinah', 'القرينية'],
+    ['district', 21.7182, 39.1602, 'Taybah', 'طيبة'],
     ['street', 21.5442, 39.1602, 'Prince Muhammad Ibn Abd Al Aziz St', 'شارع الأمير محمد بن عبدالعزيز', 'شہزادہ محمد بن عبدالعزیز اسٹریٹ'],
     ['street', 21.5782, 39.1705, 'Al Madinah Al Munawarah Rd', 'طريق المدينة المنورة', 'مدینہ منورہ روڈ'],
     ['port', 21.4655, 39.1742, 'Jeddah Islamic Port', 'ميناء جدة الإسلامي', 'جدہ اسلامی بندرگاہ'],
@@ -332,7 +405,12 @@ const placeRows: Record<string, PlaceRow[]> = {
 
 export const places: Place[] = Object.entries(placeRows).flatMap(([cityId, rows]) =>
   rows.map(([kind, lat, lng, en, ar, ur = inUrdu(ar)], index) => ({
-    id: `${cityId}-${index + 1}`, kind, lat, lng, names: { en, ar, ur }, city: cityOf(cityId),
+    id: `${cityId}-${index + 1}`,
+    kind,
+    lat,
+    lng,
+    names: { en, ar, ur },
+    city: cityOf(cityId),
   })),
 )
 

@@ -15,44 +15,73 @@ const toPoint = (stop: Stop): Point => {
 
 /** How much longer a road is than the line through its stops, where it is not the usual few hundredths. */
 const winding: Record<string, number> = {
-  'makkah-madinah': 1.26, 'jeddah-asfan': 1.25, 'taif-hada': 1.3, 'taif-makkah': 1.12, 'taif-abha': 1.5, 'abha-darb': 1.4,
-  'khamis-najran': 1.45, 'qunfudhah-abha': 1.5, 'madinah-tabuk': 1.22, 'hail-tayma': 1.2, 'madinah-yanbu': 1.25,
-  'tabuk-duba': 1.3, 'makkah-jeddah': 1.12, 'jeddah-yanbu': 1.01, 'riyadh-dammam': 1.015, causeway: 1,
-  'riyadh-ring': 1, 'makkah-ring': 1, 'madinah-ring': 1,
+  'makkah-madinah': 1.26,
+  'jeddah-asfan': 1.25,
+  'taif-hada': 1.3,
+  'taif-makkah': 1.12,
+  'taif-abha': 1.4,
+  'abha-darb': 1.4,
+  'khamis-najran': 1.45,
+  'qunfudhah-abha': 1.5,
+  'madinah-tabuk': 1.22,
+  'hail-tayma': 1.2,
+  'madinah-yanbu': 1.25,
+  'tabuk-duba': 1.3,
+  'makkah-jeddah': 1.12,
+  'jeddah-yanbu': 1.01,
+  'riyadh-dammam': 1.015,
+  causeway: 1,
+  'riyadh-ring': 1,
+  'makkah-ring': 1,
+  'madinah-ring': 1,
 }
+
+const pathLength = (points: Point[]) =>
+  points.slice(1).reduce((metres, point, index) => metres + airDistance(points[index], point), 0)
 
 /** Near towns, where the stops are close together, a road keeps to its line. Metres. */
 const straightBelow = 14000
 
 /** The course of a road between its stops: a smooth curve that swings as far aside as its true length asks for. */
 function courses(stops: Point[], factor: number): Point[][] {
+  const isRing = stops[0].lat === stops[stops.length - 1].lat
   return stops.slice(1).map((to, index) => {
     const from = stops[index]
-    const isRing = stops[0].lat === stops[stops.length - 1].lat
     const before = stops[index - 1] ?? (isRing ? stops[stops.length - 2] : from)
     const after = stops[index + 2] ?? (isRing ? stops[1] : to)
     const metres = airDistance(from, to)
     const narrow = Math.cos((from.lat * Math.PI) / 180)
-    const swings = Math.max(1, Math.round(metres / (factor > 1.1 ? 7000 : 14000)))
-    const aside = metres < straightBelow ? 0 : (Math.sqrt(factor - 1) * metres) / swings / Math.PI / 111320
     const across = Math.atan2(to.lat - from.lat, (to.lng - from.lng) * narrow) + Math.PI / 2
-    const steps = Math.max(4, Math.ceil(metres / 500))
-    return Array.from({ length: steps + 1 }, (_, step) => {
-      const t = step / steps
-      const spline = (p0: number, p1: number, p2: number, p3: number) =>
-        p1 + (t / 2) * (p2 - p0 + t * (2 * p0 - 5 * p1 + 4 * p2 - p3 + t * (3 * (p1 - p2) + p3 - p0)))
-      const swing = aside * Math.sin(t * swings * 2 * Math.PI) * (0.8 + 0.5 * Math.sin(t * swings * 2.3 + index))
-      return {
-        lat: spline(before.lat, from.lat, to.lat, after.lat) + swing * Math.sin(across),
-        lng: spline(before.lng, from.lng, to.lng, after.lng) + (swing * Math.cos(across)) / narrow,
-      }
-    })
+    const swings = (metres / (factor > 1.15 ? 12000 : 30000)) * 2 * Math.PI
+    const course = (aside: number, steps = Math.max(4, Math.ceil(metres / 500))) =>
+      Array.from({ length: steps + 1 }, (_, step): Point => {
+        const t = step / steps
+        const spline = (p0: number, p1: number, p2: number, p3: number) =>
+          p1 + (t / 2) * (p2 - p0 + t * (2 * p0 - 5 * p1 + 4 * p2 - p3 + t * (3 * (p1 - p2) + p3 - p0)))
+        const waves =
+          Math.sin(t * swings * 0.7 + index) +
+          0.6 * Math.sin(t * swings * 1.3 + index * 2) +
+          0.3 * Math.sin(t * swings * 2.3)
+        const swing = aside * waves * Math.sin(t * Math.PI) ** 2
+        return {
+          lat: spline(before.lat, from.lat, to.lat, after.lat) + swing * Math.sin(across),
+          lng: spline(before.lng, from.lng, to.lng, after.lng) + (swing * Math.cos(across)) / narrow,
+        }
+      })
+    if (metres < straightBelow || factor === 1) return course(0)
+    // What a swing adds to the length grows with its square, so a few corrections find the right one.
+    let aside = 0.01
+    for (let round = 0; round < 3; round++) {
+      const added = pathLength(course(aside, Math.ceil(metres / 1500))) / metres - 1
+      aside *= Math.min(3, Math.sqrt((factor - 1) / added))
+    }
+    return course(aside)
   })
 }
 
 const highway = (id: string, number: string, en: string, ar: string, ur: string, ...places: Stop[]): Highway => {
   const stops = places.map(toPoint)
-  return { id, number, names: { en, ar, ur }, stops, sections: courses(stops, winding[id] ?? 1.05) }
+  return { id, number, names: { en, ar, ur }, stops, sections: courses(stops, winding[id] ?? 1.04) }
 }
 
 // Junctions that several highways pass.
@@ -106,7 +135,7 @@ export const highways: Highway[] = [
   highway('jeddah-yanbu', '5', 'Red Sea Coast Rd', 'طريق الساحل', 'ساحلی روڈ',
     jeddahNorth, [21.74, 39.18], [21.87, 39.12], [22.05, 39.13], [22.28, 39.16], [22.52, 39.15], 'rabigh', [23.11, 38.87], [23.45, 38.72], badr, [23.9, 38.5], [24.0, 38.26], 'yanbu'),
   highway('yanbu-haql', '5', 'Northern Coast Rd', 'طريق الساحل الشمالي', 'شمالی ساحلی روڈ',
-    'yanbu', [24.28, 38.03], [24.55, 37.72], [24.8, 37.45], 'umluj', [25.38, 37.17], [25.72, 36.92], 'wajh', [26.52, 36.33], [26.95, 36.08], 'duba', [27.58, 35.59], [27.8, 35.46], [27.92, 35.36], [28.12, 35.22], [28.455, 35.02], [28.85, 34.93], 'haql'),
+    'yanbu', [24.28, 38.03], [24.55, 37.72], [24.8, 37.45], 'umluj', [25.38, 37.17], [25.72, 36.92], [26.08, 36.62], 'wajh', [26.52, 36.33], [26.95, 36.08], 'duba', [27.58, 35.59], [27.8, 35.46], [27.92, 35.36], [28.12, 35.22], [28.455, 35.02], [28.85, 34.93], 'haql'),
   highway('madinah-yanbu', '60', 'Madinah - Yanbu Rd', 'طريق المدينة المنورة - ينبع', 'مدینہ - ینبع روڈ',
     madinahSouth, [24.32, 39.4], [24.1, 39.11], [23.96, 38.92], badr),
   highway('riyadh-qassim', '65', 'Riyadh - Qassim Rd', 'طريق الرياض - القصيم', 'ریاض - قصیم روڈ',
@@ -144,8 +173,7 @@ export const highways: Highway[] = [
   highway('zulfi', '535', 'Az Zulfi Rd', 'طريق الزلفي', 'الزلفی روڈ', [26.03, 44.97], 'zulfi', [26.29, 44.4], 'buraydah'),
   highway('dammam-khafji', '95', 'Dammam - Al Khafji Rd', 'طريق الدمام - الخفجي', 'دمام - الخفجی روڈ',
     'dammam', [26.565, 49.95], [26.76, 49.84], [26.93, 49.68], 'jubail', [27.16, 49.4], [27.42, 49.02], [27.78, 48.74], [28.12, 48.58], 'khafji', [28.53, 48.39]),
-  highway('jubail-bypass', '613', 'Abu Hadriyah Rd', 'طريق أبو حدرية', 'ابو حدریہ روڈ',
-    'qatif', [26.62, 49.93], [26.76, 49.84]),
+  highway('qatif', '613', 'Al Qatif Rd', 'طريق القطيف', 'قطیف روڈ', 'qatif', [26.565, 49.95]),
   highway('dammam-khobar', '95', 'Dammam - Al Khobar Rd', 'طريق الدمام - الخبر', 'دمام - الخبر روڈ',
     'dammam', [26.37, 50.13], [26.33, 50.17], 'khobar', 'dhahran', [26.27, 50.0]),
   highway('causeway', '70', 'King Fahd Causeway', 'جسر الملك فهد', 'شاہ فہد کاز وے',
@@ -187,16 +215,13 @@ export const highways: Highway[] = [
     [18.7, 41.35], [18.56, 42.04], [18.38, 42.24], 'abha'),
 ]
 
-const pathLength = (points: Point[]) =>
-  points.slice(1).reduce((metres, point, index) => metres + airDistance(points[index], point), 0)
-
 type Link = { to: number; highway: Highway | null; metres: number; path: Point[] }
 
 const nodes: Point[] = []
 const links: Link[][] = []
 
 const nodeAt = (point: Point) => {
-  const known = nodes.findIndex(node => node.lat === point.lat && node.lng === point.lng)
+  const known = nodes.findIndex((node) => node.lat === point.lat && node.lng === point.lng)
   if (known >= 0) return known
   links.push([])
   return nodes.push(point) - 1
@@ -204,7 +229,7 @@ const nodeAt = (point: Point) => {
 
 type Section = { from: number; to: number; highway: Highway; path: Point[] }
 
-const sections: Section[] = highways.flatMap(highway =>
+const sections: Section[] = highways.flatMap((highway) =>
   highway.sections.map((path, index) => {
     const from = nodeAt(highway.stops[index])
     const to = nodeAt(highway.stops[index + 1])
@@ -219,7 +244,8 @@ const sections: Section[] = highways.flatMap(highway =>
 function closestOn(point: Point, from: Point, to: Point): Point {
   const narrow = Math.cos((point.lat * Math.PI) / 180) ** 2
   const [lat, lng] = [to.lat - from.lat, to.lng - from.lng]
-  const along = ((point.lat - from.lat) * lat + (point.lng - from.lng) * lng * narrow) / (lat * lat + lng * lng * narrow)
+  const along =
+    ((point.lat - from.lat) * lat + (point.lng - from.lng) * lng * narrow) / (lat * lat + lng * lng * narrow)
   const share = Math.min(1, Math.max(0, along || 0))
   return { lat: from.lat + lat * share, lng: from.lng + lng * share }
 }
@@ -243,7 +269,7 @@ function accesses(point: Point): Access[] {
   }
   const sorted = [...closest.values()].sort((a, b) => a.square - b.square)
   return sorted
-    .map(access => ({ ...access, metres: airDistance(point, access.point) }))
+    .map((access) => ({ ...access, metres: airDistance(point, access.point) }))
     .filter(({ metres }, index) => index === 0 || metres < 30000)
 }
 
@@ -277,7 +303,7 @@ export function findRoute(origin: Point, destination: Point): Leg[] {
   const withinCity = city !== undefined && city === cityAt(destination)
   if (withinCity || airDistance(origin, destination) < streetsOnly) connect(start, end, null, [origin, destination])
   const gates = (place: Point) => (withinCity ? [] : accesses(place))
-  const entries = gates(origin).map(access => ({ ...access, node: ++lastNode }))
+  const entries = gates(origin).map((access) => ({ ...access, node: ++lastNode }))
   for (const { node, point, index, section } of entries) {
     connect(start, node, null, [origin, point])
     connect(node, section.from, section.highway, [point, ...section.path.slice(0, index + 1).reverse()])

@@ -18,7 +18,12 @@ const metresPerDegree = 111320
 const turns = new Map(
   cities.map((city, index) => [
     city,
-    { index, sin: Math.sin(city.lean * radians), cos: Math.cos(city.lean * radians), narrow: Math.cos(city.lat * radians) },
+    {
+      index,
+      sin: Math.sin(city.lean * radians),
+      cos: Math.cos(city.lean * radians),
+      narrow: Math.cos(city.lat * radians),
+    },
   ]),
 )
 
@@ -52,7 +57,14 @@ export function crossing(city: City, i: number, j: number): Local {
 }
 
 /** Cities squeezed between sea and mountains: their width as a share of their length. */
-const narrowness: Record<string, number> = { jeddah: 0.55, yanbu: 0.3, jubail: 0.6, jazan: 0.6, makkah: 0.8, rabigh: 0.6 }
+const narrowness: Record<string, number> = {
+  jeddah: 0.48,
+  yanbu: 0.3,
+  jubail: 0.45,
+  jazan: 0.6,
+  makkah: 0.8,
+  rabigh: 0.6,
+}
 
 /** How far out a point of a city's grid lies: 0 at the centre, 1 at the furthest streets. */
 export function shareOfReach(city: City, [x, y]: Local): number {
@@ -93,7 +105,17 @@ const umar = road('Umar Ibn Al Khattab', 'عمر بن الخطاب', 'عمر ب�
 const uthman = road('Uthman Ibn Affan', 'عثمان بن عفان', 'عثمان بن عفان')
 
 const usualAvenues = [
-  kingFahd, kingAbdulaziz, kingFaisal, kingKhalid, kingAbdullah, princeSultan, abuBakr, umar, uthman, kingSaud, kingSalman,
+  kingFahd,
+  kingAbdulaziz,
+  kingFaisal,
+  kingKhalid,
+  kingAbdullah,
+  princeSultan,
+  abuBakr,
+  umar,
+  uthman,
+  kingSaud,
+  kingSalman,
   road('Ali Ibn Abi Talib', 'علي بن أبي طالب', 'علی بن ابی طالب'),
   road('Prince Nayef', 'الأمير نايف', 'شہزادہ نایف'),
   road('Khalid Ibn Al Walid', 'خالد بن الوليد', 'خالد بن ولید'),
@@ -188,13 +210,15 @@ export function avenueName(city: City, turn: Turn, avenue: number): Names {
 export function streetName(city: City, turn: Turn, line: number, along: number): Names {
   if (line % avenueEvery === 0) return avenueName(city, turn, line / avenueEvery)
   const stretch = Math.floor(along / (avenueEvery * 2))
-  return streetNames[Math.floor(chance(line, stretch, turnOf(city).index + (turn === 'along' ? 0 : 500)) * streetNames.length)]
+  return streetNames[
+    Math.floor(chance(line, stretch, turnOf(city).index + (turn === 'along' ? 0 : 500)) * streetNames.length)
+  ]
 }
 
 /** Named avenues of the cities that have their own, for the place search. */
 export const namedAvenues = Object.entries(knownAvenues).flatMap(([id, turned]) => {
-  const city = cities.find(candidate => candidate.id === id) as City
-  return (['along', 'across'] as const).flatMap(turn =>
+  const city = cities.find((candidate) => candidate.id === id) as City
+  return (['along', 'across'] as const).flatMap((turn) =>
     Object.entries(turned[turn]).map(([avenue, names]) => {
       const line = Number(avenue) * avenueEvery
       return { names, city, ...toPoint(city, turn === 'along' ? crossing(city, line, 1) : crossing(city, 1, line)) }
@@ -239,13 +263,13 @@ const districtNames = [
 
 const quarterSize = blockSize * avenueEvery
 const districts = places.filter(({ kind }) => kind === 'district')
-const districtsOf = new Map(cities.map(city => [city, districts.filter(place => place.city === city)]))
+const districtsOf = new Map(cities.map((city) => [city, districts.filter((place) => place.city === city)]))
 
 export type District = Point & { names: Names; postalCode: string }
 
 /** The district of a point: a known one nearby, or else the quarter between four avenues. */
 export function districtAt(city: City, point: Point): District {
-  const [column, row] = toLocal(city, point).map(metres => Math.floor(metres / quarterSize))
+  const [column, row] = toLocal(city, point).map((metres) => Math.floor(metres / quarterSize))
   const postalCode = String(city.postalCode + wrap(-10 * (column + row), 100))
   const known = nearest(point, districtsOf.get(city) ?? [])
   if (known && airDistance(known, point) < quarterSize * 1.1) return { ...known, postalCode }
@@ -253,24 +277,36 @@ export function districtAt(city: City, point: Point): District {
   return { names, postalCode, ...toPoint(city, [(column + 0.5) * quarterSize, (row + 0.5) * quarterSize]) }
 }
 
-/** The way through a city's streets: to the next crossing, along avenues where there are any, and on to the door. */
+/** A point's place in the grid: between which columns it lies, and the point on the street below or above it. */
+function entrance(city: City, point: Point) {
+  const [x, y] = toLocal(city, point).map((metres) => metres / blockSize)
+  const [row, left] = [Math.round(y), Math.floor(x)]
+  const [a, b] = [crossing(city, left, row), crossing(city, left + 1, row)]
+  const share = x - left
+  return { x, row, onStreet: toPoint(city, [a[0] + (b[0] - a[0]) * share, a[1] + (b[1] - a[1]) * share]) }
+}
+
+const range = (from: number, to: number) =>
+  Array.from({ length: Math.abs(to - from) + 1 }, (_, index) => from + index * Math.sign(to - from))
+
+/** The way through a city's streets: out to the next one, along it to an avenue, and so to the street of the other end. */
 export function streetPath(city: City, from: Point, to: Point): Point[] {
-  const nearestCrossing = (point: Point) => toLocal(city, point).map(metres => Math.round(metres / blockSize))
-  const [i, j] = nearestCrossing(from)
-  const [lastI, lastJ] = nearestCrossing(to)
-  const avenue = Math.round((j + lastJ) / 2 / avenueEvery) * avenueEvery
-  const turnAt = avenue >= Math.min(j, lastJ) && avenue <= Math.max(j, lastJ) ? avenue : lastJ
-  const path = [from]
-  const walk = (column: number, start: number, end: number, eastwards: boolean) => {
-    const step = Math.sign(end - start)
-    for (let at = start; at !== end + step; at += step) {
-      path.push(toPoint(city, eastwards ? crossing(city, at, column) : crossing(city, column, at)))
-      if (step === 0) break
-    }
-  }
-  walk(i, j, turnAt, false)
-  walk(turnAt, i, lastI, true)
-  walk(lastI, turnAt, lastJ, false)
-  path.push(to)
-  return path.filter((point, index) => index === 0 || point.lat !== path[index - 1].lat || point.lng !== path[index - 1].lng)
+  const [start, end] = [entrance(city, from), entrance(city, to)]
+  const avenue = Math.round((start.x + end.x) / 2 / avenueEvery) * avenueEvery
+  const isOnTheWay = avenue > Math.min(start.x, end.x) && avenue < Math.max(start.x, end.x)
+  const column = isOnTheWay ? avenue : Math.round(end.x)
+  const nextTo = (x: number) => (column > x ? Math.ceil(x) : Math.floor(x))
+  return [
+    from,
+    start.onStreet,
+    ...range(nextTo(start.x), column).map((i) => toPoint(city, crossing(city, i, start.row))),
+    ...range(start.row, end.row)
+      .slice(1)
+      .map((j) => toPoint(city, crossing(city, column, j))),
+    ...range(column, nextTo(end.x))
+      .slice(1)
+      .map((i) => toPoint(city, crossing(city, i, end.row))),
+    end.onStreet,
+    to,
+  ]
 }

@@ -3,11 +3,11 @@
 import { chance } from './chance'
 import { type BlockUse, type CityPlan, cityPlans } from './cityPlan'
 import { hasRoom, type Label, labelsOf } from './labels'
-import { borders, countries, islands, seas } from './land'
+import { borders, countries, islands, landscapes, seas } from './land'
 import { type Box, boxOf, clip, fromWorld, thinned, touches, toWorld, type World } from './mercator'
 import type { Language, Names, PlaceKind } from './places'
 import { highways } from './roads'
-import { avenueEvery, streetName, toLocal, blockSize } from './streets'
+import { avenueEvery, blockSize, streetName, toLocal } from './streets'
 
 type Palette = {
   neighbour: string
@@ -24,21 +24,67 @@ type Palette = {
   strongText: string
   waterText: string
   halo: string
+  /** Tones of the blocks of homes, where they differ. */
+  homes: string[]
+  sands: string
+  mountains: string
   uses: Record<Exclude<BlockUse, 'none' | 'homes'>, string>
 }
 
 const drawn: Palette = {
-  neighbour: '#f6f6f2', kingdom: '#f2f4ed', town: '#eef2ec', border: '#b9c4bc', water: '#c7e2ee', shore: '#b3d5e4',
-  street: '#ffffff', road: '#ffe9a8', roadEdge: '#fbd77a', building: '#00000008',
-  text: '#7d8882', strongText: '#3f4a44', waterText: '#6f9fb5', halo: '#ffffff',
-  uses: { park: '#d7ebd3', works: '#e3e0f0', campus: '#f3ecdc', care: '#f6e2e2', shops: '#e3e0f0', airfield: '#e3e5ee' },
+  neighbour: '#f6f6f2',
+  kingdom: '#f1f3ec',
+  sands: '#f5f2e6',
+  mountains: '#e9ede3',
+  town: '#eef2ec',
+  border: '#b9c4bc',
+  water: '#c7e2ee',
+  shore: '#b3d5e4',
+  street: '#ffffff',
+  road: '#ffe9a8',
+  roadEdge: '#fbd77a',
+  building: '#00000008',
+  text: '#7d8882',
+  strongText: '#3f4a44',
+  waterText: '#6f9fb5',
+  halo: '#ffffff',
+  homes: [],
+  uses: {
+    park: '#d7ebd3',
+    works: '#e3e0f0',
+    campus: '#f3ecdc',
+    care: '#f6e2e2',
+    shops: '#e3e0f0',
+    airfield: '#e3e5ee',
+  },
 }
 
 const fromAbove: Palette = {
-  neighbour: '#c9b894', kingdom: '#cdb98f', town: '#a89c86', border: '#fff6dd', water: '#1d4a63', shore: '#4f8694',
-  street: '#c4baa6', road: '#d9cdb0', roadEdge: '#8d8269', building: '#d8cfbd',
-  text: '#ffffff', strongText: '#ffffff', waterText: '#a9cbd8', halo: '#2b2a24',
-  uses: { park: '#6d8450', works: '#9a958a', campus: '#a79c7c', care: '#b0a48f', shops: '#a09a90', airfield: '#958e80' },
+  neighbour: '#c4b492',
+  kingdom: '#c9b68e',
+  sands: '#d3bb89',
+  mountains: '#b5a17b',
+  town: '#ab9d84',
+  border: '#fff6dd',
+  water: '#1d4a63',
+  shore: '#4f8694',
+  street: '#8f8879',
+  road: '#d6c79f',
+  roadEdge: '#857b64',
+  building: '#fff6e03d',
+  text: '#ffffff',
+  strongText: '#ffffff',
+  waterText: '#a9cbd8',
+  halo: '#2b2a24',
+  homes: ['#ab9d84', '#b3a58b', '#a4977f', '#aea188'],
+  uses: {
+    park: '#71855a',
+    works: '#9d978c',
+    campus: '#a39a7a',
+    care: '#b0a48f',
+    shops: '#a09a90',
+    airfield: '#989184',
+  },
 }
 
 /** How many pixels a metre takes in the middle of the kingdom. */
@@ -56,7 +102,8 @@ type View = {
 }
 
 const round = (value: number) => Math.round(value * 10) / 10
-const move = (points: readonly World[]) => points.map(({ x, y }, index) => `${index ? 'L' : 'M'}${round(x)} ${round(y)}`).join('')
+const move = (points: readonly World[]) =>
+  points.map(({ x, y }, index) => `${index ? 'L' : 'M'}${round(x)} ${round(y)}`).join('')
 const area = (points: readonly World[]) => (points.length > 2 ? `${move(points)}Z` : '')
 const fill = (colour: string, path: string) => (path ? `<path fill="${colour}" d="${path}"/>` : '')
 const stroke = (colour: string, width: number, path: string, more = '') =>
@@ -65,8 +112,7 @@ const stroke = (colour: string, width: number, path: string, more = '') =>
 /** A road with darker edges: one line over a wider one. */
 const twice = ({ road, roadEdge }: Palette, width: number, edge: number, path: string) => {
   if (!path) return ''
-  const id = `r${path.length}`
-  return `<path id="${id}" fill="none" stroke="${roadEdge}" stroke-width="${round(width + edge * 2)}" d="${path}"/><path fill="none" stroke="${road}" stroke-width="${round(width)}" d="${path}"/>`
+  return stroke(roadEdge, width + edge * 2, path) + stroke(road, width, path)
 }
 
 /** An outline or line that is cut smaller and smaller on the way from the whole world to a tile. */
@@ -79,9 +125,14 @@ function shapes(outlines: readonly (readonly World[])[]) {
     if (known) return known
     const parent = zoom <= 5 || zoom === 9 ? outlines : cut(zoom - 1, x >> 1, y >> 1)
     const margin = size / 8
-    const box = { left: x * size - margin, top: y * size - margin, right: (x + 1) * size + margin, bottom: (y + 1) * size + margin }
-    const found = parent.map(outline => clip(outline, box)).filter(outline => outline.length > 2)
-    const seen = zoom < 9 ? found.map(outline => thinned(outline, size / 150)) : found
+    const box = {
+      left: x * size - margin,
+      top: y * size - margin,
+      right: (x + 1) * size + margin,
+      bottom: (y + 1) * size + margin,
+    }
+    const found = parent.map((outline) => clip(outline, box)).filter((outline) => outline.length > 2)
+    const seen = zoom < 9 ? found.map((outline) => thinned(outline, size / 130)) : found
     if (cuts.size > 5000) cuts.clear()
     cuts.set(key, seen)
     return seen
@@ -89,17 +140,19 @@ function shapes(outlines: readonly (readonly World[])[]) {
   return cut
 }
 
-const worldOf = (outlines: Parameters<typeof toWorld>[0][][]) => outlines.map(outline => outline.map(toWorld))
+const worldOf = (outlines: Parameters<typeof toWorld>[0][][]) => outlines.map((outline) => outline.map(toWorld))
 const seaIn = shapes(worldOf(seas))
 const islandIn = shapes(worldOf(islands))
 const kingdomIn = shapes(worldOf([countries[0].outline]))
+const sandsIn = shapes(worldOf(landscapes.sands))
+const mountainsIn = shapes(worldOf(landscapes.mountains))
 const kingdomBorders = worldOf(borders.kingdom)
 const otherBorders = worldOf(borders.others)
 
 type Road = { box: Box; lines: Map<number, World[]>; line: World[]; isMain: boolean }
 
 const roads: Road[] = highways.flatMap(({ sections, number }) =>
-  sections.map(section => {
+  sections.map((section) => {
     const line = section.map(toWorld)
     return { line, box: boxOf(line), lines: new Map(), isMain: number.length < 3 }
   }),
@@ -113,8 +166,10 @@ function stretches(line: readonly World[], view: View, margin: number): string {
   for (let index = 1; index < line.length; index++) {
     const point = view.px(line[index])
     const isNear =
-      Math.min(point.x, last.x) < 256 + margin && Math.max(point.x, last.x) > -margin &&
-      Math.min(point.y, last.y) < 256 + margin && Math.max(point.y, last.y) > -margin
+      Math.min(point.x, last.x) < 256 + margin &&
+      Math.max(point.x, last.x) > -margin &&
+      Math.min(point.y, last.y) < 256 + margin &&
+      Math.max(point.y, last.y) > -margin
     if (isNear) path += `${isDrawing ? '' : move([last])}L${round(point.x)} ${round(point.y)}`
     isDrawing = isNear
     last = point
@@ -123,10 +178,10 @@ function stretches(line: readonly World[], view: View, margin: number): string {
 }
 
 function roadPaths(view: View, isMain: boolean): string {
-  const gap = 2 ** -view.zoom / 200
+  const gap = 2 ** -view.zoom / (view.zoom < 8 ? 90 : 200)
   return roads
-    .filter(road => road.isMain === isMain && touches(road.box, view.box))
-    .map(road => {
+    .filter((road) => road.isMain === isMain && touches(road.box, view.box))
+    .map((road) => {
       let line = road.lines.get(view.zoom)
       if (!line) {
         line = thinned(road.line, gap)
@@ -146,25 +201,41 @@ const inside = ([a, b, c, d]: Quad, u: number, v: number): World => ({
 })
 
 const part = (quad: Quad, left: number, bottom: number, right: number, top: number): Quad => [
-  inside(quad, left, bottom), inside(quad, right, bottom), inside(quad, right, top), inside(quad, left, top),
+  inside(quad, left, bottom),
+  inside(quad, right, bottom),
+  inside(quad, right, top),
+  inside(quad, left, top),
 ]
 
 const isInView = (points: readonly World[], margin: number) =>
   touches(boxOf(points), { left: -margin, top: -margin, right: 256 + margin, bottom: 256 + margin })
 
-type Net = { grounds: Map<BlockUse, string>; lanes: string; streets: string; avenues: string; mains: string; buildings: string; names: string }
+type Net = {
+  grounds: Map<string, string>
+  lanes: string
+  streets: string
+  avenues: string
+  mains: string
+  buildings: string
+  names: string
+}
 
 /** The blocks of a city that a tile shows: the range of their numbers. */
 function range({ city, reach }: CityPlan, { box }: View) {
   const corners = [
-    { x: box.left, y: box.top }, { x: box.right, y: box.top }, { x: box.left, y: box.bottom }, { x: box.right, y: box.bottom },
-  ].map(corner => toLocal(city, fromWorld(corner)))
+    { x: box.left, y: box.top },
+    { x: box.right, y: box.top },
+    { x: box.left, y: box.bottom },
+    { x: box.right, y: box.bottom },
+  ].map((corner) => toLocal(city, fromWorld(corner)))
   const limit = (value: number) => Math.min(reach, Math.max(-reach, value))
   const columns = corners.map(([x]) => x / blockSize)
   const rows = corners.map(([, y]) => y / blockSize)
   return {
-    left: limit(Math.floor(Math.min(...columns)) - 1), right: limit(Math.ceil(Math.max(...columns)) + 1),
-    bottom: limit(Math.floor(Math.min(...rows)) - 1), top: limit(Math.ceil(Math.max(...rows)) + 1),
+    left: limit(Math.floor(Math.min(...columns)) - 1),
+    right: limit(Math.ceil(Math.max(...columns)) + 1),
+    bottom: limit(Math.floor(Math.min(...rows)) - 1),
+    top: limit(Math.ceil(Math.max(...rows)) + 1),
   }
 }
 
@@ -199,9 +270,15 @@ function drawHomes(quad: Quad, i: number, j: number, view: View, net: Net) {
       for (let lot = 0; lot < lots; lot++) {
         const salt = (i * 8 + row) * 64 + column * 20 + lot
         if (chance(salt, j, 11) < 0.08) continue
-        const [from, to] = [left + ((right - left) * lot) / lots + yard, left + ((right - left) * (lot + 1)) / lots - yard]
+        const [from, to] = [
+          left + ((right - left) * lot) / lots + yard,
+          left + ((right - left) * (lot + 1)) / lots - yard,
+        ]
         const middle = (bottom + top) / 2
-        const halves: [number, number][] = [[bottom + yard * chance(salt, j, 12) * 2, middle - yard], [middle + yard, top - yard * chance(salt, j, 13) * 2]]
+        const halves: [number, number][] = [
+          [bottom + yard * chance(salt, j, 12) * 2, middle - yard],
+          [middle + yard, top - yard * chance(salt, j, 13) * 2],
+        ]
         for (const [low, high] of halves) {
           const house = [at(from, low), at(to, low), at(to, high), at(from, high)]
           if (isInView(house, 0)) net.buildings += area(house)
@@ -217,7 +294,13 @@ function drawHalls(quad: Quad, i: number, j: number, net: Net) {
     for (let column = 0; column < 2; column++) {
       const salt = chance(i * 8 + row, j * 8 + column, 14)
       if (salt < 0.25) continue
-      const hall = part(quad, 0.1 + column * 0.42, 0.08 + row * 0.3, 0.3 + column * 0.42 + salt * 0.15, 0.2 + row * 0.3 + salt * 0.1)
+      const hall = part(
+        quad,
+        0.1 + column * 0.42,
+        0.08 + row * 0.3,
+        0.3 + column * 0.42 + salt * 0.15,
+        0.2 + row * 0.3 + salt * 0.1,
+      )
       if (isInView(hall, 0)) net.buildings += area(hall)
     }
   }
@@ -229,7 +312,11 @@ function drawBlock(plan: CityPlan, i: number, j: number, view: View, net: Net) {
   const corners: Quad = [plan.corner(i, j), plan.corner(i + 1, j), plan.corner(i + 1, j + 1), plan.corner(i, j + 1)]
   const quad = corners.map(view.px) as Quad
   if (!isInView(quad, 10)) return
-  if (use !== 'homes') net.grounds.set(use, (net.grounds.get(use) ?? '') + area(quad))
+  const tone =
+    use === 'homes'
+      ? view.colours.homes[Math.floor(chance(i, j, 15) * view.colours.homes.length)]
+      : view.colours.uses[use]
+  if (tone) net.grounds.set(tone, (net.grounds.get(tone) ?? '') + area(quad))
   if (view.zoom < 14) return
   if (use === 'homes') drawHomes(quad, i, j, view, net)
   else if (use !== 'park' && use !== 'airfield' && view.zoom >= 15) drawHalls(quad, i, j, net)
@@ -252,30 +339,59 @@ function drawStreetName(from: World, to: World, names: Names, view: View, net: N
     const box = { left: x - halfWidth, right: x + halfWidth, top: y - halfHeight, bottom: y + halfHeight }
     if (!touches(box, { left: 0, top: 0, right: 256, bottom: 256 })) continue
     const [left, top] = [view.x * 256, view.y * 256]
-    if (!hasRoom(view.zoom, { left: box.left + left, right: box.right + left, top: box.top + top, bottom: box.bottom + top }, view.language)) continue
+    if (
+      !hasRoom(
+        view.zoom,
+        { left: box.left + left, right: box.right + left, top: box.top + top, bottom: box.bottom + top },
+        view.language,
+      )
+    )
+      continue
     net.names += `<text transform="translate(${round(x)} ${round(y)}) rotate(${round(upright)})" y="4">${name}</text>`
   }
 }
 
-/** The two streets that begin at a crossing, eastwards and northwards, where blocks lie beside them. */
-function drawStreets(plan: CityPlan, i: number, j: number, view: View, net: Net) {
-  const isOpen = (a: [number, number], b: [number, number]) =>
-    (plan.use(...a) !== 'none' || plan.use(...b) !== 'none') && (plan.ground(...a) === 0 || plan.ground(...a) !== plan.ground(...b))
-  const from = view.px(plan.corner(i, j))
-  const draw = (line: number, along: number, to: World, turn: 'along' | 'across') => {
-    const isAvenue = line % avenueEvery === 0
-    if (!isAvenue && view.zoom < 12) return
-    const end = view.px(to)
-    if (!isInView([from, end], 30)) return
-    const path = move([from, end])
-    if (line % (avenueEvery * 2) === 0) net.mains += path
-    else if (isAvenue) net.avenues += path
-    else net.streets += path
-    const isNamed = view.zoom >= 17 || (view.zoom === 16 && (isAvenue || along % 2 === 0)) || (view.zoom === 15 && isAvenue && along % 3 === 1)
-    if (isNamed) drawStreetName(from, end, streetName(plan.city, turn, line, along), view, net)
+type Turn = 'along' | 'across'
+
+/** One street of the grid from end to end, as far as the tile shows it and blocks lie beside it. */
+function drawStreet(plan: CityPlan, turn: Turn, line: number, first: number, last: number, view: View, net: Net) {
+  const isAvenue = line % avenueEvery === 0
+  const isNamed = view.zoom >= 17 || (view.zoom >= 15 && isAvenue) || view.zoom === 16
+  const corner = (at: number) => view.px(turn === 'along' ? plan.corner(line, at) : plan.corner(at, line))
+  const isOpen = (at: number) => {
+    const [a, b]: [number, number][] =
+      turn === 'along'
+        ? [
+            [line, at],
+            [line - 1, at],
+          ]
+        : [
+            [at, line],
+            [at, line - 1],
+          ]
+    const ground = plan.ground(...a)
+    return (plan.use(...a) !== 'none' || plan.use(...b) !== 'none') && (ground === 0 || ground !== plan.ground(...b))
   }
-  if (i < plan.reach && isOpen([i, j], [i, j - 1])) draw(j, i, plan.corner(i + 1, j), 'across')
-  if (j < plan.reach && isOpen([i, j], [i - 1, j])) draw(i, j, plan.corner(i, j + 1), 'along')
+  let path = ''
+  let isDrawing = false
+  for (let at = first; at < last; at++) {
+    if (!isOpen(at)) {
+      isDrawing = false
+      continue
+    }
+    const [from, to] = [corner(at), corner(at + 1)]
+    if (!isInView([from, to], 30)) {
+      isDrawing = false
+      continue
+    }
+    if (!isDrawing) path += move([from])
+    path += `L${round(to.x)} ${round(to.y)}`
+    isDrawing = true
+    if (isNamed) drawStreetName(from, to, streetName(plan.city, turn, line, at), view, net)
+  }
+  if (line % (avenueEvery * 2) === 0) net.mains += path
+  else if (isAvenue) net.avenues += path
+  else net.streets += path
 }
 
 function drawCities(view: View): { towns: string; net: Net } {
@@ -288,18 +404,26 @@ function drawCities(view: View): { towns: string; net: Net } {
     if (view.zoom < 11) continue
     const { left, right, bottom, top } = range(plan, view)
     for (let i = left; i <= right; i++) {
-      for (let j = bottom; j <= top; j++) {
-        drawBlock(plan, i, j, view, net)
-        drawStreets(plan, i, j, view, net)
-      }
+      for (let j = bottom; j <= top; j++) drawBlock(plan, i, j, view, net)
     }
+    const isShown = (line: number) => view.zoom >= 12 || line % avenueEvery === 0
+    for (let i = left; i <= right; i++) if (isShown(i)) drawStreet(plan, 'along', i, bottom, top, view, net)
+    for (let j = bottom; j <= top; j++) if (isShown(j)) drawStreet(plan, 'across', j, left, right, view, net)
   }
   return { towns, net }
 }
 
 const placeColours: Partial<Record<PlaceKind, string>> = {
-  airport: '#6b7fb3', port: '#6b7fb3', station: '#6b7fb3', industrial: '#8a86ad', hospital: '#d98080', university: '#b59a5b',
-  mall: '#7f8fc9', mosque: '#4f9a72', park: '#6aa864', landmark: '#8a938e',
+  airport: '#6b7fb3',
+  port: '#6b7fb3',
+  station: '#6b7fb3',
+  industrial: '#8a86ad',
+  hospital: '#d98080',
+  university: '#b59a5b',
+  mall: '#7f8fc9',
+  mosque: '#4f9a72',
+  park: '#6aa864',
+  landmark: '#8a938e',
 }
 
 function drawLabel({ x, y, lines, size, style, kind, dot, top, bottom, left, right }: Label, view: View): string {
@@ -309,13 +433,22 @@ function drawLabel({ x, y, lines, size, style, kind, dot, top, bottom, left, rig
     const [width, height] = [Math.max(18, right - left - 2), 14]
     return `<rect x="${round(atX - width / 2)}" y="${round((top + bottom) / 2 - view.y * 256 - height / 2)}" width="${round(width)}" height="${height}" rx="3" fill="#fff" stroke="#d8c48a"/><text x="${atX}" y="${atY}" font-size="${size}" fill="#7a6a3a" stroke="none">${lines[0]}</text>`
   }
-  const colour = style === 'sea' ? colours.waterText : style === 'city' || style === 'town' || style === 'country' ? colours.strongText : colours.text
+  const colour =
+    style === 'sea'
+      ? colours.waterText
+      : style === 'city' || style === 'town' || style === 'country'
+        ? colours.strongText
+        : colours.text
   const weight = style === 'city' || style === 'country' ? ' font-weight="500"' : ''
   const slant = style === 'sea' || style === 'desert' ? ' font-style="italic"' : ''
   const spread = style === 'country' && view.language === 'en' ? ' letter-spacing=".5"' : ''
   const own = kind && placeColours[kind]
-  const text = lines.map((line, index) => `<tspan x="${atX}" y="${round(atY + index * size * 1.2)}">${line}</tspan>`).join('')
-  const mark = dot ? `<circle cx="${atX}" cy="${round(top + 6 - view.y * 256)}" r="${own ? 4 : 2.5}" fill="${own ?? colour}" stroke="#fff" stroke-width="1.5"/>` : ''
+  const text = lines
+    .map((line, index) => `<tspan x="${atX}" y="${round(atY + index * size * 1.2)}">${line}</tspan>`)
+    .join('')
+  const mark = dot
+    ? `<circle cx="${atX}" cy="${round(top + 6 - view.y * 256)}" r="${own ? 4 : 2.5}" fill="${own ?? colour}" stroke="#fff" stroke-width="1.5"/>`
+    : ''
   return `${mark}<text font-size="${size}" fill="${(!view.satellite && own) || colour}"${weight}${slant}${spread}>${text}</text>`
 }
 
@@ -323,10 +456,13 @@ function draw(view: View): string {
   const { zoom, x, y, colours } = view
   const scale = pixelsPerMetre(zoom)
   const width = (metres: number, least: number) => Math.max(least, metres * scale)
-  const areas = (cut: typeof seaIn) => cut(zoom, x, y).map(outline => area(outline.map(view.px))).join('')
+  const areas = (cut: typeof seaIn) =>
+    cut(zoom, x, y)
+      .map((outline) => area(outline.map(view.px)))
+      .join('')
   const { towns, net } = drawCities(view)
   const sea = areas(seaIn)
-  const lines = (all: World[][]) => all.map(line => stretches(line, view, 5)).join('')
+  const lines = (all: World[][]) => all.map((line) => stretches(line, view, 5)).join('')
   const roadPath = (zoom >= 5 ? roadPaths(view, true) : '') + (zoom >= 7 ? roadPaths(view, false) : '')
   const roadWidth = zoom < 7 ? 1 : zoom < 9 ? 1.6 : zoom < 11 ? 2.4 : width(34, 3.4)
   const edge = zoom < 7 ? 0.6 : zoom < 13 ? 1 : 1.5
@@ -334,14 +470,16 @@ function draw(view: View): string {
   return [
     `<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" viewBox="0 0 256 256"><rect width="256" height="256" fill="${colours.neighbour}"/>`,
     fill(colours.kingdom, areas(kingdomIn)),
-    fill(zoom < 11 && !view.satellite ? '#e2e7e0' : colours.town, towns),
-    ...[...net.grounds].map(([use, path]) => fill(colours.uses[use as keyof Palette['uses']], path)),
+    fill(colours.sands, areas(sandsIn)),
+    fill(colours.mountains, areas(mountainsIn)),
+    fill(zoom < 12 && !view.satellite ? '#e3e8e1' : colours.town, towns),
+    ...[...net.grounds].map(([colour, path]) => fill(colour, path)),
     fill(colours.building, net.buildings),
     '<g stroke-linecap="round" stroke-linejoin="round">',
     stroke(colours.street, width(9, 1), net.lanes),
     stroke(colours.street, isSmall ? (zoom === 12 ? 0.6 : 1.2) : width(18, 2), net.streets),
     stroke(colours.street, width(26, isSmall ? 1.5 : 3), net.avenues),
-    twice(colours, width(28, zoom < 12 ? 1.4 : 2.2), zoom < 12 ? 0.5 : edge, net.mains),
+    zoom < 12 ? stroke(colours.street, 2.2, net.mains) : twice(colours, width(28, 2.2), edge, net.mains),
     sea && `<path fill="${colours.water}" stroke="${colours.shore}" d="${sea}"/>`,
     fill(colours.kingdom, areas(islandIn)),
     stroke(colours.border, 1, lines(otherBorders), ' stroke-dasharray="4 3"'),
@@ -350,7 +488,7 @@ function draw(view: View): string {
     '</g>',
     `<g font-family="Roboto,'Noto Sans Arabic','Noto Naskh Arabic',sans-serif" text-anchor="middle" stroke="${colours.halo}" stroke-width="${view.satellite ? 2 : 3}" stroke-linejoin="round" paint-order="stroke">`,
     net.names && `<g font-size="11" fill="${colours.text}">${net.names}</g>`,
-    ...labelsOf(zoom, x, y, view.language).map(label => drawLabel(label, view)),
+    ...labelsOf(zoom, x, y, view.language).map((label) => drawLabel(label, view)),
     '</g></svg>',
   ].join('')
 }
@@ -360,17 +498,26 @@ const kept = new Map<string, string>()
 export type TileOptions = { language?: Language; satellite?: boolean }
 
 /** One tile of the map, by the numbers that web maps use; an SVG picture. */
-export function tile(z: number, x: number, y: number, { language = 'en', satellite = false }: TileOptions = {}): string {
+export function tile(
+  z: number,
+  x: number,
+  y: number,
+  { language = 'en', satellite = false }: TileOptions = {},
+): string {
   const key = `${z}/${x}/${y}/${language}/${satellite}`
   const known = kept.get(key)
   if (known) return known
   const size = 2 ** -z
   const scale = 256 / size
   const view: View = {
-    zoom: z, x, y, language, satellite,
+    zoom: z,
+    x,
+    y,
+    language,
+    satellite,
     colours: satellite ? fromAbove : drawn,
     box: { left: x * size, top: y * size, right: (x + 1) * size, bottom: (y + 1) * size },
-    px: point => ({ x: point.x * scale - x * 256, y: point.y * scale - y * 256 }),
+    px: (point) => ({ x: point.x * scale - x * 256, y: point.y * scale - y * 256 }),
   }
   const picture = draw(view)
   if (kept.size > 4000) kept.clear()
