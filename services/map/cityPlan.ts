@@ -17,6 +17,7 @@ export type CityPlan = {
   /** Blocks of one airport, one port … have the same number, homes have 0. */
   ground: (i: number, j: number) => number
   corner: (i: number, j: number) => World
+  runways: World[][]
 }
 
 /** The ground that a place takes, in blocks. */
@@ -86,9 +87,16 @@ function planOf(city: City): CityPlan {
   }
   const inside = (i: number, j: number) => Math.abs(i) <= reach && Math.abs(j) <= reach
   const edge = reach * blockSize
+  const runways = own
+    .filter(({ kind }) => kind === 'airport')
+    .flatMap((place) => {
+      const [x, y] = toLocal(city, place)
+      return [-500, 500].map((aside) => [-1500, 1500].map((along) => toWorld(toPoint(city, [x + aside, y + along]))))
+    })
   return {
     city,
     reach,
+    runways,
     outline,
     box: boxOf(
       [

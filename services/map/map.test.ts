@@ -1,8 +1,11 @@
 import { describe, expect, test } from 'vitest'
 import { directions, distanceMatrix, encodePolyline } from './directions'
 import { autocomplete, geocode } from './geocode'
+import { labelsOf } from './labels'
 import { countryAt } from './land'
+import { toWorld } from './mercator'
 import { airDistance, cities, cityOf, type Point, places } from './places'
+import { tile } from './tiles'
 
 const text = ({ lat, lng }: Point) => `${lat},${lng}`
 
@@ -162,5 +165,60 @@ describe('place search', () => {
       status: 'ZERO_RESULTS',
       predictions: [],
     })
+  })
+})
+
+describe('tiles', () => {
+  const tileAt = (zoom: number, point: Point) => {
+    const { x, y } = toWorld(point)
+    return [zoom, Math.floor(x * 2 ** zoom), Math.floor(y * 2 ** zoom)] as const
+  }
+
+  test('a name that crosses the edge of a tile is drawn in both tiles', () => {
+    let crossing = 0
+    for (const zoom of [6, 9, 12, 13, 15]) {
+      const [z, x, y] = tileAt(zoom, cityOf('riyadh'))
+      for (let column = x - 2; column <= x + 2; column++) {
+        for (const label of labelsOf(z, column, y, 'ar')) {
+          if (label.right <= (column + 1) * 256) continue
+          crossing++
+          expect(labelsOf(z, column + 1, y, 'ar')).toContain(label)
+        }
+      }
+    }
+    expect(crossing).toBeGreaterThan(5)
+  })
+
+  test('streets run on into the next tile', () => {
+    const [z, x, y] = tileAt(15, cityOf('riyadh'))
+    const ends = (column: number, edge: number) => {
+      const lines = tile(z, column, y).matchAll(/stroke="#ffe9a8"[^>]* d="([^"]*)"/g)
+      const points = [...lines].flatMap(([, path]) => path.split(/(?=M)/)).map((line) => line.slice(1).split('L'))
+      return points.flatMap((line) =>
+        line.slice(1).flatMap((text, index) => {
+          const [[x1, y1], [x2, y2]] = [line[index], text].map((pair) => pair.split(' ').map(Number))
+          return x1 < edge !== x2 < edge ? [Math.round(y1 + ((y2 - y1) * (edge - x1)) / (x2 - x1))] : []
+        }),
+      )
+    }
+    const shown = (heights: number[]) => heights.filter((height) => height > 2 && height < 254).sort((a, b) => a - b)
+    const pairs = [x - 3, x - 2, x - 1, x, x + 1, x + 2].map((column) => [
+      shown(ends(column, 256)),
+      shown(ends(column + 1, 0)),
+    ])
+    expect(pairs.flat(2).length).toBeGreaterThan(0)
+    for (const [left, right] of pairs) {
+      expect(right).toHaveLength(left.length)
+      expect(left.filter((height, index) => Math.abs(height - right[index]) > 1)).toEqual([])
+    }
+  })
+
+  test('are small, in the language asked for, and differ from above', () => {
+    for (const zoom of [4, 5, 8, 11, 12, 14, 16, 17, 19]) {
+      expect(tile(...tileAt(zoom, cityOf('jeddah'))).length).toBeLessThan(40000)
+    }
+    const [z, x, y] = tileAt(9, cityOf('riyadh'))
+    expect(tile(z, x, y, { language: 'ar' })).toContain('الرياض')
+    expect(tile(z, x, y, { satellite: true })).not.toBe(tile(z, x, y))
   })
 })

@@ -24,8 +24,9 @@ type Palette = {
   strongText: string
   waterText: string
   halo: string
-  /** Tones of the blocks of homes, where they differ. */
+  /** Tones of the blocks of homes; where there is none, they show the ground of the town. */
   homes: string[]
+  runway: string
   sands: string
   mountains: string
   uses: Record<Exclude<BlockUse, 'none' | 'homes'>, string>
@@ -34,6 +35,7 @@ type Palette = {
 const drawn: Palette = {
   neighbour: '#f6f6f2',
   kingdom: '#f1f3ec',
+  runway: '#cdd2e1',
   sands: '#f5f2e6',
   mountains: '#e9ede3',
   town: '#eef2ec',
@@ -62,6 +64,7 @@ const drawn: Palette = {
 const fromAbove: Palette = {
   neighbour: '#c4b492',
   kingdom: '#c9b68e',
+  runway: '#7f7a70',
   sands: '#d3bb89',
   mountains: '#b5a17b',
   town: '#ab9d84',
@@ -76,7 +79,7 @@ const fromAbove: Palette = {
   strongText: '#ffffff',
   waterText: '#a9cbd8',
   halo: '#2b2a24',
-  homes: ['#ab9d84', '#b3a58b', '#a4977f', '#aea188'],
+  homes: ['', '#b3a58b', '#a4977f', '#aea188'],
   uses: {
     park: '#71855a',
     works: '#9d978c',
@@ -216,6 +219,7 @@ type Net = {
   streets: string
   avenues: string
   mains: string
+  runways: string
   buildings: string
   names: string
 }
@@ -395,7 +399,16 @@ function drawStreet(plan: CityPlan, turn: Turn, line: number, first: number, las
 }
 
 function drawCities(view: View): { towns: string; net: Net } {
-  const net: Net = { grounds: new Map(), lanes: '', streets: '', avenues: '', mains: '', buildings: '', names: '' }
+  const net: Net = {
+    grounds: new Map(),
+    lanes: '',
+    streets: '',
+    avenues: '',
+    mains: '',
+    runways: '',
+    buildings: '',
+    names: '',
+  }
   let towns = ''
   for (const plan of cityPlans) {
     if (!touches(plan.box, view.box)) continue
@@ -406,6 +419,7 @@ function drawCities(view: View): { towns: string; net: Net } {
     for (let i = left; i <= right; i++) {
       for (let j = bottom; j <= top; j++) drawBlock(plan, i, j, view, net)
     }
+    net.runways += plan.runways.map((line) => stretches(line, view, 30)).join('')
     const isShown = (line: number) => view.zoom >= 12 || line % avenueEvery === 0
     for (let i = left; i <= right; i++) if (isShown(i)) drawStreet(plan, 'along', i, bottom, top, view, net)
     for (let j = bottom; j <= top; j++) if (isShown(j)) drawStreet(plan, 'across', j, left, right, view, net)
@@ -476,6 +490,7 @@ function draw(view: View): string {
     ...[...net.grounds].map(([colour, path]) => fill(colour, path)),
     fill(colours.building, net.buildings),
     '<g stroke-linecap="round" stroke-linejoin="round">',
+    stroke(colours.runway, width(50, 1), net.runways),
     stroke(colours.street, width(9, 1), net.lanes),
     stroke(colours.street, isSmall ? (zoom === 12 ? 0.6 : 1.2) : width(18, 2), net.streets),
     stroke(colours.street, width(26, isSmall ? 1.5 : 3), net.avenues),
