@@ -1,0 +1,46 @@
+import type { Labour, LabourOption } from '#/core/records'
+import type { TextKey } from '#/core/translations'
+
+/** Workers for loading and unloading: what the price list offers for a truck, and how an offer is named. */
+
+const numbers = ['One', 'Two', 'Three', 'Four', 'Five', 'Six', 'Seven', 'Eight', 'Nine', 'Ten'] as const
+
+/** "Two workers": an offer's title. */
+export const noOfLabours = (workers: number): TextKey | '' =>
+  numbers[workers - 1] ? (`${numbers[workers - 1]}_worker${workers === 1 ? '' : 's'}` as TextKey) : ''
+
+/** The lines under an offer's title. */
+export const labourDescHandler = (workers: number): TextKey[] =>
+  noOfLabours(workers) === ''
+    ? []
+    : [
+        `${noOfLabours(workers)}_for_loading_and_unloading` as TextKey,
+        workers === 1 ? 'Might_be_the_driver_himself' : 'One_of_them_might_be_the_driver_himself',
+      ]
+
+/** Numbers and their decimal texts name the same record. */
+const same = (one: unknown, other: unknown) => String(one) === String(other)
+
+/**
+ * The offers for a truck, by its ids, or by the names that a past order keeps. The prices of one number of workers
+ * inside a city and between cities are folded into one offer.
+ */
+export function sortHelpersHandler(
+  labour: Labour | null | undefined,
+  size: { id: string | number } | string,
+  type: { id: string | number } | string,
+): LabourOption[] {
+  const fits = (option: LabourOption) =>
+    typeof size === 'string' || typeof type === 'string'
+      ? option.truckSize === size && option.truckType === type
+      : same(option.truckSizeID, size.id) && same(option.truckTypeID, type.id)
+  const offers: LabourOption[] = []
+  for (const option of labour?.newData ?? []) {
+    if (option.status !== 'active' || !fits(option)) continue
+    const index = offers.findIndex((one) => one.numberOfWorkers === option.numberOfWorkers && one.city !== option.city)
+    const offer = offers[index]
+    if (offer) offers[index] = { ...offer, isBoth: true, bothData: [offer, option] }
+    else offers.push(option)
+  }
+  return offers
+}

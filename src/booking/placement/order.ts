@@ -1,0 +1,231 @@
+import { isOtherLoad, type RoutedDraft } from '#/booking/draft'
+import type { PickupTime } from '#/booking/partialOrder'
+import { type AddressComponent, getRefKeys } from '#/booking/places/geocoder'
+import { startOf } from '#/booking/timeSlots'
+import type { LabourOption, LocationEntry } from '#/core/records'
+import { type PaymentChoice, paymentModeList } from '#/payments/rules'
+
+/** What the order service is asked for a price, and what it is told when the order is placed. */
+
+export type CityRegions = { regions: string[] }
+export type GeoPoint = { type: 'Point'; coordinates: [long: number, lat: number] }
+
+export type PriceRequest = {
+  userID?: string
+  truckSize: string
+  truckType: string
+  trucksCount: number
+  distance: number
+  paymentMode: string[]
+  typeOfLoad: string
+  listOfCities: CityRegions[]
+  listOfMinutes: number[]
+  valueOfGoods: string
+  listOfCountries?: string[]
+  loadQuanitity: string
+  labourPriceOptionID?: string
+  labourPrice?: number
+  fromWhichApplication: 'UserMobileApp'
+}
+
+export type InvoiceDetails = {
+  /** VAT included. */
+  totalPrice: number
+  calculatedVatAmount: number
+  /** Percent. */
+  vat: number
+  /** Trucks and workers. */
+  userPrice: number
+  trucksCount: number
+  discount?: number
+  insuranceAmount?: number
+  /** Goes back unchanged with the order. */
+  priceToken: string
+  paymentMode?: string[]
+}
+
+/** A route as measured: whole kilometres, and the minutes of each leg. */
+export type Route = { distance: number; minutes: number[] }
+export type Helper = { laborID: string; price: number }
+
+/** The small truck stays near. */
+export const isTooFar = (draft: Pick<RoutedDraft, 'selectedTruckSize'>, distance: number) =>
+  draft.selectedTruckSize.label === 'pickUp' && distance > 75
+
+/** The names of the cities and regions of each stop, the pick-up first. */
+export const listOfCities = ({ refPickupLoc = [], refferencePickupLoc, refDropLoc }: RoutedDraft): CityRegions[] => [
+  { regions: refferencePickupLoc ?? getRefKeys(refPickupLoc) },
+  ...refDropLoc.map((components: AddressComponent[]) => ({ regions: getRefKeys(components) })),
+]
+
+/** Whether the route stays inside one city; nothing where only one of two drop points lies in the pick-up's city. */
+export function cityKind([pickup, ...drops]: CityRegions[]): LabourOption['city'] | undefined {
+  const isShared = drops.map((drop) => drop.regions.some((name) => pickup?.regions.includes(name)))
+  if (isShared.every(Boolean)) return 'same'
+  return isShared.some(Boolean) ? undefined : 'different'
+}
+
+/** The price of the chosen workers on such a route, where they work there. */
+export function helperForKind(option: LabourOption, kind: LabourOption['city']): Helper | undefined {
+  const found = (option.isBoth ? option.bothData : [option])?.find((one) => one.city === kind)
+  return found && { laborID: found.laborID, price: found.price }
+}
+
+export const priceRequest = (
+  draft: RoutedDraft,
+  route: Route,
+  { userID, helper }: { userID?: string; helper?: Helper },
+): PriceRequest => ({
+  userID,
+  truckSize: draft.selectedTruckSize.eng,
+  truckType: draft.selectedTruckType.name,
+  trucksCount: draft.truckCount,
+  distance: route.distance,
+  paymentMode: ['cash'],
+  typeOfLoad: draft.selectedLoad.nameen,
+  listOfCities: listOfCities(draft),
+  listOfMinutes: route.minutes,
+  valueOfGoods: draft.valueOfGoods,
+  listOfCountries: draft.totalListOfCountries,
+  loadQuanitity: draft.loadQuantity || '0',
+  labourPriceOptionID: helper?.laborID,
+  labourPrice: helper?.price,
+  fromWhichApplication: 'UserMobileApp',
+})
+
+export type StcPayDetails = {
+  wallet: string
+  amount: number
+  mobileNumber: string
+  otp: string
+  stcPayPmtReference: string
+  otpReference: string
+}
+
+export type PlaceOrderBody = {
+  userID: string
+  pickupDate: PickupTime
+  lat: number | null
+  long: number | null
+  userCity: string | null
+  userAddress: string | null
+  pickupLocation: LocationEntry[]
+  pickupPoints: GeoPoint
+  targetLocation: LocationEntry[]
+  distance: number
+  truckSize: string
+  truckType: string
+  maxLoad: string
+  truckSizeInQty: string
+  trucksCount: number
+  typeOfLoad: string
+  price: number
+  paymentMode: string[]
+  logo: string
+  invoiceDetails: InvoiceDetails
+  listOfCities: CityRegions[]
+  listOfMinutes: number[]
+  truckSizeID: string | number
+  valueOfGoods: string
+  insuranceAmount?: number
+  version?: 'V2'
+  priceToken: string
+  orderPlacedBy?: 'UserMobileApp'
+  deliveryPoints1: GeoPoint
+  deliveryPoints2?: GeoPoint
+  cvv?: string | null
+  stcPayDetails?: StcPayDetails
+  exactLoadType?: string | null
+  actualCustomerMobileNumber?: string
+  actualCustomerName?: string
+  actualCustomerEmail?: string
+  actualOrderID?: string
+  actualCustomerUserID?: string
+}
+
+export type Placement = {
+  draft: RoutedDraft
+  route: Route
+  invoice: InvoiceDetails
+  choice: PaymentChoice
+  /** The signed-in customer. */
+  userID: string
+  /** Where the customer of a partial order is now. */
+  customerPlace?: LocationEntry
+  stcPayDetails?: StcPayDetails
+}
+
+const geoPoint = ({ lat, long }: LocationEntry): GeoPoint => ({ type: 'Point', coordinates: [long, lat] })
+
+/** What every placement says of the order, however it is paid. */
+function orderOf({ draft, route, invoice, choice, userID }: Placement) {
+  const paymentMode = paymentModeList(choice)
+  const [first, second] = draft.dropLoc.map(geoPoint)
+  return {
+    userID: draft.userID ?? userID,
+    pickupDate: draft.pickupObj,
+    lat: draft.userLocation?.latitude ?? null,
+    long: draft.userLocation?.longitude ?? null,
+    userCity: draft.userCity ?? null,
+    userAddress: draft.userAddress ?? null,
+    pickupLocation: [draft.pickupLoc],
+    pickupPoints: geoPoint(draft.pickupLoc),
+    targetLocation: draft.dropLoc,
+    distance: route.distance,
+    truckSize: draft.selectedTruckSize.eng,
+    truckType: draft.selectedTruckType.name,
+    maxLoad: draft.selectedTruckType.maximumLoad,
+    truckSizeInQty: draft.selectedTruckType.size,
+    trucksCount: draft.truckCount,
+    typeOfLoad: draft.selectedLoad.nameen,
+    price: invoice.totalPrice,
+    paymentMode,
+    logo: draft.selectedTruckType.imagePaths.logo,
+    invoiceDetails: { ...invoice, paymentMode },
+    listOfCities: listOfCities(draft),
+    listOfMinutes: route.minutes,
+    truckSizeID: draft.selectedTruckSize.id,
+    valueOfGoods: draft.valueOfGoods,
+    insuranceAmount: invoice.insuranceAmount,
+    priceToken: invoice.priceToken,
+    deliveryPoints1: first as GeoPoint,
+    deliveryPoints2: second,
+    exactLoadType: isOtherLoad(draft.selectedLoad) ? draft.otherLoadType : undefined,
+    actualCustomerMobileNumber: draft.actualCustomerMobileNumber,
+    actualCustomerName: draft.actualCustomerName,
+    actualCustomerEmail: draft.actualCustomerEmail,
+    actualOrderID: draft.orderID,
+    actualCustomerUserID: draft.userID && userID,
+  } satisfies PlaceOrderBody
+}
+
+const withoutCode = ['PayAfterDelivery', 'cash', 'stcpay', 'credit']
+
+export function placeOrderBody(placement: Placement): PlaceOrderBody {
+  const { draft, choice, customerPlace, stcPayDetails } = placement
+  return {
+    ...orderOf(placement),
+    ...(draft.orderID && {
+      lat: customerPlace?.lat ?? null,
+      long: customerPlace?.long ?? null,
+      userCity: customerPlace?.city ?? null,
+      userAddress: customerPlace?.address ?? null,
+    }),
+    version: 'V2',
+    orderPlacedBy: 'UserMobileApp',
+    cvv: withoutCode.includes(choice.mode ?? '') ? undefined : choice.cvv,
+    stcPayDetails,
+  }
+}
+
+export const applePayBody = (placement: Placement, token: unknown, balance: number) => ({
+  token,
+  placeOrderDetails: orderOf(placement) as PlaceOrderBody,
+  amount: placement.invoice.totalPrice,
+  walletAmount: String(balance),
+  wallet: placement.choice.isWallet ? ('yes' as const) : ('no' as const),
+})
+
+/** A pick-up that starts before the truck could be there; the same minute still counts. */
+export const isStale = (pickup: PickupTime, delay: number | undefined, now: Date) =>
+  startOf(pickup).getTime() < Math.floor(now.getTime() / 60_000) * 60_000 + (delay ?? 0) * 60_000
