@@ -1,6 +1,7 @@
 /** Distances and routes, answered in the form of the public map web services. */
 
-import { geocode, languageOf, parsePoint } from './geocode'
+import { languageOf, parsePoint } from './address'
+import { geocode } from './geocode'
 import { countryAt } from './land'
 import { airDistance, type Language, type Point } from './places'
 import { findRoute, type Leg } from './roads'

@@ -45,7 +45,6 @@ const sands: [lat: number, lng: number, names: Names][] = [
 
 const firstZooms: Record<PlaceKind, number> = {
   district: 12,
-  street: 99,
   airport: 10,
   port: 12,
   industrial: 12,

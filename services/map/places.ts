@@ -18,7 +18,6 @@ export type City = Point & {
 
 export type PlaceKind =
   | 'district'
-  | 'street'
   | 'industrial'
   | 'port'
   | 'airport'
@@ -207,7 +206,6 @@ const placeRows: Record<string, PlaceRow[]> = {
     ['district', 24.8752, 46.6352, 'Al Arid', 'العارض'],
     ['district', 24.7372, 46.7202, 'Salah Ad Din', 'صلاح الدين'],
     ['district', 24.6582, 46.6402, 'King Khalid', 'الملك خالد'],
-    ['street', 24.6972, 46.6848, 'Prince Muhammad Ibn Abd Al Aziz St', 'شارع الأمير محمد بن عبدالعزيز', 'شہزادہ محمد بن عبدالعزیز اسٹریٹ'],
     ['industrial', 24.5421, 46.8985, 'Second Industrial City', 'المدينة الصناعية الثانية', 'دوسرا صنعتی شہر'],
     ['industrial', 24.6441, 46.7492, 'First Industrial City', 'المدينة الصناعية الأولى', 'پہلا صنعتی شہر'],
     ['port', 24.6542, 46.8012, 'Riyadh Dry Port', 'ميناء الرياض الجاف', 'ریاض خشک بندرگاہ'],
@@ -260,8 +258,6 @@ const placeRows: Record<string, PlaceRow[]> = {
     ['district', 21.4852, 39.2802, 'Ar Rughamah', 'الرغامة'],
     ['district', 21.3852, 39.2502, 'Al Qarinah', 'القرينية'],
     ['district', 21.7182, 39.1602, 'Taybah', 'طيبة'],
-    ['street', 21.5442, 39.1602, 'Prince Muhammad Ibn Abd Al Aziz St', 'شارع الأمير محمد بن عبدالعزيز', 'شہزادہ محمد بن عبدالعزیز اسٹریٹ'],
-    ['street', 21.5782, 39.1705, 'Al Madinah Al Munawarah Rd', 'طريق المدينة المنورة', 'مدینہ منورہ روڈ'],
     ['port', 21.4655, 39.1742, 'Jeddah Islamic Port', 'ميناء جدة الإسلامي', 'جدہ اسلامی بندرگاہ'],
     ['airport', 21.6796, 39.1565, 'King Abdulaziz International Airport', 'مطار الملك عبدالعزيز الدولي', 'شاہ عبدالعزیز بین الاقوامی ہوائی اڈہ'],
     ['industrial', 21.4105, 39.2255, 'Jeddah First Industrial City', 'المدينة الصناعية الأولى بجدة', 'جدہ پہلا صنعتی شہر'],

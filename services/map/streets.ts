@@ -86,7 +86,8 @@ export function cityAt(point: Point): City | undefined {
   return found
 }
 
-type Turn = 'along' | 'across'
+/** Streets run along the grid, more or less northwards, or across it. */
+export type Turn = 'along' | 'across'
 
 const road = (en: string, ar: string, ur: string): Names => ({ en: `${en} Rd`, ar: `طريق ${ar}`, ur: `${ur} روڈ` })
 const street = (en: string, ar: string, ur: string): Names => ({ en: `${en} St`, ar: `شارع ${ar}`, ur: `شارع ${ur}` })
@@ -200,7 +201,7 @@ const streetNames = [
 
 const wrap = (index: number, length: number) => ((index % length) + length) % length
 
-export function avenueName(city: City, turn: Turn, avenue: number): Names {
+function avenueName(city: City, turn: Turn, avenue: number): Names {
   const { index } = turnOf(city)
   const known = knownAvenues[city.id]?.[turn][avenue]
   return known ?? usualAvenues[wrap(avenue * 2 + (turn === 'along' ? 0 : 1) + index * 3, usualAvenues.length)]

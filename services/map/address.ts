@@ -1,0 +1,106 @@
+/** Addresses: of any point, in three languages, as text and in the parts of the public geocoding service. */
+
+import { countries, countryAt, foreignCities } from './land'
+import { airDistance, type City, cities, type Language, type Names, nearest, type Point } from './places'
+import { nearestHighway } from './roads'
+import { cityAt, districtAt, streetAt } from './streets'
+
+export type AddressComponent = { long_name: string; short_name: string; types: string[] }
+
+/** The language asked for; without one, the language that the text is written in. */
+export function languageOf(language: string | undefined, text = ''): Language {
+  const asked = language?.toLowerCase().slice(0, 2)
+  if (asked === 'ar' || asked === 'ur' || asked === 'en') return asked
+  if (/[ٹڈڑےںہیکگپچ]/.test(text)) return 'ur'
+  return /[\u0600-\u06ff]/.test(text) ? 'ar' : 'en'
+}
+
+export function parsePoint(text: string | undefined): Point | undefined {
+  const match = /^\s*(-?\d+(?:\.\d+)?)\s*,\s*(-?\d+(?:\.\d+)?)\s*$/.exec(text ?? '')
+  if (!match) return undefined
+  const [lat, lng] = [Number(match[1]), Number(match[2])]
+  return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? { lat, lng } : undefined
+}
+
+/** The levels of an address, from the door to the country. */
+export type Address = {
+  number?: string
+  place?: Names
+  street?: Names
+  district?: Names
+  city?: Names
+  governorate?: Names
+  region?: Names
+  country: { code: string; names: Names }
+  postalCode?: string
+}
+
+export const kingdom = countries[0]
+
+const governorateOf = ({ names }: City): Names => ({
+  en: `${names.en} Governorate`,
+  ar: `محافظة ${names.ar}`,
+  ur: `${names.ur} گورنریٹ`,
+})
+
+export const inCity = (city: City): Address => ({
+  city: city.names,
+  governorate: governorateOf(city),
+  region: city.region,
+  country: kingdom,
+})
+
+/** The address of a point, or nothing in the open sea. */
+export function addressAt(point: Point): Address | undefined {
+  const country = countryAt(point)
+  if (!country) return undefined
+  if (country !== kingdom) {
+    const city = nearest(
+      point,
+      foreignCities.filter((candidate) => candidate.country === country.code),
+    )
+    return { city: city && airDistance(point, city) < 25000 ? city.names : undefined, country }
+  }
+  const city = cityAt(point)
+  if (city) {
+    const { names, number } = streetAt(city, point)
+    const { names: district, postalCode } = districtAt(city, point)
+    return { number, street: names, district, postalCode, ...inCity(city) }
+  }
+  const { highway, metres } = nearestHighway(point)
+  return { street: metres < 20000 ? highway.names : undefined, region: nearest(point, cities)?.region, country }
+}
+
+export function componentsOf(address: Address, language: Language): AddressComponent[] {
+  const components: AddressComponent[] = []
+  const add = (name: string | undefined, ...types: string[]) => {
+    if (name) components.push({ long_name: name, short_name: name, types })
+  }
+  add(address.place?.[language], 'establishment', 'point_of_interest')
+  add(address.number, 'street_number')
+  add(address.street?.[language], 'route')
+  add(address.district?.[language], 'political', 'sublocality', 'sublocality_level_1')
+  add(address.city?.[language], 'locality', 'political')
+  add(address.governorate?.[language], 'administrative_area_level_2', 'political')
+  add(address.region?.[language], 'administrative_area_level_1', 'political')
+  const { names, code } = address.country
+  components.push({ long_name: names[language], short_name: code, types: ['country', 'political'] })
+  add(address.postalCode, 'postal_code')
+  return components
+}
+
+export function formatAddress(
+  { number, place, street, district, city, region, country, postalCode }: Address,
+  language: Language,
+) {
+  const line = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' ')
+  return [
+    place?.[language],
+    line(number, street?.[language]),
+    district?.[language],
+    city ? line(city[language], postalCode) : region?.[language],
+    country.names[language],
+  ]
+    .filter(Boolean)
+    .join(language === 'en' ? ', ' : '، ')
+}

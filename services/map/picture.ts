@@ -1,0 +1,130 @@
+/** What every part of a tile is drawn with: the colours, the view and the lines of an SVG picture. */
+
+import type { BlockUse } from './cityPlan'
+import { type Box, boxOf, touches, type World } from './mercator'
+import type { Language } from './places'
+
+export type Palette = {
+  neighbour: string
+  kingdom: string
+  town: string
+  townFromAfar: string
+  border: string
+  water: string
+  shore: string
+  street: string
+  road: string
+  roadEdge: string
+  building: string
+  text: string
+  strongText: string
+  waterText: string
+  halo: string
+  /** Tones of the blocks of homes; where there is none, they show the ground of the town. */
+  homes: string[]
+  runway: string
+  sands: string
+  mountains: string
+  uses: Record<Exclude<BlockUse, 'none' | 'homes'>, string>
+}
+
+export const drawn: Palette = {
+  neighbour: '#f6f6f2',
+  kingdom: '#f1f3ec',
+  runway: '#cdd2e1',
+  sands: '#f5f2e6',
+  mountains: '#e9ede3',
+  town: '#eef2ec',
+  townFromAfar: '#e3e8e1',
+  border: '#b9c4bc',
+  water: '#c7e2ee',
+  shore: '#b3d5e4',
+  street: '#ffffff',
+  road: '#ffe9a8',
+  roadEdge: '#fbd77a',
+  building: '#00000008',
+  text: '#7d8882',
+  strongText: '#3f4a44',
+  waterText: '#6f9fb5',
+  halo: '#ffffff',
+  homes: [],
+  uses: {
+    park: '#d7ebd3',
+    works: '#e3e0f0',
+    campus: '#f3ecdc',
+    care: '#f6e2e2',
+    shops: '#e3e0f0',
+    airfield: '#e3e5ee',
+  },
+}
+
+export const fromAbove: Palette = {
+  neighbour: '#c4b492',
+  kingdom: '#c9b68e',
+  runway: '#7f7a70',
+  sands: '#d3bb89',
+  mountains: '#b5a17b',
+  town: '#ab9d84',
+  townFromAfar: '#ab9d84',
+  border: '#fff6dd',
+  water: '#1d4a63',
+  shore: '#4f8694',
+  street: '#8f8879',
+  road: '#d6c79f',
+  roadEdge: '#857b64',
+  building: '#fff6e03d',
+  text: '#ffffff',
+  strongText: '#ffffff',
+  waterText: '#a9cbd8',
+  halo: '#2b2a24',
+  homes: ['', '#b3a58b', '#a4977f', '#aea188'],
+  uses: {
+    park: '#71855a',
+    works: '#9d978c',
+    campus: '#a39a7a',
+    care: '#b0a48f',
+    shops: '#a09a90',
+    airfield: '#989184',
+  },
+}
+
+export type View = {
+  zoom: number
+  x: number
+  y: number
+  box: Box
+  px: (point: World) => World
+  satellite: boolean
+  language: Language
+  colours: Palette
+}
+
+export const round = (value: number) => Math.round(value * 10) / 10
+export const move = (points: readonly World[]) =>
+  points.map(({ x, y }, index) => `${index ? 'L' : 'M'}${round(x)} ${round(y)}`).join('')
+export const area = (points: readonly World[]) => (points.length > 2 ? `${move(points)}Z` : '')
+export const fill = (colour: string, path: string) => (path ? `<path fill="${colour}" d="${path}"/>` : '')
+export const stroke = (colour: string, width: number, path: string, more = '') =>
+  path ? `<path fill="none" stroke="${colour}" stroke-width="${round(width)}"${more} d="${path}"/>` : ''
+
+export const isInView = (points: readonly World[], margin: number) =>
+  touches(boxOf(points), { left: -margin, top: -margin, right: 256 + margin, bottom: 256 + margin })
+
+/** The stretches of a line that come near the tile. */
+export function stretches(line: readonly World[], view: View, margin: number): string {
+  let path = ''
+  let last = view.px(line[0])
+  let isDrawing = false
+  for (let index = 1; index < line.length; index++) {
+    const point = view.px(line[index])
+    const isNear =
+      Math.min(point.x, last.x) < 256 + margin &&
+      Math.max(point.x, last.x) > -margin &&
+      Math.min(point.y, last.y) < 256 + margin &&
+      Math.max(point.y, last.y) > -margin
+    if (isNear) path += `${isDrawing ? '' : move([last])}L${round(point.x)} ${round(point.y)}`
+    isDrawing = isNear
+    last = point
+  }
+  return path
+}

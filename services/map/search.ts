@@ -1,0 +1,193 @@
+/** Finds cities, places and streets by what people write, in any of the three languages. */
+
+import { type Address, inCity, kingdom } from './address'
+import { countries, foreignCities } from './land'
+import { airDistance, cities, type Language, type Names, type PlaceKind, type Point, places } from './places'
+import { districtAt, namedAvenues } from './streets'
+
+/** Something with an address; `key` finds it again, `span` is its size in degrees. */
+export type Found = Point & { key: string; address: Address; types: string[]; span: number }
+
+const kindTypes: Record<PlaceKind, string[]> = {
+  district: ['political', 'sublocality', 'sublocality_level_1'],
+  industrial: ['establishment', 'point_of_interest'],
+  port: ['establishment', 'point_of_interest'],
+  airport: ['airport', 'establishment', 'point_of_interest'],
+  station: ['train_station', 'establishment', 'point_of_interest'],
+  mall: ['shopping_mall', 'establishment', 'point_of_interest'],
+  hospital: ['hospital', 'establishment', 'point_of_interest'],
+  university: ['university', 'establishment', 'point_of_interest'],
+  mosque: ['mosque', 'establishment', 'point_of_interest'],
+  park: ['park', 'establishment', 'point_of_interest'],
+  landmark: ['establishment', 'point_of_interest'],
+}
+
+/** What the search finds by name. */
+export type Entry = Found & {
+  names: Names
+  words: Record<Language, string[]>
+  cityWords: Record<Language, string[]>
+  around: Record<Language, string[]>
+  weight: number
+}
+
+/** Words that people add or leave out. */
+const fillers = new Set(['al', 'ar', 'as', 'at', 'an', 'ad', 'az', 'ash', 'ath', 'adh', 'el', 'district', 'حي'])
+
+const sameWord: Record<string, string> = {
+  road: 'st',
+  rd: 'st',
+  street: 'st',
+  شارع: 'st',
+  طريق: 'st',
+  روڈ: 'st',
+  mecca: 'makkah',
+  medina: 'madinah',
+  jiddah: 'jeddah',
+  jizan: 'jazan',
+  hufuf: 'hofuf',
+  ksa: 'saudi',
+}
+
+/** The words of a text, without what people write differently: accents, articles, the variants of Arabic letters. */
+function wordsOf(text: string): string[] {
+  return text
+    .toLowerCase()
+    .normalize('NFD')
+    .replace(/[\u0300-\u036f\u064b-\u065f\u0670\u0640'’`]/g, '')
+    .replace(/[أإآٱ]/g, 'ا')
+    .replace(/[ىیئ]/g, 'ي')
+    .replace(/ک/g, 'ك')
+    .replace(/[ةہۃھ]/g, 'ه')
+    .split(/[^\p{L}\p{N}]+/u)
+    .map((word) => sameWord[word] ?? word.replace(/^ال(?=..)/, ''))
+    .filter((word) => word && !fillers.has(word))
+}
+
+const inAll = (write: (language: Language) => string): Record<Language, string[]> => ({
+  en: wordsOf(write('en')),
+  ar: wordsOf(write('ar')),
+  ur: wordsOf(write('ur')),
+})
+
+type Subject = Found & { names: Names; weight: number }
+
+const locality = ['locality', 'political']
+
+const subjects: Subject[] = [
+  ...cities.map((city): Subject => {
+    const { id, names, lat, lng, radius } = city
+    return {
+      names,
+      lat,
+      lng,
+      key: `city:${id}`,
+      types: locality,
+      span: radius / 111,
+      address: inCity(city),
+      weight: 6 + radius / 12,
+    }
+  }),
+  ...places.map(({ id, kind, names, lat, lng, city }): Subject => {
+    const { names: district, postalCode } = districtAt(city, { lat, lng })
+    const address = { place: kind === 'district' ? undefined : names, district, postalCode, ...inCity(city) }
+    return {
+      names,
+      lat,
+      lng,
+      key: `place:${id}`,
+      types: kindTypes[kind],
+      span: 0.008,
+      address,
+      weight: (kind === 'district' ? 2 : 3) + city.radius / 12,
+    }
+  }),
+  ...namedAvenues.map(({ names, city, lat, lng }, index): Subject => {
+    const { names: district, postalCode } = districtAt(city, { lat, lng })
+    const address = { street: names, district, postalCode, ...inCity(city) }
+    return { names, lat, lng, key: `avenue:${index}`, types: ['route'], span: 0.01, address, weight: 1 }
+  }),
+  ...[...new Map(cities.map((city) => [city.region, city]))].map(([region, { lat, lng }]): Subject => {
+    const types = ['administrative_area_level_1', 'political']
+    return {
+      names: region,
+      lat,
+      lng,
+      key: `region:${region.en}`,
+      types,
+      span: 2,
+      address: { region, country: kingdom },
+      weight: 0,
+    }
+  }),
+  // Places abroad come last, so that a truck is not sent there by a slip.
+  ...foreignCities.map(({ id, names, lat, lng, country }): Subject => {
+    const address = { city: names, country: countries.find(({ code }) => code === country) ?? kingdom }
+    return { names, lat, lng, key: `abroad:${id}`, types: locality, span: 0.2, address, weight: -24 }
+  }),
+  ...countries.flatMap((country): Subject[] => {
+    const { code, names, label } = country
+    const types = ['country', 'political']
+    return label ? [{ names, ...label, key: `country:${code}`, types, span: 8, address: { country }, weight: -10 }] : []
+  }),
+]
+
+export const entries: Entry[] = subjects.map((subject) => {
+  const { district, city, region, country } = subject.address
+  return {
+    ...subject,
+    words: inAll((language) => subject.names[language]),
+    cityWords: inAll((language) => city?.[language] ?? ''),
+    around: inAll((language) =>
+      [district, city, region, country.names].map((level) => level?.[language] ?? '').join(' '),
+    ),
+  }
+})
+
+const languages: Language[] = ['en', 'ar', 'ur']
+
+/** The entry that a written address names: the one with the most of its words in the text, in the city that the text names. */
+export function findAddress(text: string): Entry | undefined {
+  const words = new Set(wordsOf(text))
+  let best: Entry | undefined
+  let most = 0
+  for (const candidate of entries) {
+    for (const language of languages) {
+      const own = candidate.words[language]
+      if (own.length === 0 || !own.every((word) => words.has(word))) continue
+      const known = (list: string[]) => list.filter((word) => words.has(word)).length
+      const name = candidate.types[0] === 'country' ? 1 : own.length * 10
+      const score =
+        name + known(candidate.cityWords[language]) * 5 + known(candidate.around[language]) + candidate.weight / 10
+      if (score > most) {
+        most = score
+        best = candidate
+      }
+    }
+  }
+  return best
+}
+
+/** Entries whose name, or name and surroundings, begin with the typed words; the best first. */
+export function search(text: string, near?: Point): Entry[] {
+  const typed = wordsOf(text)
+  if (typed.length === 0) return []
+  const scored: { entry: Entry; score: number }[] = []
+  for (const candidate of entries) {
+    let best = 0
+    for (const language of languages) {
+      const own = candidate.words[language]
+      const around = candidate.around[language]
+      const begins = (words: string[]) => (word: string) => words.some((known) => known.startsWith(word))
+      const named = typed.filter(begins(own))
+      if (named.length === 0 || !typed.every((word) => named.includes(word) || begins(around)(word))) continue
+      const inOrder = own.join(' ').startsWith(typed.join(' '))
+      const inCityNamed = typed.filter(begins(candidate.cityWords[language])).length
+      const order = inOrder ? 20 : own[0].startsWith(typed[0]) ? 8 : 0
+      best = Math.max(best, named.length * 10 + inCityNamed * 2 + order + candidate.weight - own.length / 4)
+    }
+    if (best > 0)
+      scored.push({ entry: candidate, score: best - (near ? Math.min(15, airDistance(near, candidate) / 20000) : 0) })
+  }
+  return scored.sort((a, b) => b.score - a.score).map(({ entry }) => entry)
+}
