@@ -1,11 +1,12 @@
 import { destination } from './brand.mjs'
 import { animation, group, moving, shapes, still } from './lottie.mjs'
+import { disc, line, rect } from './parts.mjs'
 import { colour, truck } from './truck.mjs'
 
-const rect = (x, y, width, height, fill, radius = 0) => `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}"/>`
-const disc = (x, y, radius, fill) => `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}"/>`
-const line = (d, stroke, width) => `<path d="${d}" fill="none" stroke="${stroke}" stroke-width="${width}"/>`
-const trimmed = (svg, end, start = 0) => [...shapes(svg), { ty: 'tm', s: start.a === undefined ? still(start) : start, e: end, o: still(0), m: 1 }]
+const trimmed = (svg, end, start = 0) => [
+  ...shapes(svg),
+  { ty: 'tm', s: start.a === undefined ? still(start) : start, e: end, o: still(0), m: 1 },
+]
 
 const round = (count, draw) => Array.from({ length: count }, (_, index) => draw(index))
 
@@ -13,7 +14,6 @@ const round = (count, draw) => Array.from({ length: count }, (_, index) => draw(
 // The layer "truck" carries it: its origin is the point on the ground below the truck's middle.
 function drivingTruck({ turn, rock = [0, 0], ...transform }) {
   const drawing = truck({ size: 'dyna' })
-  const wheels = [...drawing.svg.matchAll(/<circle cx="([\d.]+)" cy="(-[\d.]+)" r="9"/g)].map(([, x, y]) => [Number(x), Number(y)])
   const body = drawing.svg.replace(/<circle[^>]*>/g, '')
   const spokes = round(5, (index) => {
     const angle = (index * 2 * Math.PI) / 5
@@ -22,7 +22,7 @@ function drivingTruck({ turn, rock = [0, 0], ...transform }) {
   return [
     { name: 'truck', items: [], ...transform },
     { name: 'body', parent: 'truck', items: shapes(body), a: [drawing.width / 2, 0], p: rock },
-    ...wheels.map(([x, y], index) => ({
+    ...drawing.wheels.map(([x, y], index) => ({
       name: `wheel ${index + 1}`,
       parent: 'truck',
       items: shapes(disc(0, 0, 9, colour.ink) + disc(0, 0, 4, colour.white) + spokes.join('')),
@@ -33,7 +33,16 @@ function drivingTruck({ turn, rock = [0, 0], ...transform }) {
 }
 
 const rocking = (length, period, height) =>
-  moving(...round(length / period + 1, (index) => index * period).flatMap((frame) => (frame < length ? [[frame, [0, 0]], [frame + period / 2, [0, -height]]] : [[frame, [0, 0]]])))
+  moving(
+    ...round(length / period + 1, (index) => index * period).flatMap((frame) =>
+      frame < length
+        ? [
+            [frame, [0, 0]],
+            [frame + period / 2, [0, -height]],
+          ]
+        : [[frame, [0, 0]]],
+    ),
+  )
 
 // The sign draws itself, its dot runs down the road to its place; then a truck drives to its
 // destination below. The sign stands complete from frame 62 on.
@@ -67,26 +76,74 @@ function splash() {
         p: [960, 400],
         s: moving([0, [0, 0], 'spring'], [14, [field * 100, field * 100]]),
       },
-      { name: 'crossbar, left', items: trimmed(line('M50 31H22', colour.white, 12.5), moving([10, 0], [24, 100])), ...onField, from: 10 },
-      { name: 'crossbar, right', items: trimmed(line('M50 31H78', colour.white, 12.5), moving([10, 0], [24, 100])), ...onField, from: 10 },
-      { name: 'road', items: trimmed(line('M50 31V43C50 60 69 57 69 75', colour.white, 12.5), moving([22, 0, 'linear'], [45, 100])), ...onField, from: 22 },
+      {
+        name: 'crossbar, left',
+        items: trimmed(line('M50 31H22', colour.white, 12.5), moving([10, 0], [24, 100])),
+        ...onField,
+        from: 10,
+      },
+      {
+        name: 'crossbar, right',
+        items: trimmed(line('M50 31H78', colour.white, 12.5), moving([10, 0], [24, 100])),
+        ...onField,
+        from: 10,
+      },
+      {
+        name: 'road',
+        items: trimmed(line('M50 31V43C50 60 69 57 69 75', colour.white, 12.5), moving([22, 0, 'linear'], [45, 100])),
+        ...onField,
+        from: 22,
+      },
       {
         name: 'arrival',
         parent: 'sign',
-        items: [group(shapes(disc(0, 0, destination.radius, colour.yellow)), { p: [destination.x, destination.y], s: moving([46, [100, 100]], [66, [260, 260]]), o: moving([46, 60], [66, 0]) })],
+        items: [
+          group(shapes(disc(0, 0, destination.radius, colour.yellow)), {
+            p: [destination.x, destination.y],
+            s: moving([46, [100, 100]], [66, [260, 260]]),
+            o: moving([46, 60], [66, 0]),
+          }),
+        ],
         from: 46,
         until: 66,
       },
       {
         name: 'dot',
         parent: 'sign',
-        items: [group(shapes(disc(0, 0, destination.radius, colour.yellow)), { p: moving(...travel), s: moving([22, [0, 0]], [28, [80, 80]], [46, [80, 80], 'spring'], [56, [100, 100]]) })],
+        items: [
+          group(shapes(disc(0, 0, destination.radius, colour.yellow)), {
+            p: moving(...travel),
+            s: moving([22, [0, 0]], [28, [80, 80]], [46, [80, 80], 'spring'], [56, [100, 100]]),
+          }),
+        ],
         from: 22,
       },
       { name: 'sign', items: [], ...onField },
-      { name: 'way', items: trimmed(line(`M${start} ${ground}H${end}`, '#DCEBE3', 12), moving([54, 0], [70, 100])), from: 54 },
-      { name: 'way driven', items: trimmed(line(`M${start} ${ground}H${end}`, colour.green, 12), moving([drive[0], 0], [drive[1], (100 * (stop - start)) / (end - start)])), from: drive[0] + 1 },
-      { name: 'destination', items: shapes(disc(0, 0, 24, colour.yellow)), p: [end, ground], s: moving([64, [0, 0], 'spring'], [74, [100, 100]], [drive[1] - 4, [100, 100], 'spring'], [drive[1] + 8, [135, 135]]), from: 64 },
+      {
+        name: 'way',
+        items: trimmed(line(`M${start} ${ground}H${end}`, '#DCEBE3', 12), moving([54, 0], [70, 100])),
+        from: 54,
+      },
+      {
+        name: 'way driven',
+        items: trimmed(
+          line(`M${start} ${ground}H${end}`, colour.green, 12),
+          moving([drive[0], 0], [drive[1], (100 * (stop - start)) / (end - start)]),
+        ),
+        from: drive[0] + 1,
+      },
+      {
+        name: 'destination',
+        items: shapes(disc(0, 0, 24, colour.yellow)),
+        p: [end, ground],
+        s: moving(
+          [64, [0, 0], 'spring'],
+          [74, [100, 100]],
+          [drive[1] - 4, [100, 100], 'spring'],
+          [drive[1] + 8, [135, 135]],
+        ),
+        from: 64,
+      },
       ...drivingTruck({
         p: moving([drive[0], [start, ground - 6]], [drive[1], [stop, ground - 6]]),
         s: moving([60, [0, 0], 'spring'], [70, [240, 240]]),
@@ -101,10 +158,24 @@ function loading() {
   const length = 102
   const ground = 330
   const fading = moving([0, 0], [22, 100, 'linear'], [80, 100], [length, 0])
-  const passing = (name, svg, height = ground) => ({ name, items: shapes(svg), p: moving([0, [460, height], 'linear'], [length, [40, height]]), o: fading })
-  const building = rect(-60, -92, 44, 92, '#DDF0E6', 4) + rect(-20, -124, 50, 124, '#CDE9DA', 4) + rect(26, -70, 40, 70, '#DDF0E6', 4) +
-    round(6, (index) => rect(-10 + (index % 2) * 18, -110 + Math.floor(index / 2) * 24, 10, 12, colour.white, 2)).join('')
-  const cloud = disc(-22, 0, 14, colour.tint) + disc(0, -9, 20, colour.tint) + disc(24, 0, 14, colour.tint) + rect(-24, -4, 48, 18, colour.tint, 8)
+  const passing = (name, svg, height = ground) => ({
+    name,
+    items: shapes(svg),
+    p: moving([0, [460, height], 'linear'], [length, [40, height]]),
+    o: fading,
+  })
+  const building =
+    rect(-60, -92, 44, 92, '#DDF0E6', 4) +
+    rect(-20, -124, 50, 124, '#CDE9DA', 4) +
+    rect(26, -70, 40, 70, '#DDF0E6', 4) +
+    round(6, (index) => rect(-10 + (index % 2) * 18, -110 + Math.floor(index / 2) * 24, 10, 12, colour.white, 2)).join(
+      '',
+    )
+  const cloud =
+    disc(-22, 0, 14, colour.tint) +
+    disc(0, -9, 20, colour.tint) +
+    disc(24, 0, 14, colour.tint) +
+    rect(-24, -4, 48, 18, colour.tint, 8)
   return animation({
     width: 500,
     height: 500,
@@ -118,17 +189,57 @@ function loading() {
       ...round(6, (index) => ({
         name: `dash ${index + 1}`,
         items: shapes(rect(-15, -2.5, 30, 5, colour.green, 2.5)),
-        p: moving(...round(6, (round) => round * 17).flatMap((frame) => [[frame, [400 - index * 56, ground + 22], 'linear'], [frame + 16.99, [344 - index * 56, ground + 22], 'linear']]), [length, [400 - index * 56, ground + 22]]),
-        ...(index === 0 && { o: moving(...round(6, (round) => round * 17).flatMap((frame) => [[frame, 0, 'linear'], [frame + 16.99, 100, 'linear']]), [length, 0]) }),
-        ...(index === 5 && { o: moving(...round(6, (round) => round * 17).flatMap((frame) => [[frame, 100, 'linear'], [frame + 16.99, 0, 'linear']]), [length, 100]) }),
+        p: moving(
+          ...round(6, (round) => round * 17).flatMap((frame) => [
+            [frame, [400 - index * 56, ground + 22], 'linear'],
+            [frame + 16.99, [344 - index * 56, ground + 22], 'linear'],
+          ]),
+          [length, [400 - index * 56, ground + 22]],
+        ),
+        ...(index === 0 && {
+          o: moving(
+            ...round(6, (round) => round * 17).flatMap((frame) => [
+              [frame, 0, 'linear'],
+              [frame + 16.99, 100, 'linear'],
+            ]),
+            [length, 0],
+          ),
+        }),
+        ...(index === 5 && {
+          o: moving(
+            ...round(6, (round) => round * 17).flatMap((frame) => [
+              [frame, 100, 'linear'],
+              [frame + 16.99, 0, 'linear'],
+            ]),
+            [length, 100],
+          ),
+        }),
       })),
       ...round(3, (index) => ({
         name: `wind ${index + 1}`,
         items: shapes(rect(-24 + index * 6, -2.5, 48 - index * 12, 5, '#BFE8D3', 2.5)),
-        p: moving(...round(3, (round) => round * 34).flatMap((frame) => [[frame, [112, 232 + index * 26], 'linear'], [frame + 33.99, [70, 232 + index * 26], 'linear']]), [length, [112, 232 + index * 26]]),
-        o: moving(...round(3, (round) => round * 34).flatMap((frame) => [[frame, 0], [frame + 11 + index * 4, 100], [frame + 33.99, 0, 'linear']]), [length, 0]),
+        p: moving(
+          ...round(3, (round) => round * 34).flatMap((frame) => [
+            [frame, [112, 232 + index * 26], 'linear'],
+            [frame + 33.99, [70, 232 + index * 26], 'linear'],
+          ]),
+          [length, [112, 232 + index * 26]],
+        ),
+        o: moving(
+          ...round(3, (round) => round * 34).flatMap((frame) => [
+            [frame, 0],
+            [frame + 11 + index * 4, 100],
+            [frame + 33.99, 0, 'linear'],
+          ]),
+          [length, 0],
+        ),
       })),
-      ...drivingTruck({ p: [256, ground], s: [210, 210], rock: rocking(length, 17, 1.1), turn: moving([0, 0, 'linear'], [length, 1440]) }),
+      ...drivingTruck({
+        p: [256, ground],
+        s: [210, 210],
+        rock: rocking(length, 17, 1.1),
+        turn: moving([0, 0, 'linear'], [length, 1440]),
+      }),
     ],
   })
 }
@@ -137,7 +248,9 @@ function loading() {
 function orderProgress() {
   const length = 75
   const ground = 150
-  const pin = '<path d="M0 0C-3-6-10-11-10-19C-10-24.5-5.5-29 0-29C5.5-29 10-24.5 10-19C10-11 3-6 0 0Z" fill="#0D9D57"/>' + disc(0, -19, 4, colour.white)
+  const pin =
+    '<path d="M0 0C-3-6-10-11-10-19C-10-24.5-5.5-29 0-29C5.5-29 10-24.5 10-19C10-11 3-6 0 0Z" fill="#0D9D57"/>' +
+    disc(0, -19, 4, colour.white)
   return animation({
     width: 480,
     height: 200,
@@ -145,14 +258,28 @@ function orderProgress() {
     length,
     layers: [
       { name: 'road', items: shapes(rect(30, ground, 420, 5, '#DCEBE3', 2.5)) },
-      { name: 'road driven', items: trimmed(line(`M33 ${ground + 2.5}H447`, colour.green, 5), moving([0, 0], [10, 15], [56, 71], [75, 71]), moving([56, 0], [74, 71])) },
-      { name: 'destination', items: shapes(pin), p: [428, ground - 2], s: moving([0, [150, 150]], [50, [150, 150], 'spring'], [58, [190, 190]], [75, [150, 150]]) },
+      {
+        name: 'road driven',
+        items: trimmed(
+          line(`M33 ${ground + 2.5}H447`, colour.green, 5),
+          moving([0, 0], [10, 15], [56, 71], [75, 71]),
+          moving([56, 0], [74, 71]),
+        ),
+      },
+      {
+        name: 'destination',
+        items: shapes(pin),
+        p: [428, ground - 2],
+        s: moving([0, [150, 150]], [50, [150, 150], 'spring'], [58, [190, 190]], [75, [150, 150]]),
+      },
       ...drivingTruck({
         p: moving([10, [95, ground]], [56, [326, ground]]),
         s: [125, 125],
         o: moving([0, 0], [6, 100], [66, 100], [74, 0]),
         turn: moving([10, 0], [56, 1080]),
-      }).map((layer) => (layer.name === 'truck' ? layer : { ...layer, o: moving([0, 0], [6, 100], [66, 100], [74, 0]) })),
+      }).map((layer) =>
+        layer.name === 'truck' ? layer : { ...layer, o: moving([0, 0], [6, 100], [66, 100], [74, 0]) },
+      ),
     ],
   })
 }
@@ -173,8 +300,22 @@ function paymentConfirmed() {
         o: moving([start, 70], [start + 36, 0]),
         from: start,
       })),
-      { name: 'disc', items: shapes(disc(0, 0, 52, colour.green)), p: [100, 100], s: moving([0, [92, 92], 'spring'], [12, [100, 100]], [62, [100, 100]], [75, [92, 92]]) },
-      { name: 'check', items: trimmed(line('M76 102L93 119L126 83', colour.white, 11), moving([4, 0], [20, 100]), moving([62, 0], [74, 100])), from: 4, until: 74 },
+      {
+        name: 'disc',
+        items: shapes(disc(0, 0, 52, colour.green)),
+        p: [100, 100],
+        s: moving([0, [92, 92], 'spring'], [12, [100, 100]], [62, [100, 100]], [75, [92, 92]]),
+      },
+      {
+        name: 'check',
+        items: trimmed(
+          line('M76 102L93 119L126 83', colour.white, 11),
+          moving([4, 0], [20, 100]),
+          moving([62, 0], [74, 100]),
+        ),
+        from: 4,
+        until: 74,
+      },
     ],
   })
 }
@@ -200,15 +341,24 @@ function searching() {
           until,
         })
         // A wave that is under way when the loop ends goes on at its beginning.
-        return start === 0 ? [ring('wave 1', 0, 50, 100, 200)] : [ring('wave 2, end', 0, 25, 150, 200), ring('wave 2', 25, 50, 100, 150)]
+        return start === 0
+          ? [ring('wave 1', 0, 50, 100, 200)]
+          : [ring('wave 2, end', 0, 25, 150, 200), ring('wave 2', 25, 50, 100, 150)]
       }),
       { name: 'disc', items: shapes(disc(100, 100, 50, colour.white)) },
-      ...drivingTruck({ p: [100, 115], s: [72, 72], rock: rocking(length, 12.5, 1.2), turn: moving([0, 0, 'linear'], [length, 720]) }),
+      ...drivingTruck({
+        p: [100, 115],
+        s: [72, 72],
+        rock: rocking(length, 12.5, 1.2),
+        turn: moving([0, 0, 'linear'], [length, 720]),
+      }),
     ],
   })
 }
 
-export const animations = Object.entries({ splash, loading, orderProgress, paymentConfirmed, searching }).map(([name, build]) => ({
-  file: `src/assets/animations/${name}.json`,
-  document: build(),
-}))
+export const animations = Object.entries({ splash, loading, orderProgress, paymentConfirmed, searching }).map(
+  ([name, build]) => ({
+    file: `src/assets/animations/${name}.json`,
+    document: build(),
+  }),
+)

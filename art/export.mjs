@@ -7,8 +7,9 @@
 // catalogue.mjs and stories.mjs for the services): its file, its width and height on the
 // screen, its SVG. Small icons are written in three densities, pictures once at three times
 // their size. Commit the results. Chromium is taken from the path; pngquant makes the files
-// smaller where it is installed.
-import { execFileSync, spawnSync } from 'node:child_process'
+// smaller where it is installed; the film needs ffmpeg.
+import { execFileSync, spawn, spawnSync } from 'node:child_process'
+import { once } from 'node:events'
 import { mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname } from 'node:path'
@@ -17,7 +18,7 @@ import { chromium } from '@playwright/test'
 import { animations } from './animations.mjs'
 import { catalogue } from './catalogue.mjs'
 import { pictures } from './pictures.mjs'
-import { stories } from './stories.mjs'
+import { film, stories } from './stories.mjs'
 
 const require = createRequire(import.meta.url)
 const fonts = {
@@ -44,33 +45,68 @@ for (const { file, document } of animations.filter(({ file }) => file.includes(w
 }
 
 const chosen = [...pictures, ...catalogue, ...stories].filter(({ file }) => file.includes(wanted))
-const executablePath = execFileSync('sh', ['-c', 'command -v chromium || command -v google-chrome'], { encoding: 'utf8' }).trim()
+const executablePath = execFileSync('sh', ['-c', 'command -v chromium || command -v google-chrome'], {
+  encoding: 'utf8',
+}).trim()
 const browser = await chromium.launch({ executablePath, args: ['--no-sandbox'] })
 
-async function draw(scale, jobs) {
+async function openPage(scale) {
   const page = await browser.newPage({ deviceScaleFactor: scale })
   await page.setContent(`<style>${fontFaces.join('')} body { margin: 0 } svg { display: block }</style><body>`)
+  return page
+}
+
+async function show(page, { width, height, svg }) {
+  await page.setViewportSize({ width: Math.ceil(width), height: Math.ceil(height) })
+  await page.evaluate(async (markup) => {
+    document.body.innerHTML = markup
+    document.body.getBoundingClientRect()
+    await document.fonts.ready
+  }, `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${svg}</svg>`)
+}
+
+async function draw(scale, jobs) {
+  const page = await openPage(scale)
   for (const { file, width, height, svg, suffix = '' } of jobs) {
     const path = target(file.replace(/(\.\w+)$/, `${suffix}$1`))
-    await page.setViewportSize({ width: Math.ceil(width), height: Math.ceil(height) })
-    await page.evaluate(
-      async ([markup]) => {
-        document.body.innerHTML = markup
-        document.body.getBoundingClientRect()
-        await document.fonts.ready
-      },
-      [`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${svg}</svg>`],
-    )
+    await show(page, { width, height, svg })
     const jpeg = path.endsWith('.jpg')
     await page.screenshot(jpeg ? { path, type: 'jpeg', quality: 82 } : { path, omitBackground: true })
-    if (!jpeg) spawnSync('pngquant', ['--force', '--skip-if-larger', '--strip', '--quality', '70-95', '--output', path, path])
-    console.log(`${path.split('/').slice(-2).join('/')}  ${width * scale} × ${height * scale}  ${Math.ceil(statSync(path).size / 1024)} KB`)
+    if (!jpeg)
+      spawnSync('pngquant', ['--force', '--skip-if-larger', '--strip', '--quality', '70-95', '--output', path, path])
+    console.log(
+      `${path.split('/').slice(-2).join('/')}  ${width * scale} × ${height * scale}  ${Math.ceil(statSync(path).size / 1024)} KB`,
+    )
   }
   await page.close()
 }
 
 const icons = chosen.filter(({ icon }) => icon)
 await draw(1, [...icons, ...chosen.filter(({ scale }) => scale === 1)])
-await draw(2, icons.map((job) => ({ ...job, suffix: '@2x' })))
-await draw(3, [...icons.map((job) => ({ ...job, suffix: '@3x' })), ...chosen.filter(({ icon, scale }) => !icon && scale !== 1)])
+await draw(
+  2,
+  icons.map((job) => ({ ...job, suffix: '@2x' })),
+)
+await draw(3, [
+  ...icons.map((job) => ({ ...job, suffix: '@3x' })),
+  ...chosen.filter(({ icon, scale }) => !icon && scale !== 1),
+])
+
+if (film.file.includes(wanted)) {
+  const page = await openPage(film.scale)
+  const encoder = spawn(
+    'ffmpeg',
+    // biome-ignore format: options and their values in pairs
+    ['-y', '-loglevel', 'error', '-f', 'image2pipe', '-framerate', film.rate, '-c:v', 'png', '-i', '-', '-c:v', 'libx264', '-profile:v', 'baseline',
+      '-preset', 'veryslow', '-crf', '28', '-refs', 3, '-level', '3.1', '-pix_fmt', 'yuv420p', '-movflags', '+faststart', target(film.file)].map(String),
+    { stdio: ['pipe', 'inherit', 'inherit'] },
+  )
+  const frames = film.rate * film.seconds
+  for (let frame = 0; frame < frames; frame++) {
+    await show(page, { ...film, svg: film.frame(frame / (frames - 1)) })
+    encoder.stdin.write(await page.screenshot())
+  }
+  encoder.stdin.end()
+  await once(encoder, 'close')
+}
 await browser.close()

@@ -93,7 +93,9 @@ function paint(text) {
 }
 
 export const place = ({ p = [0, 0], a = [0, 0], s = [100, 100], r = 0, o = 100 } = {}) =>
-  Object.fromEntries(Object.entries({ p, a, s, r, o }).map(([key, value]) => [key, value.a === undefined ? still(value) : value]))
+  Object.fromEntries(
+    Object.entries({ p, a, s, r, o }).map(([key, value]) => [key, value.a === undefined ? still(value) : value]),
+  )
 
 export const group = (items, transform) => ({ ty: 'gr', it: [...items, { ty: 'tr', ...place(transform) }] })
 
@@ -102,11 +104,16 @@ export function shapes(svg) {
   const found = []
   const moves = [[0, 0]]
   for (const [, tag, body] of svg.matchAll(/<(\/?\w+)([^>]*)>/g)) {
-    const attribute = Object.fromEntries([...body.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name, value]) => [name, value]))
+    const attribute = Object.fromEntries(
+      [...body.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name, value]) => [name, value]),
+    )
     const value = (name) => Number(attribute[name] ?? 0)
     const outer = moves.at(-1)
     if (tag === 'g') {
-      const [x, y] = attribute.transform.match(/translate\(([^)]*)\)/)[1].split(' ').map(Number)
+      const [x, y] = attribute.transform
+        .match(/translate\(([^)]*)\)/)[1]
+        .split(' ')
+        .map(Number)
       moves.push([outer[0] + x, outer[1] + y])
       continue
     }
@@ -117,12 +124,22 @@ export function shapes(svg) {
     const outline = {
       rect: () => {
         const size = [value('width'), value('height')]
-        return [{ ty: 'rc', p: still([fixed(value('x') + size[0] / 2), fixed(value('y') + size[1] / 2)]), s: still(size), r: still(value('rx')) }]
+        return [
+          {
+            ty: 'rc',
+            p: still([fixed(value('x') + size[0] / 2), fixed(value('y') + size[1] / 2)]),
+            s: still(size),
+            r: still(value('rx')),
+          },
+        ]
       },
-      circle: () => [{ ty: 'el', p: still([value('cx'), value('cy')]), s: still([fixed(value('r') * 2), fixed(value('r') * 2)]) }],
+      circle: () => [
+        { ty: 'el', p: still([value('cx'), value('cy')]), s: still([fixed(value('r') * 2), fixed(value('r') * 2)]) },
+      ],
       path: () => contours(attribute.d),
     }[tag]()
-    if (attribute.stroke) outline.push({ ty: 'st', ...paint(attribute.stroke), w: still(value('stroke-width')), lc: 2, lj: 2 })
+    if (attribute.stroke)
+      outline.push({ ty: 'st', ...paint(attribute.stroke), w: still(value('stroke-width')), lc: 2, lj: 2 })
     if (attribute.fill && attribute.fill !== 'none') outline.push({ ty: 'fl', ...paint(attribute.fill), r: 1 })
     found.unshift(group(outline, { p: outer }))
   }

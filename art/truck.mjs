@@ -87,10 +87,13 @@ const posts = (width, height, gap, stroke) => {
 }
 
 const snowflake = (x, y, size, stroke) =>
-  each(3, (index) => `<path transform="translate(${x} ${y}) rotate(${index * 60})" d="M0-${size}V${size}M-${size * 0.34}-${size * 0.86}L0-${size * 0.5} ${size * 0.34}-${size * 0.86}M-${size * 0.34} ${size * 0.86}L0 ${size * 0.5} ${size * 0.34} ${size * 0.86}" fill="none" stroke="${stroke}" stroke-width="1.5" stroke-linecap="round"/>`)
+  each(
+    3,
+    (index) =>
+      `<path transform="translate(${x} ${y}) rotate(${index * 60})" d="M0-${size}V${size}M-${size * 0.34}-${size * 0.86}L0-${size * 0.5} ${size * 0.34}-${size * 0.86}M-${size * 0.34} ${size * 0.86}L0 ${size * 0.5} ${size * 0.34} ${size * 0.86}" fill="none" stroke="${stroke}" stroke-width="1.5" stroke-linecap="round"/>`,
+  )
 
-const box = (width, height, fill) =>
-  path(`M0 0V${-height + 2}q0-2 2-2H${width - 2}q2 0 2 2V0Z`, fill)
+const box = (width, height, fill) => path(`M0 0V${-height + 2}q0-2 2-2H${width - 2}q2 0 2 2V0Z`, fill)
 
 // Bodies stand on the frame too, `width` long and at most `height` high.
 const bodies = {
@@ -135,7 +138,11 @@ const bodies = {
   crane: (width, height, paint) =>
     rect(0, -5, width - 11, 5, paint.body, 0.8) +
     rect(width - 8, -12, 8, 12, paint.frame, 1) +
-    line(`M${width - 4}-10V${-height + 1}L${width * 0.42} ${-height - 7}L${width * 0.2} ${-height + 8}`, paint.lamp, 4) +
+    line(
+      `M${width - 4}-10V${-height + 1}L${width * 0.42} ${-height - 7}L${width * 0.2} ${-height + 8}`,
+      paint.lamp,
+      4,
+    ) +
     `<circle cx="${width - 4}" cy="${-height + 1}" r="2.8" fill="${paint.frame}"/>` +
     `<circle cx="${width * 0.42}" cy="${-height - 7}" r="2.8" fill="${paint.frame}"/>` +
     line(`M${width * 0.2} ${-height + 8}V-19`, paint.frame, 1.2) +
@@ -173,23 +180,28 @@ const lowbed = (paint) => {
   const floor = -9
   const deck = path('M0-12H38L44-6H92L100-22H137V-15H105L97 0H40L34-5H0Z', paint.body)
   const digger =
-    rect(50, -13, 34, 6, colour.ink, 3) + rect(54, -27, 24, 13, colour.yellow, 2) + rect(66, -38, 12, 13, colour.yellow, 2) +
+    rect(50, -13, 34, 6, colour.ink, 3) +
+    rect(54, -27, 24, 13, colour.yellow, 2) +
+    rect(66, -38, 12, 13, colour.yellow, 2) +
     rect(69, -35, 7, 7, colour.mint, 1) +
-    line('M56-24 44-42 32-27', colour.yellow, 4) + path('M27-28H37L35-18H30Z', colour.ink)
+    line('M56-24 44-42 32-27', colour.yellow, 4) +
+    path('M27-28H37L35-18H30Z', colour.ink)
   return at(0, floor + 4, deck) + at(0, floor + 4, digger)
 }
 
 export function truck({ size = 'dyna', type = 'regular', paint = day } = {}) {
   if (size === 'lowbed') {
     const cab = cabs.heavy
+    const wheels = [10, 28, 118, 138 + cab.wheel]
     return {
       width: 138 + cab.width,
       height: 56,
+      wheels: wheels.map((x) => [x, -9]),
       svg:
         lowbed(paint) +
         rect(106, -16, 34, 4.5, paint.frame) +
         at(138, -12, cab.draw(paint)) +
-        [10, 28, 118, 138 + cab.wheel].map((x) => wheel(x, 9, paint)).join(''),
+        wheels.map((x) => wheel(x, 9, paint)).join(''),
     }
   }
   const { cab: cabName, body, height, radius, axles, gap } = sizes[size]
@@ -197,14 +209,16 @@ export function truck({ size = 'dyna', type = 'regular', paint = day } = {}) {
   const deck = -radius - 3
   const front = body + gap
   const load = size === 'pickup' && type === 'regular' ? pickupBed(body, paint) : bodies[type](body, height, paint)
+  const wheels = [...axles, front + cab.wheel]
   return {
     width: front + cab.width,
     height: height + radius + 3 + (type === 'crane' ? 11 : type === 'tanker' ? 3 : 0),
+    wheels: wheels.map((x) => [x, -radius]),
     svg:
       rect(4, deck - 0.5, front, 3.5, paint.frame) +
       at(front, deck, cab.draw(paint)) +
       at(0, deck, load) +
-      [...axles, front + cab.wheel].map((x) => wheel(x, radius, paint)).join(''),
+      wheels.map((x) => wheel(x, radius, paint)).join(''),
   }
 }
 
