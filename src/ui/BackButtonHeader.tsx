@@ -1,0 +1,35 @@
+import { StyleSheet, View } from 'react-native'
+import { backwards, Icon } from '#/ui/Icon'
+import { nameOf } from '#/ui/names'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors } from '#/ui/theme'
+
+type BackButtonHeaderProps = { title?: string; textColor?: string; onPress: () => void }
+
+/** A plain row with a way back, for the top of a page without a band. */
+export function BackButtonHeader({ title, textColor = '#000', onPress }: BackButtonHeaderProps) {
+  return (
+    <View style={styles.row}>
+      <Touchable accessibilityLabel={nameOf('back')} hitSlop={4} onPress={onPress} style={styles.button}>
+        <Icon fontAwesome={backwards('angle-left', 'angle-right')} size={30} color="#000" />
+      </Touchable>
+      <Text variant="title" size={18} font="medium" color={textColor} numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  button: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.WHITE_COLOR,
+  },
+  title: { flex: 1 },
+})

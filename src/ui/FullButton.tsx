@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react'
+import { ActivityIndicator, type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native'
+import { Text, type TextProps } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, radii } from '#/ui/theme'
+
+type FullButtonProps = {
+  text?: string
+  /** A label of the caller's own; counts only without a text. */
+  children?: ReactNode
+  onPress: () => void
+  /** Its work is under way: a spinner takes the place of the label, and presses are ignored. */
+  loading?: boolean
+  disabled?: boolean
+  /** Green, unless what it does cannot be undone. */
+  color?: string
+  /** White, with border and text in its colour: for what stands beside the main action. */
+  outline?: boolean
+  style?: StyleProp<ViewStyle>
+  textProps?: Pick<TextProps, 'size' | 'font' | 'rtl' | 'style'>
+}
+
+/** The main action of a form or a sheet. */
+export function FullButton({
+  text,
+  children,
+  onPress,
+  loading = false,
+  disabled = false,
+  color = colors.PRIMARY_GREEN,
+  outline = false,
+  style,
+  textProps,
+}: FullButtonProps) {
+  const { width } = useWindowDimensions()
+  const ground = outline ? colors.WHITE_COLOR : color
+  const textColor = disabled || !outline ? colors.WHITE_COLOR : color
+  return (
+    <Touchable
+      accessibilityLabel={text || undefined}
+      accessibilityState={{ disabled: disabled || loading, busy: loading }}
+      disabled={disabled || loading}
+      onPress={onPress}
+      style={[
+        {
+          width: width - 62,
+          maxWidth: '100%',
+          height: 52.5,
+          alignSelf: 'center',
+          alignItems: 'center',
+          justifyContent: 'center',
+          borderRadius: radii.control,
+          backgroundColor: ground,
+        },
+        outline && { borderWidth: 1, borderColor: color },
+        style,
+        disabled && { backgroundColor: colors.MUTED_COLOR, borderColor: colors.MUTED_COLOR },
+      ]}
+    >
+      {loading ? (
+        <ActivityIndicator color="#414141" />
+      ) : text ? (
+        <Text
+          size={19}
+          rtl={{ size: 22, font: 'bold' }}
+          color={textColor}
+          align="center"
+          numberOfLines={1}
+          {...textProps}
+        >
+          {text}
+        </Text>
+      ) : (
+        children
+      )}
+    </Touchable>
+  )
+}

@@ -1,0 +1,34 @@
+import type { StyleProp, ViewStyle } from 'react-native'
+import { Icon, type IconName } from '#/ui/Icon'
+import { Touchable } from '#/ui/Touchable'
+import { colors, shadows, touchSize } from '#/ui/theme'
+
+type IconButtonProps = {
+  icon: IconName
+  /** What it does, for those who cannot see the glyph. */
+  label: string
+  onPress: () => void
+  size?: number
+  color?: string
+  disabled?: boolean
+  /** A white disc under the glyph, as over a map. */
+  raised?: boolean
+  style?: StyleProp<ViewStyle>
+}
+
+export function IconButton({ icon, label, onPress, size, color, disabled, raised, style }: IconButtonProps) {
+  return (
+    <Touchable
+      accessibilityLabel={label}
+      onPress={onPress}
+      disabled={disabled}
+      style={[
+        { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+        raised && { borderRadius: touchSize / 2, backgroundColor: colors.WHITE_COLOR, boxShadow: shadows.raised },
+        style,
+      ]}
+    >
+      <Icon name={icon} size={size} color={disabled ? colors.MUTED_COLOR : color} />
+    </Touchable>
+  )
+}

@@ -1,0 +1,84 @@
+import { useIsFocused } from '@react-navigation/native'
+import type { ReactNode } from 'react'
+import { StatusBar, StyleSheet, View } from 'react-native'
+import { backwards, Icon } from '#/ui/Icon'
+import { nameOf } from '#/ui/names'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge } from '#/ui/theme'
+
+type MainBackButtonHeaderProps = {
+  title?: string
+  /** The round button; without a handler there is none. */
+  onPress?: () => void
+  /** The button opens the menu. */
+  isHome?: boolean
+  /** A higher band, for a panel with a rounded top that lies over its foot. */
+  isCurve?: boolean
+  isCurveBottom?: boolean
+  /** At the far end of the row. */
+  extraComponent?: ReactNode
+}
+
+/** The green band at the top of a screen. It reaches under the status bar. */
+export function MainBackButtonHeader({
+  title,
+  onPress,
+  isHome = false,
+  isCurve = false,
+  isCurveBottom = false,
+  extraComponent,
+}: MainBackButtonHeaderProps) {
+  return (
+    <View
+      style={[
+        styles.band,
+        { height: isCurve ? 140 : 120, paddingBottom: isCurve ? 30 : 10 },
+        isCurveBottom && styles.curve,
+      ]}
+    >
+      {useIsFocused() && <StatusBar barStyle="light-content" />}
+      <View style={styles.start}>
+        {onPress && (
+          <Touchable
+            accessibilityLabel={nameOf(isHome ? 'menu' : 'back')}
+            hitSlop={4}
+            onPress={onPress}
+            style={styles.button}
+          >
+            {isHome ? (
+              <Icon name="menu" size={20} color="#000" />
+            ) : (
+              <Icon fontAwesome={backwards('angle-left', 'angle-right')} size={20} color="#000" />
+            )}
+          </Touchable>
+        )}
+        <Text variant="title" size={16} font="bold" color={colors.WHITE_COLOR} numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+      </View>
+      {extraComponent}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  band: {
+    flexDirection: 'row',
+    alignItems: 'flex-end',
+    justifyContent: 'space-between',
+    paddingHorizontal: edge,
+    backgroundColor: colors.PRIMARY_GREEN,
+  },
+  curve: { borderBottomStartRadius: 20, borderBottomEndRadius: 20 },
+  start: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, minHeight: 40, gap: 12 },
+  button: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.WHITE_COLOR,
+  },
+  title: { maxWidth: 250, flexShrink: 1 },
+})

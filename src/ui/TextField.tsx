@@ -1,0 +1,150 @@
+import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react'
+import {
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { isRightToLeft } from '#/platform/direction'
+import { phone } from '#/platform/phone'
+import { fontStyle } from '#/ui/fonts'
+import { Text } from '#/ui/Text'
+import { colors, radii } from '#/ui/theme'
+
+/** What is typed decides the keyboard, and what the phone offers to fill in. */
+const kinds = {
+  text: {},
+  name: { autoComplete: 'name', autoCapitalize: 'words' },
+  email: { inputMode: 'email', autoComplete: 'email', autoCapitalize: 'none', autoCorrect: false },
+  phone: { inputMode: 'tel', autoComplete: 'tel' },
+  number: { inputMode: 'numeric', autoComplete: 'off' },
+  decimal: { inputMode: 'decimal', autoComplete: 'off' },
+  code: { inputMode: 'numeric', autoComplete: 'one-time-code' },
+} as const satisfies Record<string, TextInputProps>
+
+export type TextFieldProps = Omit<TextInputProps, 'style' | 'inputMode' | 'keyboardType' | 'value'> & {
+  value: string | undefined
+  kind?: keyof typeof kinds
+  /** Stands above the field and names it; without one the placeholder does. */
+  label?: string
+  /** It failed a check. */
+  error?: boolean
+  /** Runs from left to right in every language: numbers, addresses of the net. */
+  ltr?: boolean
+  /** Before and after what is typed. */
+  start?: ReactNode
+  end?: ReactNode
+  /** Of the box. */
+  style?: StyleProp<ViewStyle>
+  /** Of what is typed. */
+  inputStyle?: TextInputProps['style']
+  ref?: Ref<TextInput>
+}
+
+export function TextField({
+  value,
+  kind = 'text',
+  label,
+  error = false,
+  ltr = kind !== 'text' && kind !== 'name',
+  start,
+  end,
+  style,
+  inputStyle,
+  ref,
+  onFocus,
+  onBlur,
+  ...props
+}: TextFieldProps) {
+  const input = useRef<TextInput>(null)
+  useImperativeHandle(ref, () => input.current as TextInput)
+  const [hasFocus, setHasFocus] = useState(false)
+  const direction = isRightToLeft() && !ltr ? 'rtl' : 'ltr'
+
+  const box = (
+    <Pressable
+      accessible={false}
+      focusable={false}
+      onPress={() => input.current?.focus()}
+      style={[
+        styles.box,
+        props.multiline && styles.high,
+        hasFocus && styles.focused,
+        error && { borderColor: colors.ERROR },
+        props.editable === false && { backgroundColor: colors.DEFAULT_BG_COLOR },
+        style,
+      ]}
+    >
+      {start}
+      <TextInput
+        accessibilityLabel={label ?? props.placeholder}
+        aria-invalid={error}
+        placeholderTextColor={colors.MUTED_COLOR}
+        cursorColor={colors.PRIMARY_GREEN}
+        selectionColor={colors.PRIMARY_GREEN}
+        {...kinds[kind]}
+        {...props}
+        ref={input}
+        value={value ?? ''}
+        onFocus={(event) => {
+          setHasFocus(true)
+          onFocus?.(event)
+        }}
+        onBlur={(event) => {
+          setHasFocus(false)
+          onBlur?.(event)
+        }}
+        style={[
+          styles.input,
+          fontStyle('regular'),
+          // Android keeps a field's sides as they are named; elsewhere they follow the direction.
+          { writingDirection: direction, textAlign: phone.os === 'android' ? sides[direction] : undefined },
+          props.multiline && styles.lines,
+          inputStyle,
+        ]}
+      />
+      {end}
+    </Pressable>
+  )
+
+  if (!label) return box
+  return (
+    <View style={styles.labelled}>
+      <Text variant="label">{label}</Text>
+      {box}
+    </View>
+  )
+}
+
+const sides = { rtl: 'right', ltr: 'left' } as const
+
+const styles = StyleSheet.create({
+  labelled: { gap: 6 },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: 50,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: colors.LINE,
+    borderRadius: radii.control,
+    backgroundColor: colors.WHITE_COLOR,
+    cursor: 'auto',
+  },
+  focused: { borderColor: colors.PRIMARY_GREEN, boxShadow: `0 0 0 3px ${colors.GREEN_TINT}` },
+  high: { height: 'auto', minHeight: 96, alignItems: 'flex-start', paddingVertical: 12 },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    alignSelf: 'stretch',
+    padding: 0,
+    fontSize: 16,
+    color: colors.HEADING,
+    outlineWidth: 0,
+  },
+  lines: { lineHeight: 22, textAlignVertical: 'top' },
+})

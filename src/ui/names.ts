@@ -1,0 +1,12 @@
+import { language } from '#/core/translations'
+
+/** What controls without a text are called: only read aloud, never shown. */
+const names = {
+  back: { en: 'Back', ara: 'رجوع', urd: 'واپس' },
+  menu: { en: 'Menu', ara: 'القائمة', urd: 'مینو' },
+  close: { en: 'Close', ara: 'إغلاق', urd: 'بند کریں' },
+  fewer: { en: 'Fewer', ara: 'إنقاص', urd: 'کم کریں' },
+  more: { en: 'More', ara: 'زيادة', urd: 'بڑھائیں' },
+}
+
+export const nameOf = (control: keyof typeof names) => names[control][language()]

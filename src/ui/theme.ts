@@ -1,0 +1,44 @@
+/** The look of the app: what every screen draws with. */
+
+export const colors = {
+  /** The brand: actions, and what is chosen. */
+  PRIMARY_GREEN: '#0D9D57',
+  /** The ground of screens. */
+  DEFAULT_BG_COLOR: '#F9F9F9',
+  DEFAULT_FONT_COLOR: '#4E4E4E',
+  /** Cards, sheets, and text on green. */
+  WHITE_COLOR: '#ffffff',
+  MUTED_COLOR: '#ADADAD',
+  /** Fields that failed a check, and what cannot be undone. */
+  ERROR: '#FE3E3E',
+
+  HEADING: '#23302A',
+  SECONDARY: '#8A938E',
+  LINE: '#E8E8E8',
+  /** Behind small icons and chips. */
+  GREEN_TINT: '#E8F6EF',
+  SCRIM: '#14201A80',
+} as const
+
+export const fonts = {
+  DEFAULT_FONTFAMILY_REGULAR: 'Roboto-Regular',
+  DEFAULT_FONTFAMILY_MEDIUM: 'Roboto-Medium',
+  ROBOTO_BOLD: 'Roboto-Bold',
+  ROBOTO_LIGHT: 'Roboto-Light',
+  SOURCE_SANS_PRO_REGULAR: 'SourceSansPro-Regular',
+  SOURCE_SANS_PRO_BOLD: 'SourceSansPro-Bold',
+} as const
+
+/** From the screen's edge to what stands on it. Every other distance is a multiple of 4. */
+export const edge = 16
+
+export const radii = { card: 4, control: 9, sheet: 20 } as const
+
+/** The least that a finger hits. */
+export const touchSize = 44
+
+export const shadows = {
+  card: '0 1px 6px #23302A1A',
+  /** What floats over a map or a list. */
+  raised: '0 4px 16px #23302A33',
+} as const
