@@ -38,7 +38,7 @@ export const carton = (x, y, size, fill = '#E9B872') =>
 export const pin = (x, y, scale, fill = colour.green, hole = colour.white) =>
   place(x, y, scale, path('M0 0C-3-6-10-11-10-19a10 10 0 0 1 20 0C10-11 3-6 0 0Z', fill) + disc(0, -19, 4, hole))
 
-// People wear the yellow helmet of the loading crew, a green shirt, or a suit.
+// Head and shoulders; the loading crew wears yellow helmets.
 export const skin = '#D9A477'
 export const person = (x, y, scale, { shirt = colour.green, helmet = false, hair = colour.ink } = {}) =>
   place(

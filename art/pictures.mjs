@@ -22,7 +22,7 @@ const brandGlyph = (name, size, fill, x, y) => glyph(name, size, fill, x, y, 'Fo
 const text = (words, x, y, size, fill, { family = 'Roboto', anchor = 'middle', spacing = 0 } = {}) =>
   `<text x="${x}" y="${y}" font-family="${family}" font-size="${size}" fill="${fill}" text-anchor="${anchor}" letter-spacing="${spacing}">${words}</text>`
 
-// A glyph that fills its picture, as the Parts of the screens leave no margin of their own.
+// A glyph that fills its picture: the screens size these icons without a margin.
 const glyphIcon = (file, size, name, fill) =>
   icon(file, size, size, glyph(name, size * 1.14, fill, -size * 0.07, -size * 0.07))
 const discIcon = (file, size, name, fill, ground, share = 0.54) =>
