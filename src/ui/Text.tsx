@@ -2,8 +2,8 @@ import type { ReactNode } from 'react'
 import { Text as NativeText, type TextProps as NativeTextProps } from 'react-native'
 import { leftToRight } from '#/core/digits'
 import { isRightToLeft } from '#/platform/direction'
-import { endAlign, type Font, fontStyle } from '#/ui/fonts'
-import { colors } from '#/ui/theme'
+import { endAlign, fontStyle } from '#/ui/fonts'
+import { colors, type Font } from '#/ui/theme'
 
 type Type = { size: number; font: Font }
 

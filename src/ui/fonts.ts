@@ -9,7 +9,7 @@ import sourceBold from '@expo-google-fonts/source-sans-3/700Bold/SourceSans3_700
 import { loadAsync } from 'expo-font'
 import type { TextStyle } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
-import { fonts } from '#/ui/theme'
+import { type Font, fonts } from '#/ui/theme'
 
 /** Loads what text and icons are drawn with. A font that fails to load leaves the phone's own in its place. */
 export const loadFonts = () =>
@@ -24,8 +24,6 @@ export const loadFonts = () =>
     ...FontAwesome.font,
   }).catch((error: unknown) => console.info('fonts:', error))
 
-export type Font = 'light' | 'regular' | 'medium' | 'bold' | 'source' | 'sourceBold'
-
 const faces = {
   light: [fonts.ROBOTO_LIGHT, '300'],
   regular: [fonts.DEFAULT_FONTFAMILY_REGULAR, '400'],
@@ -33,7 +31,7 @@ const faces = {
   bold: [fonts.ROBOTO_BOLD, '700'],
   source: [fonts.SOURCE_SANS_PRO_REGULAR, '400'],
   sourceBold: [fonts.SOURCE_SANS_PRO_BOLD, '700'],
-} as const
+} as const satisfies Record<Font, [string, TextStyle['fontWeight']]>
 
 /** Arabic letters come from the phone's own font, which turns bold only when it is asked by weight, not by family. */
 export function fontStyle(font: Font): TextStyle {

@@ -13,8 +13,7 @@ import { Asset } from 'expo-asset'
 import { loadAsync } from 'expo-font'
 import type { TextStyle } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
-import type { Font } from '#/ui/fonts'
-import { fonts } from '#/ui/theme'
+import { type Font, fonts } from '#/ui/theme'
 
 const faces: Record<Font, { family: string; latin: number; arabic: number }> = {
   light: { family: fonts.ROBOTO_LIGHT, latin: robotoLight, arabic: arabicRegular },

@@ -29,6 +29,9 @@ export const fonts = {
   SOURCE_SANS_PRO_BOLD: 'SourceSansPro-Bold',
 } as const
 
+/** How a text names its font. */
+export type Font = 'light' | 'regular' | 'medium' | 'bold' | 'source' | 'sourceBold'
+
 /** From the screen's edge to what stands on it. Every other distance is a multiple of 4. */
 export const edge = 16
 

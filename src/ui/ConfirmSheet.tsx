@@ -1,0 +1,58 @@
+import { StyleSheet, View } from 'react-native'
+import { t } from '#/core/translations'
+import { IconButton } from '#/ui/IconButton'
+import { nameOf } from '#/ui/names'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { TextButton } from '#/ui/TextButton'
+import { colors } from '#/ui/theme'
+
+type ConfirmSheetProps = {
+  open: boolean
+  question: string
+  onYes: () => void
+  /** "No", a press outside and the back key. */
+  onClose: () => void
+  /** What "Yes" began still runs: both answers are off. */
+  loading?: boolean
+  /** A cross above the question. */
+  hasCross?: boolean
+  onClosed?: () => void
+}
+
+/** The app's own question before something that is not easily undone. */
+export function ConfirmSheet({ question, onYes, loading = false, hasCross = false, ...sheet }: ConfirmSheetProps) {
+  return (
+    <Sheet {...sheet} from="left" label={question}>
+      {hasCross && (
+        <IconButton icon="close" size={20} label={nameOf('close')} onPress={sheet.onClose} style={styles.cross} />
+      )}
+      <Text size={16} align="center" color={colors.HEADING} style={styles.question}>
+        {question}
+      </Text>
+      <View style={styles.answers}>
+        <View style={styles.answer}>
+          <TextButton text={t('Yes')} size={16} color={colors.DEFAULT_FONT_COLOR} loading={loading} onPress={onYes} />
+        </View>
+        <View style={[styles.answer, styles.second]}>
+          <TextButton text={t('No')} size={16} disabled={loading} onPress={sheet.onClose} />
+        </View>
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  cross: { alignSelf: 'flex-end', marginTop: -16, marginEnd: -16 },
+  question: { paddingVertical: 8, paddingHorizontal: 8 },
+  answers: {
+    flexDirection: 'row',
+    marginTop: 16,
+    marginHorizontal: -20,
+    marginBottom: -16,
+    borderTopWidth: 1,
+    borderTopColor: colors.LINE,
+  },
+  answer: { flex: 1, paddingVertical: 4 },
+  second: { borderStartWidth: 1, borderStartColor: colors.LINE },
+})

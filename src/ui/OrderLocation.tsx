@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native'
+import { t } from '#/core/translations'
+import { Icon } from '#/ui/Icon'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+type OrderLocationProps = {
+  /** "Start", or "Stop" with its number. */
+  locationPoint: string
+  orderArea: string
+  address?: string
+  /** The last point of the route: a pin in place of a ring that leads on. */
+  isStop?: boolean
+}
+
+/** One point of an order's route. */
+export function OrderLocation({ locationPoint, orderArea, address, isStop = false }: OrderLocationProps) {
+  return (
+    <View style={styles.row}>
+      <Text size={10} rtl={{ font: 'bold' }} style={styles.label}>
+        {locationPoint}
+      </Text>
+      {isStop ? (
+        <View style={styles.pin}>
+          <Icon name="place" size={17} color={colors.PRIMARY_GREEN} />
+        </View>
+      ) : (
+        <View style={styles.way}>
+          <View style={[styles.ring, { borderColor: locationPoint === t('Start') ? '#F95F5F' : '#A0A0A0' }]} />
+          <View style={styles.connector} />
+        </View>
+      )}
+      <View style={styles.place}>
+        <Text size={16}>{orderArea}</Text>
+        {address ? (
+          <Text size={10} color="#898989">
+            {address}
+          </Text>
+        ) : null}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  label: { width: 35, marginTop: 3 },
+  pin: { width: 17, marginTop: 5 },
+  way: { width: 17, alignItems: 'center', paddingTop: 6 },
+  ring: { width: 8, height: 8, borderWidth: 2, borderRadius: 4, backgroundColor: colors.WHITE_COLOR },
+  connector: { flex: 1, marginBottom: -5, borderStartWidth: 0.5, borderStyle: 'dashed', borderColor: '#dedede' },
+  place: { flex: 1, marginStart: 3, paddingBottom: 3, gap: 2 },
+})

@@ -1,0 +1,146 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import {
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { onBackKey } from '#/platform/app'
+import { Layer } from '#/ui/Layer'
+import { releaseFocus } from '#/ui/motion'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge, radii, shadows } from '#/ui/theme'
+
+type PopoverProps = {
+  /** What is pressed to open it, and what it is called. */
+  anchor: ReactNode
+  label: string
+  /** Runs before it opens. */
+  onOpen?: () => void
+  disabled?: boolean
+  /** Opens above the anchor, where there is room. */
+  above?: boolean
+  width?: number
+  maxHeight?: number
+  /** Of the anchor. */
+  style?: StyleProp<ViewStyle>
+  children: ReactNode | ((close: () => void) => ReactNode)
+}
+
+type Box = { x: number; y: number; width: number; height: number }
+
+const measure = (view: View | null) =>
+  new Promise<Box>((resolve) => {
+    if (view) view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height }))
+  })
+
+/** A small panel beside the control that opens it. A press elsewhere or the back key closes it. */
+export function Popover({ anchor, label, onOpen, disabled, style, children, ...panel }: PopoverProps) {
+  const control = useRef<View>(null)
+  const [target, setTarget] = useState<Box>()
+  const close = () => setTarget(undefined)
+
+  return (
+    <>
+      <Touchable
+        ref={control}
+        accessibilityLabel={label}
+        aria-expanded={!!target}
+        disabled={disabled}
+        style={style}
+        onPress={async () => {
+          onOpen?.()
+          releaseFocus()
+          setTarget(await measure(control.current))
+        }}
+      >
+        {anchor}
+      </Touchable>
+      {target && (
+        <Layer>
+          <Panel {...panel} label={label} target={target} onClose={close}>
+            {typeof children === 'function' ? children(close) : children}
+          </Panel>
+        </Layer>
+      )}
+    </>
+  )
+}
+
+type PanelProps = Pick<PopoverProps, 'label' | 'above' | 'width' | 'maxHeight'> & {
+  target: Box
+  onClose: () => void
+  children: ReactNode
+}
+
+function Panel({ label, above = false, width = 250, maxHeight, target, onClose, children }: PanelProps) {
+  const window = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const room = useRef<View>(null)
+  /** Where the layer itself begins in the window: some phones count from below the status bar. */
+  const [origin, setOrigin] = useState<Box>()
+
+  const close = useEffectEvent(() => {
+    onClose()
+    return true
+  })
+  useEffect(() => onBackKey(close), [])
+
+  const roomAbove = target.y - insets.top - edge
+  const roomBelow = window.height - insets.bottom - edge - target.y - target.height
+  const opensUp = above ? roomAbove > 160 || roomAbove > roomBelow : roomBelow < 160 && roomAbove > roomBelow
+  const panelWidth = Math.min(width, window.width - 2 * edge)
+  const middle = target.x + target.width / 2
+  const left = Math.min(Math.max(middle - panelWidth / 2, edge), window.width - edge - panelWidth)
+
+  return (
+    <View
+      ref={room}
+      // Places are measured from the left, in every language.
+      {...{ dir: 'ltr' }}
+      style={[StyleSheet.absoluteFill, { direction: 'ltr' }]}
+      onLayout={async () => setOrigin(await measure(room.current))}
+    >
+      <Pressable aria-hidden focusable={false} style={StyleSheet.absoluteFill} onPress={onClose} />
+      {origin && (
+        <View
+          role="dialog"
+          aria-modal
+          aria-label={label}
+          onAccessibilityEscape={onClose}
+          style={[
+            styles.panel,
+            {
+              width: panelWidth,
+              left: left - origin.x,
+              maxHeight: Math.min(maxHeight ?? Number.POSITIVE_INFINITY, opensUp ? roomAbove : roomBelow),
+            },
+            opensUp
+              ? { bottom: origin.y + origin.height - target.y + gap }
+              : { top: target.y + target.height - origin.y + gap },
+          ]}
+        >
+          <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
+            {children}
+          </ScrollView>
+        </View>
+      )}
+    </View>
+  )
+}
+
+const gap = 8
+
+const styles = StyleSheet.create({
+  panel: {
+    position: 'absolute',
+    borderRadius: radii.control,
+    backgroundColor: colors.WHITE_COLOR,
+    boxShadow: shadows.raised,
+    overflow: 'hidden',
+  },
+})

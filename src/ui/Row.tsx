@@ -1,0 +1,17 @@
+import { View, type ViewProps } from 'react-native'
+
+type RowProps = ViewProps & {
+  gap?: number
+  /** The first at the start, the last at the end. */
+  apart?: boolean
+}
+
+export const Row = ({ gap = 8, apart = false, style, ...props }: RowProps) => (
+  <View
+    {...props}
+    style={[
+      { flexDirection: 'row', alignItems: 'center', gap, justifyContent: apart ? 'space-between' : undefined },
+      style,
+    ]}
+  />
+)

@@ -1,0 +1,39 @@
+import { ActivityIndicator } from 'react-native'
+import { Text, type TextProps } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, touchSize } from '#/ui/theme'
+
+type TextButtonProps = Pick<TextProps, 'size' | 'font' | 'rtl' | 'color'> & {
+  text: string
+  onPress: () => void
+  /** Its work is under way: a spinner takes the place of the text. */
+  loading?: boolean
+  disabled?: boolean
+}
+
+/** An action that is no more than a word: skip, resend, see more. */
+export function TextButton({ text, onPress, loading = false, disabled = false, color, ...type }: TextButtonProps) {
+  return (
+    <Touchable
+      accessibilityLabel={text}
+      accessibilityState={{ disabled: disabled || loading, busy: loading }}
+      disabled={disabled || loading}
+      onPress={onPress}
+      style={{ minHeight: touchSize, minWidth: touchSize, alignItems: 'center', justifyContent: 'center' }}
+    >
+      {loading ? (
+        <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />
+      ) : (
+        <Text
+          size={14}
+          font="medium"
+          rtl={{ size: 16, font: 'bold' }}
+          {...type}
+          color={disabled ? colors.MUTED_COLOR : (color ?? colors.PRIMARY_GREEN)}
+        >
+          {text}
+        </Text>
+      )}
+    </Touchable>
+  )
+}

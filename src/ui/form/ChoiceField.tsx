@@ -1,0 +1,78 @@
+import type { ReactNode } from 'react'
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Icon } from '#/ui/Icon'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, radii } from '#/ui/theme'
+
+type ChoiceFieldProps = {
+  /** What it asks for: shown until something is chosen, and its name. */
+  label: string
+  value?: string
+  /** Opens the choice. Without it the field is only drawn, as the anchor of a popover. */
+  onPress?: () => void
+  /** It failed a check. */
+  error?: boolean
+  disabled?: boolean
+  /** A picture or an icon before the text. */
+  start?: ReactNode
+  /** Lines of the value. */
+  lines?: number
+  style?: StyleProp<ViewStyle>
+}
+
+/** Looks like a field, and opens a sheet or a popover to choose from. */
+export function ChoiceField({
+  label,
+  value,
+  onPress,
+  error = false,
+  disabled = false,
+  start,
+  lines = 1,
+  style,
+}: ChoiceFieldProps) {
+  const content = (
+    <>
+      {start}
+      <Text
+        size={lines > 1 ? 12 : 14}
+        rtl={{ size: lines > 1 ? 12 : 16 }}
+        color={value ? colors.HEADING : error ? colors.ERROR : colors.SECONDARY}
+        numberOfLines={lines}
+        style={styles.text}
+      >
+        {value || label}
+      </Text>
+      {lines === 1 && <Icon name="keyboard-arrow-down" size={20} color={colors.SECONDARY} />}
+    </>
+  )
+  const box = [styles.box, error && { borderColor: colors.ERROR }, disabled && { opacity: 0.5 }, style]
+  return onPress ? (
+    <Touchable
+      accessibilityLabel={value ? `${label}, ${value}` : label}
+      disabled={disabled}
+      onPress={onPress}
+      style={box}
+    >
+      {content}
+    </Touchable>
+  ) : (
+    <View style={box}>{content}</View>
+  )
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    height: 48,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: colors.LINE,
+    borderRadius: radii.control,
+    backgroundColor: colors.WHITE_COLOR,
+  },
+  text: { flex: 1 },
+})

@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, touchSize } from '#/ui/theme'
+
+type RadioProps = {
+  label: string
+  selected: boolean
+  onPress: () => void
+  disabled?: boolean
+  /** In place of the label's text. */
+  children?: ReactNode
+  /** At the far end of the row. */
+  end?: ReactNode
+}
+
+/** One of several options, as a row. */
+export function Radio({ label, selected, onPress, disabled = false, children, end }: RadioProps) {
+  return (
+    <View style={styles.row}>
+      <Touchable
+        accessibilityRole="radio"
+        accessibilityLabel={label}
+        aria-checked={selected}
+        disabled={disabled}
+        onPress={onPress}
+        style={[styles.option, disabled && { opacity: 0.5 }]}
+      >
+        <View style={[styles.ring, selected && { borderColor: colors.PRIMARY_GREEN }]}>
+          {selected && <View style={styles.dot} />}
+        </View>
+        {children ?? (
+          <Text
+            size={15}
+            font={selected ? 'medium' : 'regular'}
+            rtl={{ size: 16, font: selected ? 'bold' : 'regular' }}
+            style={styles.label}
+          >
+            {label}
+          </Text>
+        )}
+      </Touchable>
+      {end}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  option: { flex: 1, minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  ring: {
+    width: 20,
+    height: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 2,
+    borderColor: '#C9CFCC',
+    borderRadius: 10,
+    backgroundColor: colors.WHITE_COLOR,
+  },
+  dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: colors.PRIMARY_GREEN },
+  label: { flex: 1 },
+})
