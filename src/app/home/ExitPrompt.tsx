@@ -1,0 +1,47 @@
+import { useNavigation } from '@react-navigation/native'
+import { useEffect, useState } from 'react'
+import { t } from '#/core/translations'
+import { exitApp, onBackKey } from '#/platform/app'
+import { ConfirmSheet } from '#/ui/ConfirmSheet'
+
+/**
+ * The state of a screen's exit prompt. Where `onBack` is set, the back key opens it while the screen is in front.
+ *
+ *   const exitPrompt = useExitPrompt({ onBack: true })
+ *   <ExitPrompt {...exitPrompt} hasCross />
+ */
+export function useExitPrompt({ onBack }: { onBack: boolean }) {
+  const navigation = useNavigation()
+  const [open, setOpen] = useState(false)
+
+  useEffect(() => {
+    if (!onBack) return
+    const handleBackButtonClick = () => {
+      if (!navigation.isFocused()) return false
+      setOpen(true)
+      return true
+    }
+    return onBackKey(handleBackButtonClick)
+  }, [navigation, onBack])
+
+  return { open, onOpen: () => setOpen(true), onClose: () => setOpen(false) }
+}
+
+type ExitPromptProps = {
+  open: boolean
+  onClose: () => void
+  hasCross?: boolean
+}
+
+export const ExitPrompt = ({ open, onClose, hasCross }: ExitPromptProps) => (
+  <ConfirmSheet
+    open={open}
+    question={`${t('Are_you_sure_you_want_to_Exit')} ?`}
+    onYes={() => {
+      onClose()
+      exitApp()
+    }}
+    onClose={onClose}
+    hasCross={hasCross}
+  />
+)

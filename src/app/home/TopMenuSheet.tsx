@@ -1,0 +1,79 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import settings from '#/assets/images/geartop.png'
+import favourite from '#/assets/images/hearttop.png'
+import contracts from '#/assets/images/monthlyContractgrey.png'
+import profile from '#/assets/images/usertop.png'
+import { useOpenRoute } from '#/core/navigation'
+import { person } from '#/core/session'
+import { type TextKey, t } from '#/core/translations'
+import { phone } from '#/platform/phone'
+import { nameOf } from '#/ui/names'
+import { Picture } from '#/ui/Picture'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, shadows } from '#/ui/theme'
+
+type TopMenuSheetProps = {
+  open: boolean
+  onClose: () => void
+  /** The dashboard leads companies to their contracts as well. */
+  hasContracts?: boolean
+}
+
+/** The menu of the home screens. */
+export function TopMenuSheet({ open, onClose, hasContracts = false }: TopMenuSheetProps) {
+  const { height } = useWindowDimensions()
+  const openRoute = useOpenRoute()
+  const isCompany = person.registeredAs === 'company'
+
+  const entry = (label: TextKey, image: number, go: () => void) => (
+    <Touchable
+      accessibilityLabel={t(label)}
+      onPress={() => {
+        onClose()
+        go()
+      }}
+      style={styles.entry}
+    >
+      <View style={styles.disc}>
+        <Picture source={image} width={18} height={18} />
+      </View>
+      <Text variant="label" align="center">
+        {t(label)}
+      </Text>
+    </Touchable>
+  )
+
+  const openProfile = () => {
+    if (isCompany) openRoute('CompanyProfile')
+    else if (person.registeredAs) openRoute('ProfileScreen')
+  }
+
+  const share = (height * 4) / 20
+  return (
+    <Sheet open={open} onClose={onClose} from="top" label={nameOf('menu')} style={styles.panel}>
+      <View style={[styles.entries, { minHeight: phone.os === 'ios' ? Math.min(Math.max(share, 220), 250) : share }]}>
+        {entry('Profile', profile, openProfile)}
+        {entry('Settings', settings, () => openRoute('SettingsScreen'))}
+        {entry('Favourite', favourite, () => openRoute('RepeatMyBookingScreen'))}
+        {hasContracts && isCompany && entry('Contracts', contracts, () => openRoute('TripsAndContractsScreen'))}
+      </View>
+    </Sheet>
+  )
+}
+
+const styles = StyleSheet.create({
+  panel: { backgroundColor: '#EAF2EE' },
+  entries: { flexDirection: 'row', justifyContent: 'space-evenly', alignItems: 'center' },
+  entry: { alignItems: 'center', gap: 8, minWidth: 72 },
+  disc: {
+    width: 58,
+    height: 58,
+    borderRadius: 29,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.WHITE_COLOR,
+    boxShadow: shadows.card,
+  },
+})

@@ -1,0 +1,30 @@
+import { StyleSheet } from 'react-native'
+import logo from '#/assets/images/croppedLogo.png'
+import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
+import { config } from '#/core/config'
+import { t } from '#/core/translations'
+import { isRightToLeft } from '#/platform/direction'
+import { openLink } from '#/platform/links'
+import { phone } from '#/platform/phone'
+import { FullButton } from '#/ui/FullButton'
+import { Picture } from '#/ui/Picture'
+import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+/** Stands in place of a home screen when the store holds a version that everyone must have. */
+export const UpdateNotice = () => (
+  <Screen background={colors.WHITE_COLOR} style={styles.page}>
+    <Picture source={isRightToLeft() ? logoRightToLeft : logo} width={161} height={70} />
+    <Text size={16} align="center" rtl={{ size: 18 }}>
+      {t('There_is_a_new_update_to_our_App_Update_it_right_now_to_have_a_seamless_service')}
+    </Text>
+    <FullButton text={t('Update')} onPress={storeHandler} />
+  </Screen>
+)
+
+const storeHandler = () => openLink(phone.os === 'android' ? config.PLAY_STORE_PAGE : config.APP_STORE_PAGE)
+
+const styles = StyleSheet.create({
+  page: { justifyContent: 'center', alignItems: 'center', gap: 24, paddingHorizontal: 32 },
+})
