@@ -15,7 +15,7 @@ export { DropDownHolder, showError, showServerIssue } from '#/ui/DropDownHolder'
 type Alert = { id: number; kind: AlertKind; title: string; message?: string }
 
 const lifetime = 4000
-const grounds: Record<AlertKind, string> = { success: colors.PRIMARY_GREEN, error: '#D93636', warn: '#B86E00' }
+const grounds: Record<AlertKind, string> = { success: '#08713E', error: '#C9302C', warn: '#A86200' }
 
 /** The root draws it once, above everything else. */
 export function DropDownAlert() {

@@ -38,26 +38,33 @@ export function MainBackButtonHeader({
       ]}
     >
       {useIsFocused() && <StatusBar barStyle="light-content" />}
-      <View style={styles.start}>
-        {onPress && (
-          <Touchable
-            accessibilityLabel={nameOf(isHome ? 'menu' : 'back')}
-            hitSlop={4}
-            onPress={onPress}
-            style={styles.button}
-          >
-            {isHome ? (
-              <Icon name="menu" size={20} color="#000" />
-            ) : (
-              <Icon fontAwesome={backwards('angle-left', 'angle-right')} size={20} color="#000" />
-            )}
-          </Touchable>
-        )}
-        <Text variant="title" size={16} font="bold" color={colors.WHITE_COLOR} numberOfLines={1} style={styles.title}>
+      {onPress && (
+        <Touchable
+          accessibilityLabel={nameOf(isHome ? 'menu' : 'back')}
+          hitSlop={4}
+          onPress={onPress}
+          style={styles.button}
+        >
+          {isHome ? (
+            <Icon name="menu" size={20} color="#000" />
+          ) : (
+            <Icon fontAwesome={backwards('angle-left', 'angle-right')} size={20} color="#000" />
+          )}
+        </Touchable>
+      )}
+      <View style={styles.title}>
+        <Text
+          variant="title"
+          size={16}
+          font="bold"
+          color={colors.WHITE_COLOR}
+          numberOfLines={1}
+          style={{ maxWidth: 250 }}
+        >
           {title}
         </Text>
       </View>
-      {extraComponent}
+      {extraComponent && <View style={styles.extra}>{extraComponent}</View>}
     </View>
   )
 }
@@ -66,12 +73,11 @@ const styles = StyleSheet.create({
   band: {
     flexDirection: 'row',
     alignItems: 'flex-end',
-    justifyContent: 'space-between',
+    gap: 12,
     paddingHorizontal: edge,
     backgroundColor: colors.PRIMARY_GREEN,
   },
   curve: { borderBottomStartRadius: 20, borderBottomEndRadius: 20 },
-  start: { flexDirection: 'row', alignItems: 'center', flexShrink: 1, minHeight: 40, gap: 12 },
   button: {
     width: 40,
     height: 40,
@@ -80,5 +86,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.WHITE_COLOR,
   },
-  title: { maxWidth: 250, flexShrink: 1 },
+  title: { flex: 1, height: 40, justifyContent: 'center' },
+  extra: { height: 40, justifyContent: 'center' },
 })

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { t } from '#/core/translations'
+import { isRightToLeft } from '#/platform/direction'
 import { Icon } from '#/ui/Icon'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
@@ -17,7 +18,7 @@ type OrderLocationProps = {
 export function OrderLocation({ locationPoint, orderArea, address, isStop = false }: OrderLocationProps) {
   return (
     <View style={styles.row}>
-      <Text size={10} rtl={{ font: 'bold' }} style={styles.label}>
+      <Text size={10} rtl={{ font: 'bold' }} style={[styles.label, { width: isRightToLeft() ? 42 : 35 }]}>
         {locationPoint}
       </Text>
       {isStop ? (
@@ -44,7 +45,7 @@ export function OrderLocation({ locationPoint, orderArea, address, isStop = fals
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  label: { width: 35, marginTop: 3 },
+  label: { marginTop: 3 },
   pin: { width: 17, marginTop: 5 },
   way: { width: 17, alignItems: 'center', paddingTop: 6 },
   ring: { width: 8, height: 8, borderWidth: 2, borderRadius: 4, backgroundColor: colors.WHITE_COLOR },

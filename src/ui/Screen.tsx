@@ -10,6 +10,8 @@ type ScreenProps = {
   footer?: ReactNode
   /** False where the content fills the screen or scrolls by itself: a map, a list. It then reaches every edge. */
   scrolls?: boolean
+  /** Wider margins, so that the fields stand in line with the main button. */
+  isForm?: boolean
   background?: string
   style?: StyleProp<ViewStyle>
   children?: ReactNode
@@ -20,6 +22,7 @@ export function Screen({
   header,
   footer,
   scrolls = true,
+  isForm = false,
   background = colors.DEFAULT_BG_COLOR,
   style,
   children,
@@ -41,6 +44,7 @@ export function Screen({
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[
             styles.content,
+            isForm && styles.form,
             { paddingTop: top + edge, paddingBottom: footer ? edge : bottom },
             style,
           ]}
@@ -57,5 +61,6 @@ export function Screen({
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingHorizontal: edge },
+  form: { paddingHorizontal: 31, gap: edge },
   footer: { paddingHorizontal: edge, paddingTop: 8 },
 })

@@ -144,6 +144,7 @@ const styles = StyleSheet.create({
     padding: 0,
     fontSize: 16,
     color: colors.HEADING,
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   lines: { lineHeight: 22, textAlignVertical: 'top' },

@@ -5,6 +5,8 @@ const names = {
   back: { en: 'Back', ara: 'رجوع', urd: 'واپس' },
   menu: { en: 'Menu', ara: 'القائمة', urd: 'مینو' },
   close: { en: 'Close', ara: 'إغلاق', urd: 'بند کریں' },
+  previous: { en: 'Previous', ara: 'السابق', urd: 'پچھلا' },
+  next: { en: 'Next', ara: 'التالي', urd: 'اگلا' },
   fewer: { en: 'Fewer', ara: 'إنقاص', urd: 'کم کریں' },
   more: { en: 'More', ara: 'زيادة', urd: 'بڑھائیں' },
 }
