@@ -30,8 +30,8 @@ const comingBelowHeader = { screen: () => <ComingPage /> }
 
 export const appRoutes = {
   HomeScreen: coming('Book_Now'),
-  MainScreen: coming('Home'),
-  InitialScreen: coming('tovrak'),
+  MainScreen: { screen: lazy(() => import('#/app/MainScreen/MainScreen')) },
+  InitialScreen: { screen: lazy(() => import('#/app/InitialScreen')) },
 
   DropLocScreen: coming('Drop_Location'),
   AutoCompleteLocScreen: coming('Search'),

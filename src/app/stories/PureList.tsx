@@ -1,0 +1,70 @@
+import { memo, useRef } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native'
+import type { StoryRecord } from '#/app/api'
+import { actionOf } from '#/app/stories/actionOf'
+import { useOpenRoute } from '#/core/navigation'
+import { t } from '#/core/translations'
+import { phone } from '#/platform/phone'
+import { Picture } from '#/ui/Picture'
+import { Touchable } from '#/ui/Touchable'
+import { edge } from '#/ui/theme'
+
+type PureListProps = {
+  dynamicImagesList: StoryRecord[]
+  /** Tells the first cover in view whenever it changes. */
+  onIndexChange: (index: number) => void
+}
+
+const spacing = 5
+
+/** The covers of the feature stories, two abreast. */
+export const PureList = memo(function PureList({ dynamicImagesList, onIndexChange }: PureListProps) {
+  const coverWidth = (useWindowDimensions().width - 55) / 2
+  const step = coverWidth + 2 * spacing
+  const firstInView = useRef(0)
+  const openRoute = useOpenRoute()
+
+  const onScroll = (offset: number) => {
+    const index = Math.floor((Math.abs(offset) + 1) / step)
+    if (index !== firstInView.current) onIndexChange(index)
+    firstInView.current = index
+  }
+
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      decelerationRate="fast"
+      snapToInterval={2 * step}
+      scrollEventThrottle={32}
+      onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.x)}
+      contentContainerStyle={styles.row}
+    >
+      {dynamicImagesList.map((story, position) => (
+        <Touchable
+          // biome-ignore lint/suspicious/noArrayIndexKey: stories have no id, and the list is replaced as a whole
+          key={position}
+          accessibilityLabel={t(actionOf(story)?.label ?? 'Explore_Features')}
+          onPress={() => {
+            if (story.subImages?.length) openRoute('SubImages', { subImagesParent: story })
+          }}
+          style={styles.cover}
+        >
+          <Picture
+            source={story.path}
+            width={coverWidth}
+            height={phone.os === 'ios' ? 225 : '100%'}
+            fit="cover"
+            style={styles.picture}
+          />
+        </Touchable>
+      ))}
+    </ScrollView>
+  )
+})
+
+const styles = StyleSheet.create({
+  row: { paddingHorizontal: edge - spacing },
+  cover: { padding: spacing, borderRadius: 20 },
+  picture: { borderRadius: 20 },
+})
