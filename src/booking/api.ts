@@ -1,4 +1,5 @@
-import type { PartialOrder } from '#/booking/partialOrder'
+import type { PartialOrder, PartialOrderRequest, PickupTime } from '#/booking/partialOrder'
+import type { TimeSlotDay } from '#/booking/timeSlots'
 import { get, post, postEmpty } from '#/core/client'
 import type { Labour, LocalizedName, TruckSize } from '#/core/records'
 
@@ -9,6 +10,24 @@ export const bookingApi = {
   getOrderBookingTimingsMessage: get<undefined, LocalizedName>(
     'BASE_API_ORDERS',
     '/api/v1/order/getOrderBookingTimingsMessage',
+  ),
+  /** The pick-up days and slots of a truck, named in English; the first one is the earliest. */
+  getTimeSlots: get<{ truckSize: string; truckType: string }, TimeSlotDay[]>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/getTimeSlots',
+  ),
+  validateOrderPickupTime: post<{ userID: string | null; pickupDateTime: PickupTime }, unknown>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/validateOrderPickupTime',
+  ),
+  /** Asks by the load's English name; a message comes only where there is something to say. */
+  getLoadInsuranceCoveredStatus: get<{ loadType: string }, unknown, { message: LocalizedName }>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/getLoadInsuranceCoveredStatus',
+  ),
+  placePartialOrderByPartnerV2: post<PartialOrderRequest, unknown>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/placePartialOrderByPartnerV2',
   ),
   /** The order that a partner prepared for this customer; a number where several wait; empty for none. */
   getPartialOrderDetailsOfAUser: get<

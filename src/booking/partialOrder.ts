@@ -1,4 +1,7 @@
-import type { LabourOption, LoadType, LocalizedName, LocationEntry, TruckSize, TruckType } from '#/core/records'
+import { type BookingDraft, isOtherLoad, type SelectedTruckSize } from '#/booking/draft'
+import type { GeoPoint } from '#/booking/placement/order'
+import { type AddressComponent, getRefKeys } from '#/booking/places/geocoder'
+import type { LabourOption, LoadType, LocationEntry, TruckType } from '#/core/records'
 
 /** An order that a partner prepared for a customer, who completes it with drop points and pays. */
 export type PartialOrder = {
@@ -8,8 +11,8 @@ export type PartialOrder = {
   pickupLocation: LocationEntry[]
   location: { latitude: number; longitude: number }[]
   refPickupLoc: string[]
-  truckSize: LocalizedName & Pick<TruckSize, 'id' | 'label' | 'imagePaths'>
-  truckType: Pick<TruckType, 'name' | 'namear' | 'nameurdu' | 'label' | 'imagePaths' | 'maximumLoad' | 'size'>
+  truckSize: SelectedTruckSize
+  truckType: SentTruckType
   trucksCount: number
   pickupTime: PickupTime
   typeOfLoad: LoadType | string
@@ -24,3 +27,61 @@ export type PartialOrder = {
 
 /** Month 1 to 12; times as "h:mm A". */
 export type PickupTime = { day: number; month: number; year: number; startTime: string; endTime: string }
+
+type SentTruckType = Pick<TruckType, 'name' | 'namear' | 'nameurdu' | 'label' | 'imagePaths' | 'maximumLoad' | 'size'>
+
+export type PartialOrderRequest = {
+  userID: string
+  pickupDate: PickupTime
+  lat: number | null
+  long: number | null
+  pickupLocation: LocationEntry[]
+  pickupPoints: GeoPoint
+  truckSize: SelectedTruckSize
+  truckType: SentTruckType
+  maxLoad: string
+  truckSizeInQty: string
+  trucksCount: number
+  typeOfLoad: LoadType
+  logo: string
+  truckSizeID: string | number
+  valueOfGoods: string
+  actualCustomerMobileNumber: string
+  refPickupLoc: string[]
+  listOfCountries?: string[]
+  loadQuanitity: string
+  selectedHelper?: LabourOption
+  exactLoadType?: string
+}
+
+/** A partner's booking without drop points, price and payment. Unlike a placed order it names truck and load by their whole records. */
+export function partialOrderBody(
+  draft: BookingDraft,
+  partner: { userID: string; actualCustomerMobileNumber: string },
+): PartialOrderRequest {
+  const { pickupLoc, selectedTruckSize, selectedTruckType, selectedLoad, selectedHelper } = draft
+  const { name, namear, nameurdu, label, imagePaths, maximumLoad, size } = selectedTruckType
+  return {
+    userID: partner.userID,
+    pickupDate: draft.pickupObj,
+    lat: draft.userLocation?.latitude ?? null,
+    long: draft.userLocation?.longitude ?? null,
+    pickupLocation: [pickupLoc],
+    pickupPoints: { type: 'Point', coordinates: [pickupLoc.long, pickupLoc.lat] },
+    truckSize: selectedTruckSize,
+    truckType: { name, namear, nameurdu, label, imagePaths, maximumLoad, size },
+    maxLoad: maximumLoad,
+    truckSizeInQty: size,
+    trucksCount: draft.truckCount,
+    typeOfLoad: selectedLoad,
+    logo: imagePaths.logo,
+    truckSizeID: selectedTruckSize.id,
+    valueOfGoods: draft.valueOfGoods,
+    actualCustomerMobileNumber: partner.actualCustomerMobileNumber,
+    refPickupLoc: getRefKeys(draft.refPickupLoc as AddressComponent[]),
+    listOfCountries: draft.listOfCountries,
+    loadQuanitity: draft.loadQuantity || '0',
+    ...(selectedHelper && { selectedHelper }),
+    ...(isOtherLoad(selectedLoad) && draft.otherLoadType && { exactLoadType: draft.otherLoadType }),
+  }
+}

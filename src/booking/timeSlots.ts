@@ -1,5 +1,7 @@
 import dayjs from 'dayjs'
 import type { PickupTime } from '#/booking/partialOrder'
+import { timeOfService } from '#/core/days'
+import { leftToRight } from '#/core/digits'
 import type { TruckType } from '#/core/records'
 import { type TextKey, t } from '#/core/translations'
 
@@ -8,8 +10,11 @@ import { type TextKey, t } from '#/core/translations'
  * Times inside a day are minutes from midnight; slots are texts as the services write them: "8:30 AM - 8:40 AM".
  */
 
-type TruckTimes = Partial<Pick<TruckType, 'delay' | 'timeGap' | 'workingHours'>>
+export type TruckTimes = Partial<Pick<TruckType, 'delay' | 'timeGap' | 'workingHours'>>
 type Window = { opens: number; closes: number }
+
+/** A day as the order service offers it: `value` is "7-1-2027", a slot's "8:30 AM - 9:30 AM". */
+export type TimeSlotDay = { label: string; value: string; timeSlots: { value: string }[] }
 
 export type DateEntry = { label: string; value: string }
 export type Intervals = { dates: DateEntry[]; times: string[] }
@@ -151,3 +156,10 @@ const daysFrom = (date: Date, count: number) =>
 /** "Fri 12 Jan" in the app's language. */
 export const dayText = (day: Date) =>
   `${t(dayjs(day).format('ddd') as TextKey)} ${day.getDate()} ${t(dayjs(day).format('MMM') as TextKey)}`
+
+/** "8:30 AM - 9:30 AM" as the customer reads it. */
+export const slotText = (slot: string) => leftToRight(slot.split(' - ').map(timeOfService).join(' - '))
+
+/** The chosen pick-up time in two lines: the day and the slot. */
+export const displayTime = (pickup: PickupTime) =>
+  `${dayText(startOf(pickup))}\n${slotText(`${pickup.startTime} - ${pickup.endTime}`)}`

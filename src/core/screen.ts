@@ -23,14 +23,30 @@ export function useScreenState<State extends object>(initial: State | (() => Sta
  *   const isLatest = begin()
  *   const reply = await …
  *   if (!isLatest()) return
+ *
+ * Answers for different things do not overtake one another: `begin(index)`.
  */
 export function useLatest() {
-  const count = useRef(0)
-  return useCallback(() => {
-    count.current += 1
-    const mine = count.current
-    return () => mine === count.current
+  const newest = useRef(new Map<unknown, number>())
+  return useCallback((of?: unknown) => {
+    const mine = (newest.current.get(of) ?? 0) + 1
+    newest.current.set(of, mine)
+    return () => newest.current.get(of) === mine
   }, [])
+}
+
+/** Busy while any of several overlapping tasks runs: `await track(task)`. */
+export function useRunning() {
+  const [count, setCount] = useState(0)
+  const track = useCallback(async <Result>(task: Promise<Result>) => {
+    setCount((running) => running + 1)
+    try {
+      return await task
+    } finally {
+      setCount((running) => running - 1)
+    }
+  }, [])
+  return [count > 0, track] as const
 }
 
 /** The time, read again at each interval: drawing never asks the clock itself. */

@@ -35,7 +35,8 @@ export async function postUserLocation(user: { userID: string; mobileNumber: str
     .catch(() => {})
 }
 
-type Lookup =
+/** What was asked of the geocoder. */
+export type Lookup =
   'From coordinates to get user address' | 'From coordinates to get address' | 'From address to get coordinates'
 
 export const geoCodingApiTrackingEvent = (location: LocationEntry, userID: string | null | undefined, lookup: Lookup) =>

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native'
+import { t } from '#/core/translations'
+import { FullButton } from '#/ui/FullButton'
+import { Sheet } from '#/ui/Sheet'
+import { TextField } from '#/ui/TextField'
+
+type ActualCustomerSheetProps = {
+  open: boolean
+  onClose: () => void
+  mobileNumber: string | null
+  onType: (text: string) => void
+  error: boolean
+  onConfirm: () => void
+  loading: boolean
+}
+
+/** Whom a partner books for. */
+export const ActualCustomerSheet = ({
+  open,
+  onClose,
+  mobileNumber,
+  onType,
+  error,
+  onConfirm,
+  loading,
+}: ActualCustomerSheetProps) => (
+  <Sheet open={open} onClose={onClose} locked={loading} title={t('Actual_Customer_details')}>
+    <View style={styles.content}>
+      <TextField
+        kind="phone"
+        autoFocus
+        label={`${t('Customer_mobile_number')}*`}
+        placeholder={t('Customer_mobile_number')}
+        value={mobileNumber ?? ''}
+        onChangeText={onType}
+        onSubmitEditing={onConfirm}
+        error={error}
+      />
+      <FullButton text={t('confirm')} loading={loading} onPress={onConfirm} style={{ width: '100%' }} />
+    </View>
+  </Sheet>
+)
+
+const styles = StyleSheet.create({ content: { gap: 16, paddingTop: 8 } })

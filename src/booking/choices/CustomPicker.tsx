@@ -1,0 +1,125 @@
+import { memo, useEffect, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors } from '#/ui/theme'
+
+type CustomPickerProps = {
+  /** What it chooses, for those who cannot see it. */
+  name: string
+  dataSource: readonly string[]
+  /** The framed row. The wheel turns by itself when another one is given. */
+  selectedIndex?: number
+  /** Runs as each row passes the frame, so what is framed is what is chosen. */
+  onValueChange: (index: number) => void
+  wrapperWidth?: number
+  /** Rows that can be seen. */
+  wrapperHeight?: number
+  itemHeight?: number
+}
+
+/** A wheel: the row that stands in its frame is the chosen one. */
+export function CustomPicker({
+  name,
+  dataSource,
+  selectedIndex = 0,
+  onValueChange,
+  wrapperWidth = 110,
+  wrapperHeight = 3,
+  itemHeight = 54,
+}: CustomPickerProps) {
+  const wheel = useRef<ScrollView>(null)
+  const [framed, setFramed] = useState(selectedIndex)
+  const last = useRef(selectedIndex)
+  const margin = ((wrapperHeight - 1) / 2) * itemHeight
+
+  const scrollToIndex = (index: number, animated: boolean) =>
+    wheel.current?.scrollTo({ y: index * itemHeight, animated })
+
+  const scrollFix = (offset: number) => {
+    const index = Math.min(Math.max(Math.round(offset / itemHeight), 0), dataSource.length - 1)
+    if (index === last.current || index < 0) return
+    last.current = index
+    setFramed(index)
+    onValueChange(index)
+  }
+
+  useEffect(() => {
+    if (selectedIndex === last.current) return
+    last.current = selectedIndex
+    setFramed(selectedIndex)
+    wheel.current?.scrollTo({ y: selectedIndex * itemHeight, animated: false })
+  }, [selectedIndex, itemHeight])
+
+  return (
+    <View
+      role="radiogroup"
+      aria-label={name}
+      style={{ width: wrapperWidth, height: wrapperHeight * itemHeight, margin: 5 }}
+    >
+      <View pointerEvents="none" style={[styles.frame, { top: margin, height: itemHeight }]} />
+      <ScrollView
+        ref={wheel}
+        nestedScrollEnabled
+        bounces={false}
+        overScrollMode="never"
+        showsVerticalScrollIndicator={false}
+        snapToInterval={itemHeight}
+        decelerationRate="fast"
+        scrollEventThrottle={16}
+        onLayout={() => selectedIndex > 0 && scrollToIndex(selectedIndex, false)}
+        onScroll={({ nativeEvent }) => scrollFix(nativeEvent.contentOffset.y)}
+        style={snapping.wheel}
+        contentContainerStyle={{ paddingVertical: margin }}
+      >
+        {dataSource.map((text, index) => (
+          <Row
+            key={text}
+            text={text}
+            height={itemHeight}
+            isFramed={index === framed}
+            onPress={() => scrollToIndex(index, true)}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+type RowProps = { text: string; height: number; isFramed: boolean; onPress: () => void }
+
+const Row = memo(
+  ({ text, height, isFramed, onPress }: RowProps) => (
+    <Touchable
+      accessibilityRole="radio"
+      accessibilityLabel={text}
+      aria-checked={isFramed}
+      onPress={onPress}
+      style={[styles.row, snapping.row, { height }, !isFramed && styles.away]}
+    >
+      <Text size={14} rtl={{ size: 14 }} color="#515151" align="center" numberOfLines={1}>
+        {text}
+      </Text>
+    </Touchable>
+  ),
+  (one, other) => one.text === other.text && one.isFramed === other.isFramed && one.height === other.height,
+)
+
+/** Phones snap by the interval; a browser wants to be told on the rows. */
+const snapping = {
+  wheel: { scrollSnapType: 'y mandatory' } as ViewStyle,
+  row: { scrollSnapAlign: 'center' } as ViewStyle,
+}
+
+const styles = StyleSheet.create({
+  frame: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: colors.PRIMARY_GREEN,
+  },
+  row: { alignItems: 'center', justifyContent: 'center' },
+  away: { opacity: 0.44 },
+})

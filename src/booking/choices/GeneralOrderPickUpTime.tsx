@@ -1,0 +1,36 @@
+import { TimeWheels } from '#/booking/choices/TimeWheels'
+import type { TimeSlotDay } from '#/booking/timeSlots'
+import { t } from '#/core/translations'
+import { Sheet } from '#/ui/Sheet'
+
+type GeneralOrderPickUpTimeProps = {
+  open: boolean
+  close: () => void
+  dynamicTimeSltos: TimeSlotDay[]
+  selectionHandler: (day: TimeSlotDay, slot: TimeSlotDay['timeSlots'][number]) => void
+  /** The booking hours. */
+  bookingTimings?: string
+}
+
+/** The pick-up days and slots that the order service offers for a truck. */
+export const GeneralOrderPickUpTime = ({
+  open,
+  close,
+  dynamicTimeSltos: days,
+  selectionHandler,
+  bookingTimings,
+}: GeneralOrderPickUpTimeProps) => (
+  <Sheet open={open} onClose={close} title={t('Select_Pickup_Date_and_Time')}>
+    <TimeWheels
+      dates={days.map((day) => day.value)}
+      slotsOf={(index) => days[index]?.timeSlots.map((slot) => slot.value) ?? []}
+      notices={[bookingTimings]}
+      onConfirm={(dayIndex, slotIndex) => {
+        const day = days[dayIndex]
+        const slot = day?.timeSlots[slotIndex]
+        if (slot) selectionHandler(day, slot)
+        close()
+      }}
+    />
+  </Sheet>
+)

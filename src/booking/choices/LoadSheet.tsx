@@ -1,0 +1,136 @@
+import { Fragment, type ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { type BookingForm, isPricedByPiece } from '#/booking/choices/bookingForm'
+import { isOtherLoad } from '#/booking/draft'
+import { loadName, localized } from '#/core/language'
+import type { LoadType } from '#/core/records'
+import { t } from '#/core/translations'
+import { FullButton } from '#/ui/FullButton'
+import { Icon } from '#/ui/Icon'
+import { Notice } from '#/ui/Notice'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { TextField } from '#/ui/TextField'
+import { Touchable } from '#/ui/Touchable'
+import { colors } from '#/ui/theme'
+
+type LoadSheetProps = {
+  open: boolean
+  onClose: () => void
+  /** Nothing until a truck type is chosen. */
+  loads: LoadType[] | undefined
+  form: Pick<BookingForm, 'selectedLoad' | 'otherLoadType' | 'loadQuantity' | 'insuranceMsg' | 'error'>
+  onSelect: (load: LoadType) => void
+  onType: (field: 'otherLoadType' | 'loadQuantity', text: string) => void
+  onDone: () => void
+  loading: boolean
+  /** Above the list. */
+  children?: ReactNode
+}
+
+export function LoadSheet({ open, onClose, loads, onDone, loading, children, ...list }: LoadSheetProps) {
+  if (!loads) {
+    return (
+      <Sheet open={open} onClose={onClose} label={t('Load_Type')}>
+        <Text align="center" style={styles.missing}>
+          {t('Please_select_truck_type')}
+        </Text>
+      </Sheet>
+    )
+  }
+  const { insuranceMsg } = list.form
+  return (
+    <Sheet
+      open={open}
+      onClose={onClose}
+      locked={loading}
+      title={t('Select_Type_of_load')}
+      footer={<FullButton text={t('DONE')} loading={loading} onPress={onDone} style={{ width: '100%' }} />}
+    >
+      {children}
+      {insuranceMsg && (
+        <View style={styles.notice}>
+          <Notice text={localized(insuranceMsg)} />
+        </View>
+      )}
+      {loads.length > 0 ? (
+        <LoadList {...list} loads={loads} />
+      ) : (
+        <Text align="center" style={styles.missing}>
+          {t('No_load_types_are_available')}
+        </Text>
+      )}
+    </Sheet>
+  )
+}
+
+const LoadList = ({
+  loads,
+  form: { selectedLoad, otherLoadType, loadQuantity, error },
+  onSelect,
+  onType,
+}: Pick<LoadSheetProps, 'form' | 'onSelect' | 'onType'> & { loads: LoadType[] }) => (
+  <View role="radiogroup" aria-label={t('Select_Type_of_load')}>
+    {loads.map((load) => {
+      const isChosen = load === selectedLoad
+      return (
+        <Fragment key={load.label}>
+          <Touchable
+            accessibilityRole="radio"
+            accessibilityLabel={loadName(load)}
+            aria-checked={isChosen}
+            onPress={() => onSelect(load)}
+            style={styles.row}
+          >
+            <Text
+              size={15}
+              font={isChosen ? 'medium' : 'regular'}
+              rtl={{ size: 16, font: isChosen ? 'bold' : 'regular' }}
+              color={isChosen ? colors.PRIMARY_GREEN : '#515151'}
+              style={styles.name}
+            >
+              {loadName(load)}
+            </Text>
+            {isChosen && <Icon name="check-circle" size={20} color={colors.PRIMARY_GREEN} />}
+          </Touchable>
+          {isChosen && isPricedByPiece(load) && (
+            <TextField
+              kind="number"
+              autoFocus
+              placeholder={t('Enter_load_quantity')}
+              value={loadQuantity ?? ''}
+              error={error.has('loadQuantity')}
+              onChangeText={(text) => onType('loadQuantity', text)}
+              style={styles.field}
+            />
+          )}
+          {isChosen && isOtherLoad(load) && (
+            <TextField
+              autoFocus
+              placeholder={t('Enter_load_type')}
+              value={otherLoadType ?? ''}
+              error={error.has('otherLoadType')}
+              onChangeText={(text) => onType('otherLoadType', text)}
+              style={styles.field}
+            />
+          )}
+        </Fragment>
+      )
+    })}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  missing: { paddingVertical: 24 },
+  notice: { paddingBottom: 8 },
+  row: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.LINE,
+  },
+  name: { flex: 1, textTransform: 'capitalize' },
+  field: { marginVertical: 8 },
+})

@@ -1,0 +1,56 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { CustomPicker } from '#/booking/choices/CustomPicker'
+import { slotText } from '#/booking/timeSlots'
+import { t } from '#/core/translations'
+import { FullButton } from '#/ui/FullButton'
+import { Notice } from '#/ui/Notice'
+
+type TimeWheelsProps = {
+  dates: string[]
+  slotsOf: (dateIndex: number) => string[]
+  /** Gets what the wheels frame. */
+  onConfirm: (dateIndex: number, slotIndex: number) => void
+  loading?: boolean
+  /** Lines above the wheels. */
+  notices: (string | null | undefined | false)[]
+}
+
+/** A day and a slot, side by side; another day begins with its first slot. */
+export function TimeWheels({ dates, slotsOf, onConfirm, loading, notices }: TimeWheelsProps) {
+  const [chosen, setChosen] = useState({ date: 0, slot: 0 })
+  const slots = slotsOf(chosen.date)
+  return (
+    <View style={styles.content}>
+      {notices.map((text) => text && <Notice key={text} text={text} />)}
+      <View style={styles.wheels}>
+        <CustomPicker
+          name={t('Date')}
+          dataSource={dates}
+          selectedIndex={chosen.date}
+          onValueChange={(date) => setChosen({ date, slot: 0 })}
+          wrapperWidth={130}
+        />
+        <CustomPicker
+          name={t('Time')}
+          dataSource={slots.map(slotText)}
+          selectedIndex={chosen.slot}
+          onValueChange={(slot) => setChosen({ date: chosen.date, slot })}
+          wrapperWidth={150}
+        />
+      </View>
+      <FullButton
+        text={t('confirm')}
+        loading={loading}
+        disabled={!slots[chosen.slot]}
+        onPress={() => onConfirm(chosen.date, chosen.slot)}
+        style={{ width: '100%' }}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 12 },
+  wheels: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
+})

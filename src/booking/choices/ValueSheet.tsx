@@ -1,0 +1,41 @@
+import { StyleSheet, View } from 'react-native'
+import { t } from '#/core/translations'
+import { FullButton } from '#/ui/FullButton'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { TextField } from '#/ui/TextField'
+
+type ValueSheetProps = {
+  open: boolean
+  onClose: () => void
+  /** What "DONE" does, where it is more than closing. */
+  onDone?: () => void
+  loading?: boolean
+  valueOfGoods: string | null
+  onType: (text: string) => void
+}
+
+/** What the goods are worth, for their insurance. */
+export const ValueSheet = ({ open, onClose, onDone = onClose, loading, valueOfGoods, onType }: ValueSheetProps) => (
+  <Sheet open={open} onClose={onClose} title={t('insurance')}>
+    <View style={styles.content}>
+      <Text>{t('Please_Enter_the_value_of_your_products')}</Text>
+      <TextField
+        kind="number"
+        autoFocus
+        ltr={false}
+        placeholder={t('Example_58000_SR')}
+        value={valueOfGoods ?? ''}
+        onChangeText={onType}
+        onSubmitEditing={onDone}
+      />
+      <Text variant="secondary">{t('According_to_value_of_products_we_will_provide_you_insurance')}</Text>
+      <FullButton text={t('DONE')} loading={loading} onPress={onDone} style={styles.done} />
+    </View>
+  </Sheet>
+)
+
+const styles = StyleSheet.create({
+  content: { gap: 12, paddingTop: 8 },
+  done: { width: '100%', marginTop: 4 },
+})

@@ -1,0 +1,147 @@
+import { sortHelpersHandler } from '#/booking/choices/workers'
+import {
+  type BookingDraft,
+  isOtherLoad,
+  type Region,
+  type SelectedTruckSize,
+  selectedTruckSizeOf,
+} from '#/booking/draft'
+import type { PickupTime } from '#/booking/partialOrder'
+import type { FoundPlace } from '#/booking/places/geocoder'
+import type { DevicePlace } from '#/booking/places/usePickupPoint'
+import { pickupTimeOf, type TimeSlotDay } from '#/booking/timeSlots'
+import type { Labour, LabourOption, LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
+
+/** What the customer has chosen so far, and which choice empties which others. The pick-up point is kept apart. */
+
+export type Field =
+  | 'selectedTruckSize'
+  | 'selectedTruckType'
+  | 'pickupObj'
+  | 'selectedLoad'
+  | 'loadQuantity'
+  | 'otherLoadType'
+  | 'actualCustomerMobileNumber'
+
+export type BookingForm = {
+  selectedTruckSize: SelectedTruckSize | null
+  truckTypes: TruckType[] | null
+  selectedTruckType: TruckType | null
+  truckCount: number
+  /** The days and slots of the truck type that was chosen last. */
+  dynamicTimeSltos: TimeSlotDay[]
+  pickupObj: PickupTime | null
+  selectedLoad: LoadType | null
+  /** What an "other" load is. */
+  otherLoadType: string | null
+  /** Digits; asked for where a load is priced by the piece. */
+  loadQuantity: string | null
+  insuranceMsg: LocalizedName | null
+  /** Digits. */
+  valueOfGoods: string | null
+  isHelper: boolean
+  helpers: LabourOption[]
+  selectedHelper: LabourOption | null
+  isHelperTerms: boolean
+  /** Whom a partner books for. */
+  actualCustomerMobileNumber: string | null
+  /** The fields that failed a check. */
+  error: ReadonlySet<Field>
+}
+
+const noMarks: ReadonlySet<Field> = new Set()
+
+const noLoadNorWorkers = {
+  selectedLoad: null,
+  otherLoadType: null,
+  insuranceMsg: null,
+  isHelper: false,
+  selectedHelper: null,
+  isHelperTerms: false,
+}
+
+export const emptyForm: BookingForm = {
+  ...noLoadNorWorkers,
+  selectedTruckSize: null,
+  truckTypes: null,
+  selectedTruckType: null,
+  truckCount: 1,
+  dynamicTimeSltos: [],
+  pickupObj: null,
+  loadQuantity: null,
+  valueOfGoods: null,
+  helpers: [],
+  actualCustomerMobileNumber: null,
+  error: noMarks,
+}
+
+/** The time stays until the slots of a new type arrive. */
+export const withTruckSize = (size: TruckSize): Partial<BookingForm> => ({
+  ...noLoadNorWorkers,
+  selectedTruckSize: selectedTruckSizeOf(size),
+  truckTypes: size.truckDetails,
+  selectedTruckType: null,
+  helpers: [],
+})
+
+export const withTruckType = (
+  { selectedTruckSize }: BookingForm,
+  type: TruckType,
+  labour: Labour | null,
+): Partial<BookingForm> => ({
+  ...noLoadNorWorkers,
+  selectedTruckType: type,
+  helpers: selectedTruckSize ? sortHelpersHandler(labour, selectedTruckSize, type) : [],
+})
+
+/** A quantity or a text belongs to the load it was typed for. */
+export const withLoad = ({ error }: BookingForm, load: LoadType): Partial<BookingForm> => ({
+  selectedLoad: load,
+  otherLoadType: null,
+  insuranceMsg: null,
+  loadQuantity: null,
+  error: unmarked(error, 'selectedLoad', 'loadQuantity'),
+})
+
+export const withoutHelper = { isHelper: false, selectedHelper: null, isHelperTerms: false }
+
+/** The first slot on offer is chosen at once; without one the earlier time stays. */
+export function withSlots(days: TimeSlotDay[]): Partial<BookingForm> {
+  const [day] = days
+  const slot = day?.timeSlots[0]
+  return { dynamicTimeSltos: days, ...(day && slot && { pickupObj: pickupTimeOf(day.value, slot.value) }) }
+}
+
+const required = ['selectedTruckSize', 'selectedTruckType', 'pickupObj', 'selectedLoad'] as const
+
+export const missingFields = (form: BookingForm): Field[] => required.filter((field) => !form[field])
+
+export const isPricedByPiece = (load: LoadType | null) => (load?.packetPrice ?? 0) > 0
+
+/** What the load sheet still wants before it closes. */
+export function missingOfLoad({ selectedLoad, otherLoadType, loadQuantity }: BookingForm): Field | undefined {
+  if (isOtherLoad(selectedLoad)) return otherLoadType ? undefined : 'otherLoadType'
+  return isPricedByPiece(selectedLoad) && !(Number(loadQuantity) > 0) ? 'loadQuantity' : undefined
+}
+
+export const marked = (error: ReadonlySet<Field>, ...fields: Field[]) => new Set([...error, ...fields])
+export const unmarked = (error: ReadonlySet<Field>, ...fields: Field[]) =>
+  fields.some((field) => error.has(field)) ? new Set([...error].filter((field) => !fields.includes(field))) : error
+
+/** What the drop-points screen gets: a form without missing fields and its pick-up point. */
+export const draftOf = (form: BookingForm, pickup: FoundPlace, device: DevicePlace, region: Region): BookingDraft => ({
+  pickupLoc: pickup.location,
+  selectedTruckSize: form.selectedTruckSize as SelectedTruckSize,
+  selectedTruckType: form.selectedTruckType as TruckType,
+  truckCount: form.truckCount,
+  pickupObj: form.pickupObj as PickupTime,
+  selectedLoad: form.selectedLoad as LoadType,
+  region,
+  ...device,
+  refPickupLoc: pickup.components,
+  listOfCountries: pickup.countries,
+  otherLoadType: form.otherLoadType,
+  loadQuantity: form.loadQuantity,
+  valueOfGoods: form.valueOfGoods || '0',
+  selectedHelper: form.selectedHelper,
+})

@@ -1,0 +1,40 @@
+import { useCallback, useRef, useState } from 'react'
+import type { Position } from '#/booking/draft'
+import { t } from '#/core/translations'
+import { dialog } from '#/platform/dialog'
+import { phone } from '#/platform/phone'
+import { currentPosition } from '#/platform/position'
+
+const codes = { refused: 1, off: 2, late: 3 }
+
+export type PositionNotice = 'gps' | 'permission'
+
+type Read = {
+  /** The customer pressed for it: he is told why it fails. A read that the screen starts by itself only tells of a time-out. */
+  isAsked: boolean
+  onRetry: () => void
+}
+
+/** Where the phone is, or nothing; the notices that explain a failure are drawn by `PositionNotices`. */
+export function useDevicePosition() {
+  const [notice, setNotice] = useState<PositionNotice>()
+
+  const read = useCallback(async ({ isAsked, onRetry }: Read): Promise<Position | undefined> => {
+    try {
+      return await currentPosition()
+    } catch (error) {
+      const { code } = error as { code?: number }
+      if (code === codes.late) {
+        dialog(t('Note'), t('Sorry_Location_request_timed_out'), [{ text: t('Retry'), onPress: onRetry }])
+      } else if (isAsked && code === codes.refused) setNotice('permission')
+      else if (isAsked && code === codes.off) {
+        if (phone.os === 'ios') setNotice('gps')
+        else dialog(t('Note'), t('Kindly_turn_on_the_GPS'), [{ text: t('ok') }])
+      }
+      return undefined
+    }
+  }, [])
+
+  const closeNotice = useCallback(() => setNotice(undefined), [])
+  return { read, notice, closeNotice }
+}

@@ -1,0 +1,79 @@
+import { useRef } from 'react'
+import type { Position, Region } from '#/booking/draft'
+import { type FoundPlace, type PlaceChoice, placeAt, placeOf } from '#/booking/places/geocoder'
+import { useDevicePosition } from '#/booking/places/useDevicePosition'
+import type { Lookup } from '#/booking/places/userLocation'
+import { useLatest, useRunning } from '#/core/screen'
+import type { MapHandle } from '#/ui/map/Map'
+
+type Options = {
+  /** The place that the pin has come to stand for. */
+  onPlace: (place: FoundPlace, index: number, lookup: Lookup) => void
+  /** The geocoder knows no place there, or did not answer. */
+  onUnknown?: () => void
+  /** The phone's own position, read because the customer asked for it. */
+  onPosition?: (position: Position) => void
+  /** Which of several points the pin stands for; a look-up keeps the one it began with. */
+  index?: () => number
+}
+
+export const positionOf = ({ location }: FoundPlace): Position => ({
+  latitude: location.lat,
+  longitude: location.long,
+})
+
+/**
+ * A point that is chosen by moving the map under a fixed pin, by the place search, or by the phone's position.
+ * Whatever the customer did last counts, however late the earlier answers come.
+ */
+export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }: Options) {
+  const map = useRef<MapHandle>(null)
+  const isDragged = useRef(false)
+  const begin = useLatest()
+  const [isBusy, track] = useRunning()
+  const position = useDevicePosition()
+
+  const moveTo = (place: Position) => map.current?.moveTo(place)
+
+  const lookUp = async (search: () => Promise<FoundPlace | undefined>, lookup: Lookup) => {
+    const at = index()
+    const isLatest = begin(at)
+    const place = await track(search()).catch(() => undefined)
+    if (!isLatest()) return undefined
+    if (place) onPlace(place, at, lookup)
+    else onUnknown?.()
+    return place
+  }
+
+  const getSelectedMapCoordsLocation = ({ latitude, longitude }: Position) =>
+    lookUp(() => placeAt(latitude, longitude), 'From coordinates to get address')
+
+  const getSelectedLocation = async (choice: PlaceChoice) => {
+    const place = await lookUp(() => placeOf(choice), 'From address to get coordinates')
+    if (place) moveTo(positionOf(place))
+  }
+
+  const backToUserLoc = async () => {
+    const isLatest = begin(index())
+    const here = await track(position.read({ isAsked: true, onRetry: backToUserLoc }))
+    if (!here) return
+    onPosition?.(here)
+    if (!isLatest()) return
+    moveTo(here)
+    await getSelectedMapCoordsLocation(here)
+  }
+
+  const onDrag = () => {
+    isDragged.current = true
+    begin(index())
+  }
+
+  /** Only the customer's own moves choose a place: those of the screen follow one that is known. */
+  const onRest = (region: Region) => {
+    if (!isDragged.current) return
+    isDragged.current = false
+    void getSelectedMapCoordsLocation(region)
+  }
+
+  return { map, isBusy, track, moveTo, isDragged, onDrag, onRest, getSelectedLocation, backToUserLoc, position }
+}

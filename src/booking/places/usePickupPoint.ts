@@ -1,0 +1,81 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { type Position, type Region, spanOfStreet } from '#/booking/draft'
+import { type FoundPlace, placeAt } from '#/booking/places/geocoder'
+import { positionOf, useMapPoint } from '#/booking/places/useMapPoint'
+import { geoCodingApiTrackingEvent } from '#/booking/places/userLocation'
+import { config } from '#/core/config'
+import { useScreenState } from '#/core/screen'
+import { getState } from '#/core/store'
+import { t } from '#/core/translations'
+import { onAppState } from '#/platform/app'
+import { phone } from '#/platform/phone'
+import { DropDownHolder } from '#/ui/DropDownHolder'
+
+/** Where the phone is: the order carries it beside the pick-up point. */
+export type DevicePlace = { userLocation: Position | null; userCity: string | null; userAddress: string | null }
+
+const nowhere: DevicePlace = { userLocation: null, userCity: null, userAddress: null }
+const regionAt = ({ latitude, longitude }: Position): Region => ({ latitude, longitude, ...spanOfStreet })
+const defaultRegion = regionAt({ latitude: config.DEFAULT_LAT, longitude: config.DEFAULT_LONG })
+
+/** The pick-up point of a booking form, under the pin of its map, and the phone's own place beside it. */
+export function usePickupPoint() {
+  const [state, set, now] = useScreenState({
+    pickup: null as FoundPlace | null,
+    /** Where the map opens; null until the phone's position is known again after a placed order. */
+    region: defaultRegion as Region | null,
+    device: nowhere,
+  })
+  const point = useMapPoint({
+    onPlace: (place, _, lookup) => {
+      set({ pickup: place })
+      geoCodingApiTrackingEvent(place.location, getState().profile?.userID, lookup)
+    },
+    onUnknown: () => {
+      DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
+      const { pickup } = now()
+      if (pickup) point.moveTo(positionOf(pickup))
+    },
+    onPosition: (userLocation) => set({ device: { ...now().device, userLocation } }),
+  })
+  const { read, closeNotice } = point.position
+  const isInSettings = useRef(false)
+
+  /** A read that the screen starts by itself. It never moves the map away from a point that the customer chose. */
+  const getUserLocation = async (keepMap = false) => {
+    const here = await point.track(read({ isAsked: false, onRetry: () => getUserLocation(keepMap) }))
+    if (!here) {
+      if (!keepMap) set({ device: nowhere, region: now().region ?? defaultRegion })
+      return
+    }
+    set({ device: { ...now().device, userLocation: here }, region: now().region ?? regionAt(here) })
+    if (!now().pickup && !point.isDragged.current) point.moveTo(here)
+    const place = await point.track(placeAt(here.latitude, here.longitude)).catch(() => undefined)
+    if (!place) return
+    set({ device: { userLocation: here, userCity: place.location.city || null, userAddress: place.location.address } })
+    geoCodingApiTrackingEvent(place.location, getState().profile?.userID, 'From coordinates to get user address')
+  }
+
+  const onReturn = useEffectEvent(() => {
+    if (phone.os !== 'ios' && !isInSettings.current) return
+    isInSettings.current = false
+    closeNotice()
+    void getUserLocation(true)
+  })
+  useEffect(() => onAppState((next) => next === 'active' && onReturn()), [])
+
+  return {
+    ...point,
+    ...state,
+    now,
+    getUserLocation,
+    onSettings: () => {
+      isInSettings.current = true
+    },
+    /** After a placed order the form begins anew where the phone is. */
+    reset: () => {
+      set({ pickup: null, region: null })
+      void getUserLocation()
+    },
+  }
+}
