@@ -1,5 +1,7 @@
 import type { StoryRecord } from '#/app/api'
 import type { LoginData } from '#/auth/api'
+import type { BookingDraft } from '#/booking/draft'
+import type { PlaceChoice } from '#/booking/places/geocoder'
 
 /**
  * Every route of the app with the parameters it is opened with; `undefined` takes none.
@@ -41,8 +43,9 @@ export interface RouteParams {
 
   // Booking and placement
   HomeScreen: { orderID?: string; orderSuccess?: true; fromHelperTerms?: true } | undefined
-  DropLocScreen: Later
-  AutoCompleteLocScreen: Later
+  DropLocScreen: { orderDetails: BookingDraft }
+  /** The search gives what was chosen to `onGoBack` before it closes. */
+  AutoCompleteLocScreen: { onGoBack: (choice: PlaceChoice) => void; isDropLocation?: boolean }
   HelperTermsScreen: { screen?: 'HomeScreen' | 'RepeatMyBookingScreen' } | undefined
   SubmitOrderScreen: Later
   RepeatMyBookingScreen: { fromHelperTerms?: true } | undefined

@@ -1,6 +1,7 @@
 import type { PartialOrder, PickupTime } from '#/booking/partialOrder'
 import type { AddressComponent } from '#/booking/places/geocoder'
 import type { LabourOption, LoadType, LocalizedName, LocationEntry, TruckSize, TruckType } from '#/core/records'
+import type { Position, Region } from '#/platform/types'
 
 /** The chosen truck size, as the booking carries it. */
 export type SelectedTruckSize = LocalizedName & Pick<TruckSize, 'id' | 'label' | 'imagePaths'>
@@ -23,9 +24,6 @@ export const selectedTruckSizeOf = ({
 
 /** What a partial order keeps of a truck type; a catalogue's type has all of it and the rules for its times. */
 export type SelectedTruckType = PartialOrder['truckType'] & Partial<TruckType>
-
-export type Region = { latitude: number; longitude: number; latitudeDelta: number; longitudeDelta: number }
-export type Position = { latitude: number; longitude: number }
 
 /** A booking on its way from screen to screen. */
 export type BookingDraft = {

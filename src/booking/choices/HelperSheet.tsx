@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import labours from '#/assets/images/labours.png'
+import { MissingSheet } from '#/booking/choices/MissingSheet'
 import { labourDescHandler, noOfLabours } from '#/booking/choices/workers'
 import type { LabourOption } from '#/core/records'
 import { t, tText } from '#/core/translations'
@@ -36,21 +37,16 @@ export function HelperSheet({
   onTerms,
   onReadTerms,
 }: HelperSheetProps) {
+  const title = t('Add_Extra_Help_For')
   if (helpers.length === 0) {
-    return (
-      <Sheet open={open} onClose={onClose} title={t('Add_Extra_Help_For')}>
-        <Text align="center" style={styles.missing}>
-          {t('No_helpers_for_this_Truck')}
-        </Text>
-      </Sheet>
-    )
+    return <MissingSheet open={open} onClose={onClose} title={title} text={t('No_helpers_for_this_Truck')} />
   }
   const isReady = isHelperTerms && !!selectedHelper
   return (
     <Sheet
       open={open}
       onClose={onClose}
-      title={t('Add_Extra_Help_For')}
+      title={title}
       footer={
         <View style={styles.footer}>
           <View style={styles.terms}>
@@ -83,7 +79,7 @@ export function HelperSheet({
       <Text variant="secondary" align="center" style={styles.subtitle}>
         {t('Loading_Unloading')}
       </Text>
-      <View role="radiogroup" aria-label={t('Add_Extra_Help_For')} style={styles.offers}>
+      <View role="radiogroup" aria-label={title} style={styles.offers}>
         {helpers.map((helper) => (
           <Offer
             key={helper.laborID}
@@ -158,7 +154,6 @@ const Line = ({ text }: { text: string }) => (
 )
 
 const styles = StyleSheet.create({
-  missing: { paddingVertical: 24 },
   subtitle: { marginTop: -8, paddingBottom: 12 },
   offers: { gap: 12 },
   offer: { gap: 6, padding: 12, borderWidth: 1, borderColor: colors.LINE, borderRadius: radii.control },

@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { type BookingForm, isPricedByPiece } from '#/booking/choices/bookingForm'
+import { MissingSheet } from '#/booking/choices/MissingSheet'
 import { isOtherLoad } from '#/booking/draft'
 import { loadName, localized } from '#/core/language'
 import type { LoadType } from '#/core/records'
@@ -29,15 +30,7 @@ type LoadSheetProps = {
 }
 
 export function LoadSheet({ open, onClose, loads, onDone, loading, children, ...list }: LoadSheetProps) {
-  if (!loads) {
-    return (
-      <Sheet open={open} onClose={onClose} label={t('Load_Type')}>
-        <Text align="center" style={styles.missing}>
-          {t('Please_select_truck_type')}
-        </Text>
-      </Sheet>
-    )
-  }
+  if (!loads) return <MissingSheet open={open} onClose={onClose} text={t('Please_select_truck_type')} />
   const { insuranceMsg } = list.form
   return (
     <Sheet

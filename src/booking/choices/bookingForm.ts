@@ -1,16 +1,10 @@
-import { sortHelpersHandler } from '#/booking/choices/workers'
-import {
-  type BookingDraft,
-  isOtherLoad,
-  type Region,
-  type SelectedTruckSize,
-  selectedTruckSizeOf,
-} from '#/booking/draft'
+import { type BookingDraft, isOtherLoad, type SelectedTruckSize, selectedTruckSizeOf } from '#/booking/draft'
 import type { PickupTime } from '#/booking/partialOrder'
 import type { FoundPlace } from '#/booking/places/geocoder'
 import type { DevicePlace } from '#/booking/places/usePickupPoint'
 import { pickupTimeOf, type TimeSlotDay } from '#/booking/timeSlots'
-import type { Labour, LabourOption, LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
+import type { LabourOption, LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
+import type { Region } from '#/platform/types'
 
 /** What the customer has chosen so far, and which choice empties which others. The pick-up point is kept apart. */
 
@@ -40,7 +34,6 @@ export type BookingForm = {
   /** Digits. */
   valueOfGoods: string | null
   isHelper: boolean
-  helpers: LabourOption[]
   selectedHelper: LabourOption | null
   isHelperTerms: boolean
   /** Whom a partner books for. */
@@ -70,28 +63,23 @@ export const emptyForm: BookingForm = {
   pickupObj: null,
   loadQuantity: null,
   valueOfGoods: null,
-  helpers: [],
   actualCustomerMobileNumber: null,
   error: noMarks,
 }
 
 /** The time stays until the slots of a new type arrive. */
-export const withTruckSize = (size: TruckSize): Partial<BookingForm> => ({
+export const withTruckSize = ({ error }: BookingForm, size: TruckSize): Partial<BookingForm> => ({
   ...noLoadNorWorkers,
+  error: unmarked(error, 'selectedTruckSize'),
   selectedTruckSize: selectedTruckSizeOf(size),
   truckTypes: size.truckDetails,
   selectedTruckType: null,
-  helpers: [],
 })
 
-export const withTruckType = (
-  { selectedTruckSize }: BookingForm,
-  type: TruckType,
-  labour: Labour | null,
-): Partial<BookingForm> => ({
+export const withTruckType = ({ error }: BookingForm, type: TruckType): Partial<BookingForm> => ({
   ...noLoadNorWorkers,
+  error: unmarked(error, 'selectedTruckType'),
   selectedTruckType: type,
-  helpers: selectedTruckSize ? sortHelpersHandler(labour, selectedTruckSize, type) : [],
 })
 
 /** A quantity or a text belongs to the load it was typed for. */
@@ -106,11 +94,16 @@ export const withLoad = ({ error }: BookingForm, load: LoadType): Partial<Bookin
 export const withoutHelper = { isHelper: false, selectedHelper: null, isHelperTerms: false }
 
 /** The first slot on offer is chosen at once; without one the earlier time stays. */
-export function withSlots(days: TimeSlotDay[]): Partial<BookingForm> {
+export function withSlots(form: BookingForm, days: TimeSlotDay[]): Partial<BookingForm> {
   const [day] = days
   const slot = day?.timeSlots[0]
-  return { dynamicTimeSltos: days, ...(day && slot && { pickupObj: pickupTimeOf(day.value, slot.value) }) }
+  return { dynamicTimeSltos: days, ...(day && slot && withSlot(form, day, slot)) }
 }
+
+export const withSlot = ({ error }: BookingForm, day: TimeSlotDay, slot: { value: string }): Partial<BookingForm> => ({
+  pickupObj: pickupTimeOf(day.value, slot.value),
+  error: unmarked(error, 'pickupObj'),
+})
 
 const required = ['selectedTruckSize', 'selectedTruckType', 'pickupObj', 'selectedLoad'] as const
 

@@ -1,9 +1,9 @@
-import { useCallback, useRef, useState } from 'react'
-import type { Position } from '#/booking/draft'
+import { useCallback, useState } from 'react'
 import { t } from '#/core/translations'
 import { dialog } from '#/platform/dialog'
 import { phone } from '#/platform/phone'
 import { currentPosition } from '#/platform/position'
+import type { Position } from '#/platform/types'
 
 const codes = { refused: 1, off: 2, late: 3 }
 

@@ -1,10 +1,9 @@
 import { useRef } from 'react'
-import type { Position, Region } from '#/booking/draft'
 import { type FoundPlace, type PlaceChoice, placeAt, placeOf } from '#/booking/places/geocoder'
 import { useDevicePosition } from '#/booking/places/useDevicePosition'
 import type { Lookup } from '#/booking/places/userLocation'
 import { useLatest, useRunning } from '#/core/screen'
-import type { MapHandle } from '#/ui/map/Map'
+import type { MapHandle, Position, Region } from '#/platform/types'
 
 type Options = {
   /** The place that the pin has come to stand for. */
@@ -29,6 +28,7 @@ export const positionOf = ({ location }: FoundPlace): Position => ({
 export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }: Options) {
   const map = useRef<MapHandle>(null)
   const isDragged = useRef(false)
+  const shown = useRef<Region>(undefined)
   const begin = useLatest()
   const [isBusy, track] = useRunning()
   const position = useDevicePosition()
@@ -70,10 +70,14 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
 
   /** Only the customer's own moves choose a place: those of the screen follow one that is known. */
   const onRest = (region: Region) => {
+    shown.current = region
     if (!isDragged.current) return
     isDragged.current = false
     void getSelectedMapCoordsLocation(region)
   }
 
-  return { map, isBusy, track, moveTo, isDragged, onDrag, onRest, getSelectedLocation, backToUserLoc, position }
+  /** What the map shows at this moment. */
+  const region = () => shown.current
+
+  return { map, region, isBusy, track, moveTo, isDragged, onDrag, onRest, getSelectedLocation, backToUserLoc, position }
 }

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { type Position, type Region, spanOfStreet } from '#/booking/draft'
+import { spanOfStreet } from '#/booking/draft'
 import { type FoundPlace, placeAt } from '#/booking/places/geocoder'
 import { positionOf, useMapPoint } from '#/booking/places/useMapPoint'
 import { geoCodingApiTrackingEvent } from '#/booking/places/userLocation'
@@ -9,6 +9,7 @@ import { getState } from '#/core/store'
 import { t } from '#/core/translations'
 import { onAppState } from '#/platform/app'
 import { phone } from '#/platform/phone'
+import type { Position, Region } from '#/platform/types'
 import { DropDownHolder } from '#/ui/DropDownHolder'
 
 /** Where the phone is: the order carries it beside the pick-up point. */
@@ -23,7 +24,7 @@ export function usePickupPoint() {
   const [state, set, now] = useScreenState({
     pickup: null as FoundPlace | null,
     /** Where the map opens; null until the phone's position is known again after a placed order. */
-    region: defaultRegion as Region | null,
+    firstRegion: defaultRegion as Region | null,
     device: nowhere,
   })
   const point = useMapPoint({
@@ -45,11 +46,14 @@ export function usePickupPoint() {
   const getUserLocation = async (keepMap = false) => {
     const here = await point.track(read({ isAsked: false, onRetry: () => getUserLocation(keepMap) }))
     if (!here) {
-      if (!keepMap) set({ device: nowhere, region: now().region ?? defaultRegion })
+      if (!keepMap) set({ device: nowhere, firstRegion: now().firstRegion ?? defaultRegion })
       return
     }
-    set({ device: { ...now().device, userLocation: here }, region: now().region ?? regionAt(here) })
-    if (!now().pickup && !point.isDragged.current) point.moveTo(here)
+    set({ device: { ...now().device, userLocation: here } })
+    if (!now().pickup && !point.isDragged.current) {
+      set({ firstRegion: regionAt(here) })
+      point.moveTo(here)
+    }
     const place = await point.track(placeAt(here.latitude, here.longitude)).catch(() => undefined)
     if (!place) return
     set({ device: { userLocation: here, userCity: place.location.city || null, userAddress: place.location.address } })
@@ -68,13 +72,14 @@ export function usePickupPoint() {
     ...point,
     ...state,
     now,
+    region: () => point.region() ?? now().firstRegion ?? defaultRegion,
     getUserLocation,
     onSettings: () => {
       isInSettings.current = true
     },
     /** After a placed order the form begins anew where the phone is. */
     reset: () => {
-      set({ pickup: null, region: null })
+      set({ pickup: null, firstRegion: null })
       void getUserLocation()
     },
   }

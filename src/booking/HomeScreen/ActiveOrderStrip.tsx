@@ -1,0 +1,33 @@
+import { StyleSheet } from 'react-native'
+import { useOpenRoute } from '#/core/navigation'
+import { t } from '#/core/translations'
+import { backwards, Icon } from '#/ui/Icon'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge, radii, touchSize } from '#/ui/theme'
+
+/** The customer has orders to pay at delivery: they stand among the current ones. */
+export function ActiveOrderStrip() {
+  const openRoute = useOpenRoute()
+  const openCurrentOrders = () => openRoute('Orders', { screen: 'MyOrderScreen', params: { index: 1 } })
+  return (
+    <Touchable accessibilityLabel={t('Active_order')} onPress={openCurrentOrders} style={styles.strip}>
+      <Text font="medium" rtl={{ size: 16, font: 'bold' }} color={colors.WHITE_COLOR}>
+        {t('Active_order')}
+      </Text>
+      <Icon name={backwards('arrow-forward', 'arrow-back')} size={20} color={colors.WHITE_COLOR} />
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  strip: {
+    minHeight: touchSize,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: edge,
+    borderRadius: radii.card,
+    backgroundColor: colors.PRIMARY_GREEN,
+  },
+})

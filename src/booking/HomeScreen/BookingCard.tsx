@@ -1,0 +1,96 @@
+import { StyleSheet, View } from 'react-native'
+import { TruckSizeField } from '#/booking/choices/TruckSizeField'
+import { TruckTypeField } from '#/booking/choices/TruckTypeField'
+import type { Choices } from '#/booking/HomeScreen/useChoices'
+import { displayTime } from '#/booking/timeSlots'
+import { loadName } from '#/core/language'
+import { useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { trackStep } from '#/platform/analytics'
+import { FullButton } from '#/ui/FullButton'
+import { ChoiceField } from '#/ui/form/ChoiceField'
+import { Stepper } from '#/ui/form/Stepper'
+import { Icon } from '#/ui/Icon'
+import { Row } from '#/ui/Row'
+import { colors, radii, shadows } from '#/ui/theme'
+
+type BookingCardProps = { choices: Choices; hasPickup: boolean; isCalled: boolean; onConfirm: () => void }
+
+/** The form at the foot of the map. */
+export function BookingCard({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
+  const trucks = useStore((state) => state.trucks)
+  const { form, setSheet } = choices
+  const { selectedTruckSize, selectedTruckType, selectedLoad, pickupObj, error } = form
+  return (
+    <View style={styles.card}>
+      <Row>
+        <TruckSizeField
+          trucks={trucks}
+          selected={selectedTruckSize}
+          onSelect={choices.onSelectTruckSize}
+          onOpen={() => !selectedTruckSize && trackStep('Truck Size')}
+          error={error.has('selectedTruckSize')}
+        />
+        <TruckTypeField
+          isSizeChosen={!!selectedTruckSize}
+          truckTypes={form.truckTypes}
+          selected={selectedTruckType}
+          onSelect={choices.onSelectTruckType}
+          onOpen={() => !selectedTruckType && trackStep('Truck Type')}
+          error={error.has('selectedTruckType')}
+        />
+      </Row>
+      <Row>
+        <ChoiceField
+          label={t('insurance')}
+          value={form.valueOfGoods ?? undefined}
+          onPress={() => setSheet('value')}
+          style={styles.half}
+        />
+        <Stepper
+          count={form.truckCount}
+          onLess={choices.decTruckCount}
+          onMore={choices.incTruckCount}
+          style={styles.half}
+        />
+      </Row>
+      <Row>
+        <ChoiceField
+          label={t('Pickup_Time')}
+          value={pickupObj ? displayTime(pickupObj) : undefined}
+          lines={2}
+          onPress={() => form.dynamicTimeSltos.length > 0 && setSheet('time')}
+          error={error.has('pickupObj')}
+          start={<Icon name="schedule" size={20} color={colors.PRIMARY_GREEN} />}
+          style={styles.time}
+        />
+        <ChoiceField
+          label={t('Load_Type').trim()}
+          value={form.otherLoadType || (selectedLoad ? loadName(selectedLoad) : undefined)}
+          onPress={() => setSheet('load')}
+          error={error.has('selectedLoad')}
+          style={styles.load}
+        />
+      </Row>
+      <FullButton
+        text={t(hasPickup ? 'Confirm_Pickup' : 'Pickup_Location')}
+        loading={isCalled}
+        onPress={onConfirm}
+        style={{ width: '100%' }}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 8,
+    padding: 12,
+    borderRadius: radii.card,
+    backgroundColor: colors.WHITE_COLOR,
+    boxShadow: shadows.raised,
+  },
+  half: { flex: 1 },
+  time: { flex: 1.2 },
+  load: { flex: 0.8 },
+})

@@ -1,0 +1,126 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { AppRating } from '#/app/home/AppRating'
+import { BlockedPanel } from '#/app/home/BlockedPanel'
+import { DownloadUpdate } from '#/app/home/DownloadUpdate'
+import { ExitPrompt, useExitPrompt } from '#/app/home/ExitPrompt'
+import { TopMenuSheet } from '#/app/home/TopMenuSheet'
+import { UpdateNotice } from '#/app/home/UpdateNotice'
+import { PartialOrderSheet } from '#/booking/choices/PartialOrderSheet'
+import { usePartialOrder } from '#/booking/choices/usePartialOrder'
+import { ActiveOrderStrip } from '#/booking/HomeScreen/ActiveOrderStrip'
+import { BookingCard } from '#/booking/HomeScreen/BookingCard'
+import { ChoiceSheets } from '#/booking/HomeScreen/ChoiceSheets'
+import { PickupBox } from '#/booking/HomeScreen/PickupBox'
+import { useChoices } from '#/booking/HomeScreen/useChoices'
+import { useConfirm } from '#/booking/HomeScreen/useConfirm'
+import { useHomeVisit } from '#/booking/HomeScreen/useHomeVisit'
+import { PositionNotices } from '#/booking/places/PositionNotices'
+import { usePickupPoint } from '#/booking/places/usePickupPoint'
+import { useSaveFavorite } from '#/booking/places/useSaveFavorite'
+import { useGoBack, useOpenRoute } from '#/core/navigation'
+import { person } from '#/core/session'
+import { useProfile, useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { IconButton } from '#/ui/IconButton'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { MapType } from '#/ui/map/MapType'
+import { PinnedMap } from '#/ui/map/PinnedMap'
+import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
+import { colors, edge } from '#/ui/theme'
+
+/** The booking form: where, what, when and with whom, over the map of the pick-up point. */
+export default function HomeScreen() {
+  const openRoute = useOpenRoute()
+  const goBack = useGoBack()
+  const isFocused = useIsFocused()
+  const profile = useProfile()
+  const isAppUpdate = useStore((state) => state.isAppUpdate)
+  const [isMenuOpen, setIsMenuOpen] = useState(false)
+  const [isNaming, setIsNaming] = useState(false)
+
+  const point = usePickupPoint()
+  const choices = useChoices()
+  const partialOrder = usePartialOrder()
+  const exitPrompt = useExitPrompt({ onBack: profile.registeredAs === 'partner' })
+  const [isSaving, savePlace] = useSaveFavorite('pickup')
+  const openSearch = () => openRoute('AutoCompleteLocScreen', { onGoBack: point.getSelectedLocation })
+  const confirm = useConfirm({ point, choices, openSearch })
+  const { activeOrdersCount, supportCenters } = useHomeVisit({ point, choices, partialOrder })
+
+  if (isAppUpdate) return <UpdateNotice />
+  if (!point.firstRegion) return <View style={styles.blank} />
+
+  const pickup = point.pickup?.location
+  const isCompany = person.registeredAs === 'company'
+  const isBlocked = !!profile.userID && profile.status !== 'active'
+  return (
+    <View style={styles.screen}>
+      <PinnedMap
+        ref={point.map}
+        region={point.firstRegion}
+        label={t('Pick_up')}
+        onDrag={point.onDrag}
+        onRest={point.onRest}
+      />
+      <MainBackButtonHeader
+        title={t('Book_Now')}
+        isHome={!isCompany}
+        isCurve
+        isCurveBottom
+        onPress={isCompany ? goBack : () => setIsMenuOpen(true)}
+      />
+      <View pointerEvents="box-none" style={styles.top}>
+        <PickupBox pickup={pickup} onPress={openSearch} isSaving={isSaving} onSave={() => setIsNaming(true)} />
+        <MapType />
+      </View>
+      <View pointerEvents="box-none" style={styles.foot}>
+        {isBlocked ? (
+          <BlockedPanel supportCenters={supportCenters} />
+        ) : (
+          <>
+            <IconButton
+              raised
+              icon="my-location"
+              label={t('Location')}
+              color={colors.PRIMARY_GREEN}
+              onPress={point.backToUserLoc}
+              style={styles.recentre}
+            />
+            {activeOrdersCount > 0 && <ActiveOrderStrip />}
+            <BookingCard
+              choices={choices}
+              hasPickup={!!pickup}
+              isCalled={point.isBusy}
+              onConfirm={confirm.detailsValidation}
+            />
+          </>
+        )}
+      </View>
+
+      <ChoiceSheets choices={choices} confirm={confirm} isCalled={point.isBusy} />
+      <PartialOrderSheet {...partialOrder} />
+      <AppRating />
+      <TopMenuSheet open={isMenuOpen} onClose={() => setIsMenuOpen(false)} />
+      <DownloadUpdate isFocused={isFocused} />
+      <PositionNotices {...point.position} onSettings={point.onSettings} />
+      <ExitPrompt {...exitPrompt} hasCross />
+      <SaveFavoriteLocationModel
+        isVisible={isNaming}
+        onClose={() => setIsNaming(false)}
+        headerTitle={t('add_name_to_favorite_location')}
+        labelName={t('enter_name')}
+        onSave={(name) => pickup && void savePlace(pickup, name)}
+      />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },
+  blank: { flex: 1, backgroundColor: colors.WHITE_COLOR },
+  top: { position: 'absolute', top: 120, start: edge, end: edge, gap: 12, alignItems: 'flex-end' },
+  foot: { position: 'absolute', bottom: 10, start: edge, end: edge, gap: 8 },
+  recentre: { alignSelf: 'flex-end' },
+})

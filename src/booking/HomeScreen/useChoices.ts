@@ -1,0 +1,123 @@
+import { useState } from 'react'
+import { bookingApi } from '#/booking/api'
+import {
+  type BookingForm,
+  emptyForm,
+  marked,
+  missingOfLoad,
+  unmarked,
+  withLoad,
+  withoutHelper,
+  withSlot,
+  withSlots,
+  withTruckSize,
+  withTruckType,
+} from '#/booking/choices/bookingForm'
+import { isOtherLoad } from '#/booking/draft'
+import type { TimeSlotDay } from '#/booking/timeSlots'
+import type { LabourOption, LoadType, TruckSize, TruckType } from '#/core/records'
+import { useScreenState } from '#/core/screen'
+import { acceptText, digitsPattern } from '#/core/typing'
+
+/** The sheets in which the form is filled: one at a time. */
+export type ChoiceSheet = 'time' | 'load' | 'value' | 'helper' | 'customer'
+
+type TypedField = 'valueOfGoods' | 'loadQuantity' | 'otherLoadType' | 'actualCustomerMobileNumber'
+
+/** So long a notice about the load's insurance stands before its sheet closes. */
+const noticeTime = 1000
+
+/** What the customer chooses in the form and its sheets, all but the pick-up point. */
+export function useChoices() {
+  const [form, set, now] = useScreenState<BookingForm>(emptyForm)
+  const [sheet, setSheet] = useState<ChoiceSheet>()
+  const [isLoadClicked, setIsLoadClicked] = useState(false)
+  const closeSheet = () => setSheet(undefined)
+
+  const onSelectTruckSize = (size: TruckSize) => set(withTruckSize(now(), size))
+
+  const onSelectTruckType = (type: TruckType) => {
+    set(withTruckType(now(), type))
+    void getTimeSlots(type)
+  }
+
+  const getTimeSlots = async (type: TruckType) => {
+    const truckSize = now().selectedTruckSize?.eng ?? ''
+    const reply = await bookingApi.getTimeSlots({ truckSize, truckType: type.name }).catch(() => undefined)
+    if (reply?.success && now().selectedTruckType === type) set(withSlots(now(), reply.success))
+  }
+
+  const selectionHandler = (day: TimeSlotDay, slot: { value: string }) => set(withSlot(now(), day, slot))
+
+  const onSelectLoad = (load: LoadType) => set(withLoad(now(), load))
+
+  const changeHandler = (field: TypedField, text: string) =>
+    set({ [field]: acceptText(now()[field], text, field === 'otherLoadType' ? undefined : digitsPattern) })
+
+  const doneWithLoad = async () => {
+    const { selectedLoad, error } = now()
+    if (!selectedLoad) return closeSheet()
+    const missing = missingOfLoad(now())
+    if (missing) return set({ error: marked(error, missing) })
+    set({ error: unmarked(error, 'selectedLoad', 'loadQuantity', 'otherLoadType') })
+    await insuranceMsgForLoad(selectedLoad)
+  }
+
+  /** A press outside asks for the text of an "other" load, but for no quantity. */
+  const closeLoadModal = () => {
+    if (isOtherLoad(now().selectedLoad)) return void doneWithLoad()
+    set({ error: unmarked(now().error, 'otherLoadType') })
+    closeSheet()
+  }
+
+  const insuranceMsgForLoad = async (load: LoadType) => {
+    setIsLoadClicked(true)
+    const loadType = (isOtherLoad(load) && now().otherLoadType) || load.nameen
+    const reply = await bookingApi.getLoadInsuranceCoveredStatus({ loadType }).catch(() => undefined)
+    const insuranceMsg = (reply?.success ? reply.message : undefined) ?? null
+    if (now().selectedLoad === load) set({ insuranceMsg })
+    if (insuranceMsg) await new Promise((resolve) => setTimeout(resolve, noticeTime))
+    setIsLoadClicked(false)
+    if (now().selectedLoad === load) closeSheet()
+  }
+
+  const onHelperSwitch = () => {
+    if (now().isHelper) return set(withoutHelper)
+    set({ isHelper: true })
+    setSheet('helper')
+  }
+
+  /** Workers come along only with an offer chosen and its terms accepted. */
+  const helperModalCloseHandler = () => {
+    const { selectedHelper, isHelperTerms } = now()
+    if (!selectedHelper || !isHelperTerms) set(withoutHelper)
+    setSheet('load')
+  }
+
+  return {
+    form,
+    set,
+    now,
+    sheet,
+    setSheet,
+    closeSheet,
+    isLoadClicked,
+    onSelectTruckSize,
+    onSelectTruckType,
+    selectionHandler,
+    onSelectLoad,
+    changeHandler,
+    doneWithLoad,
+    closeLoadModal,
+    onHelperSwitch,
+    onSelectHelper: (selectedHelper: LabourOption) => set({ selectedHelper }),
+    onHelperTerms: () => set({ isHelperTerms: !now().isHelperTerms }),
+    helperModalCloseHandler,
+    incTruckCount: () => set({ truckCount: now().truckCount + 1 }),
+    decTruckCount: () => set({ truckCount: Math.max(now().truckCount - 1, 1) }),
+    /** The slots of the last truck stay, so that a press on the time can ask for a new one. */
+    reset: () => set({ ...emptyForm, dynamicTimeSltos: now().dynamicTimeSltos }),
+  }
+}
+
+export type Choices = ReturnType<typeof useChoices>

@@ -1,0 +1,81 @@
+import { bookingApi } from '#/booking/api'
+import { draftOf, isPricedByPiece, marked, missingFields } from '#/booking/choices/bookingForm'
+import { pickupTimeValidation } from '#/booking/choices/pickupCheck'
+import type { Choices } from '#/booking/HomeScreen/useChoices'
+import { partialOrderBody } from '#/booking/partialOrder'
+import type { usePickupPoint } from '#/booking/places/usePickupPoint'
+import { useOpenRoute } from '#/core/navigation'
+import { dispatch, requestedOrdersAction, useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { trackFirebase, trackStep } from '#/platform/analytics'
+import { DropDownHolder, showError, showServerIssue } from '#/ui/DropDownHolder'
+
+type Options = { point: ReturnType<typeof usePickupPoint>; choices: Choices; openSearch: () => void }
+
+/** What the confirm button does: the form is checked, then goes on to the drop points, or a partner places it for his customer. */
+export function useConfirm({ point, choices, openSearch }: Options) {
+  const openRoute = useOpenRoute()
+  const profile = useProfile()
+
+  const draft = () => {
+    const { pickup, device } = point.now()
+    return pickup && draftOf(choices.now(), pickup, device, point.region())
+  }
+
+  const detailsValidation = async () => {
+    const { pickup } = point.now()
+    trackStep('Confirm Pickup', !!pickup)
+    if (!pickup) {
+      trackFirebase('pickuplocation', { id: 'Not selected' })
+      return openSearch()
+    }
+    trackFirebase('Confirmpickuplocation', { id: pickup.location })
+    const form = choices.now()
+    const missing = missingFields(form)
+    if (missing.length > 0 || !form.pickupObj) {
+      choices.set({ error: new Set(missing) })
+      return DropDownHolder.alert('warn', t('Please_fill_the_order_details'))
+    }
+    if (isPricedByPiece(form.selectedLoad) && !form.loadQuantity) {
+      choices.set({ error: marked(form.error, 'loadQuantity', 'selectedLoad') })
+      return DropDownHolder.alert('warn', t('Enter_load_quantity'))
+    }
+    const isAccepted = await point.track(pickupTimeValidation(form.pickupObj))
+    // A form that has changed meanwhile has not been checked: the customer confirms again.
+    if (!isAccepted || choices.now() !== form || point.now().pickup !== pickup) return
+    const orderDetails = draft()
+    if (profile.registeredAs === 'partner') choices.setSheet('customer')
+    else if (orderDetails) openRoute('DropLocScreen', { orderDetails })
+  }
+
+  const placePartialOrder = async () => {
+    const { actualCustomerMobileNumber, error } = choices.now()
+    const booking = draft()
+    if (!actualCustomerMobileNumber) return choices.set({ error: marked(error, 'actualCustomerMobileNumber') })
+    if (!booking || !profile.userID) return
+    try {
+      const body = partialOrderBody(booking, { userID: profile.userID, actualCustomerMobileNumber })
+      const reply = await point.track(bookingApi.placePartialOrderByPartnerV2(body))
+      if (!reply.success) return showError(reply.error ?? '')
+      dispatch(requestedOrdersAction(null))
+      choices.closeSheet()
+      choices.reset()
+      point.reset()
+      DropDownHolder.alert(
+        'success',
+        t('New_order_has_been_placed'),
+        t('Please_inform_customer_to_select_delevery_location_and_proceed_for_payment'),
+      )
+    } catch {
+      showServerIssue()
+    }
+  }
+
+  /** A new try begins without the number and the marks. */
+  const closeActualDetailsModal = () => {
+    choices.set({ actualCustomerMobileNumber: null, error: new Set() })
+    choices.closeSheet()
+  }
+
+  return { detailsValidation, placePartialOrder, closeActualDetailsModal }
+}

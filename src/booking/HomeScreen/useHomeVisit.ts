@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { useForeground, useHomeStart, useSharedOrderLinks } from '#/app/home/homeStart'
+import { getActiveOrdersCount, getCurrentOrderCount, getSupportCenters, getWalletBalance } from '#/app/home/loaders'
+import type { usePartialOrder } from '#/booking/choices/usePartialOrder'
+import type { Choices } from '#/booking/HomeScreen/useChoices'
+import type { usePickupPoint } from '#/booking/places/usePickupPoint'
+import { useOpenRoute, useRouteResult } from '#/core/navigation'
+import type { SupportCenter } from '#/core/records'
+import { currentTabAction, dispatch, getState, useProfile } from '#/core/store'
+
+type Options = {
+  point: ReturnType<typeof usePickupPoint>
+  choices: Choices
+  partialOrder: ReturnType<typeof usePartialOrder>
+}
+
+/** What happens when the booking form opens and when the customer comes back to it; and what it shows of his account. */
+export function useHomeVisit({ point, choices, partialOrder }: Options) {
+  const openRoute = useOpenRoute()
+  const isPartner = useProfile().registeredAs === 'partner'
+  const [activeOrdersCount, setActiveOrdersCount] = useState(0)
+  const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
+  const start = useHomeStart('booking')
+
+  const onStart = useEffectEvent(async () => {
+    void point.getUserLocation()
+    const userID = (await start())?.userID
+    if (!userID) return
+    void getCurrentOrderCount(userID)
+    const { registeredAs, status } = getState().profile ?? {}
+    if (status !== 'active') void getSupportCenters(userID).then(setSupportCenters)
+    if (registeredAs === 'partner') return
+    void getActiveOrdersCount(userID, setActiveOrdersCount)
+    void partialOrder.getPartialOrders(userID)
+  })
+  useEffect(() => void onStart(), [])
+
+  useForeground(isPartner)
+  useSharedOrderLinks(isPartner)
+
+  useRouteResult('HomeScreen', ['orderSuccess', 'orderID', 'fromHelperTerms'], (result) => {
+    dispatch(currentTabAction(0))
+    if (result.fromHelperTerms) choices.setSheet('helper')
+    if (result.orderSuccess && result.orderID) beginAnew(result.orderID)
+  })
+
+  /** After a placed order the form is empty again, under the page of the new order. */
+  const beginAnew = (orderID: string) => {
+    choices.reset()
+    point.reset()
+    partialOrder.closePartialOrder()
+    const { profile, payments } = getState()
+    if (profile?.userID) {
+      if (payments.balance !== 0) void getWalletBalance(profile.userID)
+      if (!isPartner) void getActiveOrdersCount(profile.userID, setActiveOrdersCount)
+    }
+    openRoute('NewlyPlacedOrder', { orderID, numberPopUp: true })
+  }
+
+  return { activeOrdersCount, supportCenters }
+}

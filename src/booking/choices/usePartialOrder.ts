@@ -1,0 +1,23 @@
+import { useState } from 'react'
+import { bookingApi } from '#/booking/api'
+import type { PartialOrder } from '#/booking/partialOrder'
+
+/** `order` is missing where several wait: the customer finds them in his list. */
+type Waiting = { partnerName: string; order?: PartialOrder }
+
+/** What a partner has prepared for this customer, if anything. */
+export function usePartialOrder() {
+  const [waiting, setWaiting] = useState<Waiting | null>(null)
+
+  const getPartialOrders = async (userID: string) => {
+    const reply = await bookingApi.getPartialOrderDetailsOfAUser({ userID }).catch(() => undefined)
+    if (!reply) return
+    const { success, partnerName = '' } = reply
+    if (typeof success === 'number') setWaiting({ partnerName })
+    else setWaiting(success && isOrder(success) ? { partnerName, order: success } : null)
+  }
+
+  return { waiting, getPartialOrders, closePartialOrder: () => setWaiting(null) }
+}
+
+const isOrder = (answer: PartialOrder | Record<string, never>): answer is PartialOrder => 'orderID' in answer
