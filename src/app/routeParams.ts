@@ -1,5 +1,5 @@
 import type { StoryRecord } from '#/app/api'
-import type { LoginData } from '#/auth/api'
+import type { LoginData, PartnerDetails } from '#/auth/api'
 import type { BookingDraft } from '#/booking/draft'
 import type { PlaceChoice } from '#/booking/places/geocoder'
 
@@ -26,7 +26,7 @@ export interface RouteParams {
   CompanyVerifyPendingScreen: undefined
   SignUpScreen: undefined
   PartnerDetailsScreen: undefined
-  ReferralScreen: { details: Later }
+  ReferralScreen: { details: PartnerDetails }
 
   // The tab bars and what lies above them
   BottomTabHomeScreen: undefined

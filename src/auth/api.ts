@@ -21,8 +21,8 @@ export const authApi = {
   ),
   /** Sends a one-time code; a number without an account gets one. */
   loginV2: post<{ mobileNumber: string; defaultLang?: Language }, LoginData>('BASE_API_URL', '/api/v1/user/loginV2'),
-  resendLoginOtp: post<LoginData, unknown>('BASE_API_URL', '/api/v1/user/resendLoginOtp'),
-  loginOtpValidation: post<LoginData & { otp: string }, unknown>('BASE_API_URL', '/api/v1/user/loginOtpValidation'),
+  resendLoginOtp: post<LoginData, true>('BASE_API_URL', '/api/v1/user/resendLoginOtp'),
+  loginOtpValidation: post<LoginData & { otp: string }, true>('BASE_API_URL', '/api/v1/user/loginOtpValidation'),
 
   companyRegistration: postForm<
     {
@@ -38,8 +38,8 @@ export const authApi = {
     { userID: string }
   >('BASE_API_URL', '/api/v1/user/companyRegistration'),
   /** Whether the e-mail is still free. */
-  validateEmail: post<{ userEmail: string }, unknown>('BASE_API_URL', '/api/v1/user/validateEmail'),
-  userRegistration: post<{ name: string; email: string; userID: string }, unknown>(
+  validateEmail: post<{ userEmail: string }, true>('BASE_API_URL', '/api/v1/user/validateEmail'),
+  userRegistration: post<{ name: string; email: string; userID: string }, true>(
     'BASE_API_URL',
     '/api/v1/user/userRegistration',
   ),

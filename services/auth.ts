@@ -1,0 +1,96 @@
+import type { authApi } from '#/auth/api'
+import type { UserRecord } from '#/core/records'
+import type { Books } from './books'
+import { type Context, type Handlers, Refused } from './handlers'
+
+/** What marketers hand to new partners. */
+const referralCodes = ['TOVRAK', 'RIYADH24']
+
+/** Five and eight digits, with or without the country's code before it. */
+const saudiMobile = /^(?:00966|966|0)?(5\d{8})$/
+
+function sendCode(mobileNumber: string, books: Books, { sendText }: Context) {
+  const code = String(Math.floor(1000 + books.chance() * 9000))
+  books.codes.set(mobileNumber, code)
+  sendText(mobileNumber, `${code} is your Tovrak code. Do not share it with anyone.`)
+}
+
+function newUser(mobileNumber: string, books: Books): UserRecord {
+  const user = { userID: books.nextID('USR'), userName: '', mobileNumber, email: '', status: 'active', token: '' }
+  books.users.push(user)
+  return user
+}
+
+function knownUser(userID: string, books: Books) {
+  const user = books.user(userID)
+  if (!user) throw new Refused('Invalid UserID')
+  return user
+}
+
+function checkEmail(email: string, books: Books) {
+  const isTaken = books.users.some((user) => user.email.toLowerCase() === email.toLowerCase())
+  if (email && isTaken) throw new Refused('This e-mail already belongs to another account')
+}
+
+export const auth: Handlers<typeof authApi> = {
+  validateMobileNumber: ({ userMobileNumber }) => {
+    const national = userMobileNumber.match(saudiMobile)?.[1]
+    if (!national) throw new Refused('Please enter a valid mobile number')
+    return { userMobileNumber: `966${national}` }
+  },
+
+  loginV2: ({ mobileNumber }, books, context) => {
+    const { userID } = books.userOf(mobileNumber) ?? newUser(mobileNumber, books)
+    sendCode(mobileNumber, books, context)
+    return { userID, mobileNumber }
+  },
+
+  resendLoginOtp: ({ userID, mobileNumber }, books, context) => {
+    knownUser(userID, books)
+    sendCode(mobileNumber, books, context)
+    return true
+  },
+
+  /** The code stays good until the next one is sent, for a phone that lost its connection right after. */
+  loginOtpValidation: ({ userID, mobileNumber, otp }, books, { emit }) => {
+    const user = knownUser(userID, books)
+    if (user.mobileNumber !== mobileNumber || books.codes.get(mobileNumber) !== otp) throw new Refused('Wrong code')
+    user.token = books.token()
+    emit(userID, 'DEVICE_LOGOUT', { token: user.token })
+    return true
+  },
+
+  companyRegistration: ({ userID, responsiblePersonName, companyEmail, ...company }, books) => {
+    const user = knownUser(userID, books)
+    checkEmail(companyEmail, books)
+    Object.assign(user, company, {
+      registeredAs: 'company',
+      roleInCompany: 'superAdmin',
+      creditBasedOrders: 'no',
+      accessPermissions: { monthlyTripRegistration: { write: true } },
+      userName: responsiblePersonName,
+      email: companyEmail,
+    })
+    return { userID }
+  },
+
+  validateEmail: ({ userEmail }, books) => {
+    checkEmail(userEmail, books)
+    return true
+  },
+
+  userRegistration: ({ userID, name, email }, books) => {
+    const user = knownUser(userID, books)
+    checkEmail(email, books)
+    Object.assign(user, { registeredAs: 'individual', userName: name, email })
+    return true
+  },
+
+  partnerRegistration: ({ userID, name, referredBy, ...partner }, books) => {
+    const user = knownUser(userID, books)
+    if (!referralCodes.includes(referredBy.trim().toUpperCase())) throw new Refused('This referral code is not known')
+    checkEmail(partner.email, books)
+    Object.assign(user, partner, { registeredAs: 'partner', userName: name })
+    return { userID }
+  },
+}

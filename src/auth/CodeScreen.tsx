@@ -1,0 +1,82 @@
+import { StyleSheet, View } from 'react-native'
+import type { LoginData } from '#/auth/api'
+import { CodeForm } from '#/auth/code/CodeForm'
+import { askNewCode, checkCode } from '#/auth/code/signIn'
+import { useCodeEntry } from '#/auth/code/useCodeEntry'
+import { enter } from '#/auth/enter'
+import { useOpenRoute } from '#/core/navigation'
+import { checkUser, treeOf } from '#/core/session'
+import { t } from '#/core/translations'
+import { logEvent, logNamedEvent } from '#/platform/analytics'
+import { DropDownHolder, showError } from '#/ui/DropDownHolder'
+import { FullButton } from '#/ui/FullButton'
+import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
+import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+type CodeScreenProps = { loginData: LoginData; event: string; fewestDigits?: number }
+
+/** Takes the code that was sent to the customer's phone, and opens the app as his kind of account has it. */
+export function CodeScreen({ loginData, event, fewestDigits }: CodeScreenProps) {
+  const openRoute = useOpenRoute()
+
+  const getUserDetails = async () => {
+    try {
+      const check = await checkUser(loginData.userID, { isNewSignIn: true })
+      if (check.outcome === 'accepted') enter(treeOf(check.user.registeredAs))
+      else if (check.outcome === 'unregistered') enter('AuthLoading', { screen: 'CompanyDetailsScreen' })
+      else if (check.outcome === 'refused') showError(check.error)
+    } catch {
+      DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
+    }
+  }
+
+  const entry = useCodeEntry({
+    fewestDigits,
+    validate: async (code) => {
+      logEvent(event, { id: loginData.mobileNumber })
+      if (!code) DropDownHolder.alert('warn', t('Please_enter_otp'))
+      else if (await checkCode(loginData, code)) await getUserDetails()
+      return undefined
+    },
+    resend: async () => {
+      logNamedEvent('Resend OTP')
+      const refusal = await askNewCode(loginData)
+      if (refusal === undefined) return undefined
+      showError(refusal)
+      return ''
+    },
+  })
+
+  const onValidate = () => {
+    logNamedEvent('Validate OTP')
+    void entry.validateOTP()
+  }
+
+  return (
+    <Screen header={<HeaderBackBtn title={t('Enter_otp')} look="borderless" />}>
+      <CodeForm entry={entry} mobileNumber={loginData.mobileNumber}>
+        <FullButton text={t('Validate_OTP')} loading={entry.isClicked} onPress={onValidate} />
+      </CodeForm>
+      <View style={styles.consent}>
+        <Text variant="secondary" align="center">
+          {`${t('Once_you_enter_the_OTP_you_are_agreed_to')}\u00a0`}
+          <Text
+            variant="secondary"
+            color={colors.PRIMARY_GREEN}
+            accessibilityRole="link"
+            onPress={() => openRoute('TermsScreen', { userID: loginData.userID })}
+          >
+            {t('TC')}
+          </Text>
+          {`\u00a0${t('of_Tovrak')}`}
+        </Text>
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  consent: { flexGrow: 1, justifyContent: 'flex-end', paddingTop: 24 },
+})

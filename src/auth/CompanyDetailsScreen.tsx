@@ -1,0 +1,110 @@
+import { StyleSheet, View } from 'react-native'
+import { ExitPrompt, useExitPrompt } from '#/app/home/ExitPrompt'
+import { authApi } from '#/auth/api'
+import { enter } from '#/auth/enter'
+import { RegistrationHeader } from '#/auth/RegistrationHeader'
+import { useBusy } from '#/auth/useBusy'
+import { useOpenRoute } from '#/core/navigation'
+import { t } from '#/core/translations'
+import { digitsPattern, emailTypingPattern } from '#/core/typing'
+import { storage } from '#/platform/storage'
+import { DropDownHolder, showError } from '#/ui/DropDownHolder'
+import { FullButton } from '#/ui/FullButton'
+import { Radio } from '#/ui/form/Radio'
+import { useMarkedForm } from '#/ui/form/useMarkedForm'
+import { Screen } from '#/ui/Screen'
+import { TextField } from '#/ui/TextField'
+
+const empty = {
+  companyName: null,
+  responsiblePerson: null,
+  companyEmail: null,
+  address: null,
+  city: null,
+  zipCode: null,
+  vatNumber: null,
+}
+const patterns = { companyEmail: emailTypingPattern, zipCode: digitsPattern }
+
+/** Where every new customer arrives: he registers as a company here, or goes on to the form for individuals. */
+export default function CompanyDetailsScreen() {
+  const openRoute = useOpenRoute()
+  const exitPrompt = useExitPrompt({ onBack: false })
+  const [isClicked, run] = useBusy()
+  const { field, values, validation } = useMarkedForm(
+    empty,
+    { companyName: ['required'], responsiblePerson: ['required'], vatNumber: ['required'] },
+    patterns,
+  )
+
+  const sendCompanyDetails = async () => {
+    if (!validation()) return DropDownHolder.alert('warn', '', t('please_fill_all_details'))
+    await run(register, () => showError('server issue'))
+  }
+
+  const register = async () => {
+    const { companyName, responsiblePerson, companyEmail, address, city, zipCode, vatNumber } = values()
+    const reply = await authApi.companyRegistration({
+      userID: (await storage.get('userID')) ?? '',
+      companyName: companyName ?? '',
+      responsiblePersonName: responsiblePerson ?? '',
+      companyEmail: companyEmail ?? '',
+      vatNumber: vatNumber ?? '',
+      address: address ?? undefined,
+      city: city ?? undefined,
+      zipCode: zipCode ?? undefined,
+    })
+    if (!reply.success) return showError(reply.error)
+    DropDownHolder.alert(
+      'success',
+      `${t('Hello')}, ${responsiblePerson}`,
+      t('Your_company_account_created_successfully'),
+    )
+    await storage.set('userID', reply.success.userID)
+    enter('AppStackCompany')
+  }
+
+  return (
+    <Screen
+      header={
+        <RegistrationHeader title={t('Enter_Company_Details')} onBack={exitPrompt.onOpen} isClicked={isClicked} />
+      }
+      style={styles.form}
+    >
+      <View role="radiogroup" aria-label={t('Select_type_of_user')} style={styles.kinds}>
+        <View style={styles.kind}>
+          <Radio label={t('Company')} selected onPress={() => {}} />
+        </View>
+        <View style={styles.kind}>
+          <Radio label={t('Individual')} selected={false} onPress={() => openRoute('SignUpScreen')} />
+        </View>
+      </View>
+      <TextField label={t('Company_Name')} placeholder={t('Company_Name')} autoFocus {...field('companyName')} />
+      <TextField
+        kind="name"
+        label={t('Responsible_person_Name')}
+        placeholder={t('Responsible_person_Name')}
+        {...field('responsiblePerson')}
+      />
+      <TextField
+        kind="email"
+        label={t('Company_Email_ID')}
+        placeholder={t('Company_Email_ID')}
+        {...field('companyEmail')}
+      />
+      <TextField label={t('Address_line_1')} placeholder={t('Address_line_1')} {...field('address')} />
+      <TextField label={t('City')} placeholder={t('City')} {...field('city')} />
+      <TextField kind="number" label={t('Zip_Code')} placeholder={t('Zip_Code')} {...field('zipCode')} />
+      <TextField label={t('VAT_Number')} placeholder={t('VAT_Number')} {...field('vatNumber')} />
+      <FullButton text={t('DONE')} loading={isClicked} onPress={sendCompanyDetails} style={styles.button} />
+      <ExitPrompt {...exitPrompt} />
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 16 },
+  kinds: { flexDirection: 'row', gap: 16 },
+  kind: { flex: 1 },
+  button: { marginTop: 8 },
+})

@@ -1,0 +1,68 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { DownloadUpdate } from '#/app/home/DownloadUpdate'
+import logo from '#/assets/images/croppedLogo.png'
+import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
+import type { LoginData } from '#/auth/api'
+import { NumberField } from '#/auth/code/NumberField'
+import { useNumberStep } from '#/auth/code/useNumberStep'
+import { postUserLocation } from '#/booking/places/userLocation'
+import { useOpenRoute } from '#/core/navigation'
+import { t } from '#/core/translations'
+import { logEvent, logNamedEvent } from '#/platform/analytics'
+import { isRightToLeft } from '#/platform/direction'
+import { phone } from '#/platform/phone'
+import { position } from '#/platform/position'
+import { DropDownHolder } from '#/ui/DropDownHolder'
+import { FullButton } from '#/ui/FullButton'
+import { Picture } from '#/ui/Picture'
+import { Screen } from '#/ui/Screen'
+import { TextButton } from '#/ui/TextButton'
+import { colors } from '#/ui/theme'
+
+/** Signing in begins with the mobile number; whoever only wants to look around skips it. */
+export default function LoginScreen() {
+  const openRoute = useOpenRoute()
+  const isFocused = useIsFocused()
+
+  const { mobileNumber, isClicked, numberHandler, validateMobileNumber } = useNumberStep({
+    onError: (kind, text) => DropDownHolder.alert(kind, '', text),
+    onCode: (loginData: LoginData) => {
+      void postUserLocation(loginData)
+      openRoute(phone.os === 'android' ? 'OTPScreen' : 'OTPScreenIOS', { loginData })
+    },
+  })
+
+  useEffect(() => void position.ask(), [])
+
+  const onSend = () => {
+    logNamedEvent('Get OTP')
+    logEvent('LoginScreen', { id: mobileNumber })
+    void validateMobileNumber()
+  }
+
+  const onSkip = () => {
+    logNamedEvent('Skip')
+    openRoute('AppStackCompany', { isSkip: true })
+  }
+
+  return (
+    <Screen background={colors.WHITE_COLOR} style={styles.page}>
+      <View style={styles.skip}>
+        <TextButton text={t('Skip')} size={16} onPress={onSkip} />
+      </View>
+      <Picture source={isRightToLeft() ? logoRightToLeft : logo} width={161} height={70} style={styles.logo} />
+      <NumberField value={mobileNumber} onChangeText={numberHandler} />
+      <FullButton text={t('Send_otp')} loading={isClicked} onPress={onSend} style={styles.button} />
+      <DownloadUpdate isFocused={isFocused} />
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  page: { paddingHorizontal: 31 },
+  skip: { alignItems: 'flex-end' },
+  logo: { alignSelf: 'center', marginTop: 32, marginBottom: 48 },
+  button: { marginTop: 24 },
+})

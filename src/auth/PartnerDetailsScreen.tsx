@@ -1,0 +1,64 @@
+import { StyleSheet } from 'react-native'
+import { Agreement } from '#/auth/Agreement'
+import { useOpenRoute } from '#/core/navigation'
+import { t } from '#/core/translations'
+import { digitsPattern, emailPattern, emailTypingPattern } from '#/core/typing'
+import { storage } from '#/platform/storage'
+import { DropDownHolder } from '#/ui/DropDownHolder'
+import { FullButton } from '#/ui/FullButton'
+import { useMarkedForm } from '#/ui/form/useMarkedForm'
+import { Screen } from '#/ui/Screen'
+import { TextField } from '#/ui/TextField'
+
+const empty = { userName: null, emailId: null, stcMobileNumber: null, storeName: null, storeLocation: null }
+const patterns = { emailId: emailTypingPattern, stcMobileNumber: digitsPattern }
+
+/** A partner books trucks for the customers of his store. His account needs a referral code: the next screen's. */
+export default function PartnerDetailsScreen() {
+  const openRoute = useOpenRoute()
+  const { field, values, validation } = useMarkedForm(
+    empty,
+    {
+      userName: ['required'],
+      emailId: (email: string | null) => !emailPattern.test(email ?? '') && 'Invalid',
+      stcMobileNumber: ['required'],
+      storeName: ['required'],
+    },
+    patterns,
+  )
+
+  const saveUserDetails = async () => {
+    const userID = (await storage.get('userID')) ?? ''
+    if (!validation()) return DropDownHolder.alert('warn', t('Please_fill_all_details'))
+    const { userName, emailId, stcMobileNumber, storeName, storeLocation } = values()
+    openRoute('ReferralScreen', {
+      details: {
+        userID,
+        name: userName ?? '',
+        email: emailId ?? '',
+        stcMobileNumber: stcMobileNumber ?? '',
+        storeName: storeName ?? '',
+        ...(storeLocation && { storeLocation }),
+      },
+    })
+  }
+
+  return (
+    <Screen style={styles.form}>
+      <TextField kind="name" label={t('Name')} placeholder={t('Name')} autoFocus {...field('userName')} />
+      <TextField kind="email" label={t('Email_Id')} placeholder={t('Email_Id')} {...field('emailId')} />
+      <TextField
+        kind="phone"
+        label={t('Enter_STC_Registered_Mobile_number')}
+        placeholder={t('Enter_STC_Registered_Mobile_number')}
+        {...field('stcMobileNumber')}
+      />
+      <TextField label={t('Store_Name')} placeholder={t('Store_Name')} {...field('storeName')} />
+      <TextField label={t('Store_Loaction')} placeholder={t('Store_Loaction')} {...field('storeLocation')} />
+      <FullButton text={t('Create_Account')} onPress={saveUserDetails} style={styles.button} />
+      <Agreement />
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({ form: { gap: 16 }, button: { marginTop: 8 } })

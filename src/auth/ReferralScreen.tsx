@@ -1,0 +1,62 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { authApi } from '#/auth/api'
+import { enter } from '#/auth/enter'
+import { useBusy } from '#/auth/useBusy'
+import { useParams } from '#/core/navigation'
+import { t } from '#/core/translations'
+import { storage } from '#/platform/storage'
+import { DropDownHolder, showError } from '#/ui/DropDownHolder'
+import { FullButton } from '#/ui/FullButton'
+import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+import { TextField } from '#/ui/TextField'
+
+/** The code that a partner got from a marketer completes his account. */
+export default function ReferralScreen() {
+  const { details } = useParams('ReferralScreen')
+  const [referredBy, setReferredBy] = useState('')
+  const [isClicked, run] = useBusy()
+
+  const saveUserDetails = async () => {
+    if (!referredBy) return DropDownHolder.alert('warn', t('please_enter_referral_code'))
+    await run(register)
+  }
+
+  const register = async () => {
+    const { name, email, stcMobileNumber, storeName, storeLocation } = details
+    const userID = (await storage.get('userID')) ?? ''
+    const reply = await authApi.partnerRegistration({
+      userID,
+      name,
+      email,
+      stcMobileNumber,
+      referredBy,
+      storeName,
+      storeLocation,
+    })
+    if (!reply.success) return showError(reply.error)
+    await storage.set('userID', reply.success.userID)
+    DropDownHolder.alert('success', `${t('Hello')}, ${name}`, t('Your_partner_account_created_successfully'))
+    enter('AppStack')
+  }
+
+  return (
+    <Screen style={styles.form}>
+      <TextField
+        label={t('Enter_Code')}
+        autoFocus
+        autoCorrect={false}
+        value={referredBy}
+        onChangeText={setReferredBy}
+        inputStyle={styles.code}
+      />
+      <FullButton text={t('sign_up')} loading={isClicked} onPress={saveUserDetails} />
+      <Text variant="secondary" align="center">
+        {t('Enter_Referral_Code_which_is_available_with_marketer')}
+      </Text>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({ form: { gap: 16 }, code: { textAlign: 'center' } })

@@ -1,0 +1,130 @@
+import { useIsFocused } from '@react-navigation/native'
+import { StyleSheet } from 'react-native'
+import { DownloadUpdate } from '#/app/home/DownloadUpdate'
+import { ExitPrompt, useExitPrompt } from '#/app/home/ExitPrompt'
+import { Agreement } from '#/auth/Agreement'
+import { authApi } from '#/auth/api'
+import { enter } from '#/auth/enter'
+import { GoogleButton } from '#/auth/GoogleButton'
+import { RegistrationHeader } from '#/auth/RegistrationHeader'
+import { useBusy } from '#/auth/useBusy'
+import { sessionApi } from '#/core/api'
+import { useOpenRoute } from '#/core/navigation'
+import { useLatest } from '#/core/screen'
+import { acceptUser } from '#/core/session'
+import { t } from '#/core/translations'
+import { emailPattern } from '#/core/typing'
+import { googleSignIn } from '#/platform/googleSignIn'
+import { phone } from '#/platform/phone'
+import { storage } from '#/platform/storage'
+import { DropDownHolder, showError } from '#/ui/DropDownHolder'
+import { FullButton } from '#/ui/FullButton'
+import { useMarkedForm } from '#/ui/form/useMarkedForm'
+import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+import { TextButton } from '#/ui/TextButton'
+import { TextField } from '#/ui/TextField'
+
+const empty = { userName: null, emailId: null }
+
+/** An individual registers with a name and an e-mail address, on Android also with those of his Google account. */
+export default function SignUpScreen() {
+  const openRoute = useOpenRoute()
+  const isFocused = useIsFocused()
+  const exitPrompt = useExitPrompt({ onBack: true })
+  const [isClicked, run] = useBusy()
+  const { field, values, validation, mark } = useMarkedForm(empty, {
+    userName: ['required'],
+    emailId: ['required'],
+  })
+  const beginCheck = useLatest()
+
+  /** Asks the service whether the e-mail is free. Only the latest check tells. */
+  const validateUserName = async () => {
+    validation()
+    const { emailId } = values()
+    if (!emailId) return false
+    const isLatest = beginCheck()
+    const reply = await authApi.validateEmail({ userEmail: emailId })
+    if (!isLatest()) return false
+    if (reply.success) return true
+    mark('emailId')
+    showError(reply.error)
+    return false
+  }
+
+  /** Leaving the field asks by itself. It locks nothing, so the press that took the focus away still counts. */
+  const onLeaveEmail = () => {
+    if (!isClicked) validateUserName().catch(() => {})
+  }
+
+  const saveUserDetails = async () => {
+    if (!(await validateUserName())) return
+    const { userName, emailId } = values()
+    if (!userName) DropDownHolder.alert('warn', t('Please_check_the_details'))
+    else if (!emailId || !emailPattern.test(emailId)) {
+      DropDownHolder.alert('warn', t('Please_enter_valid_Email_Id'))
+    } else await register(userName, emailId)
+  }
+
+  const register = async (name: string, email: string, isFromGoogle = false) => {
+    const userID = (await storage.get('userID')) ?? ''
+    const reply = await authApi.userRegistration({ name, email, userID })
+    if (!reply.success) return showError(reply.error)
+    await getUserDetails(userID)
+    // The next one to register here chooses an account anew.
+    if (isFromGoogle) await googleSignIn.forget().catch(() => {})
+    enter('AppStack')
+  }
+
+  /** The account is there: if its record cannot be read now, the home screen reads it. */
+  const getUserDetails = async (userID: string) => {
+    const reply = await sessionApi.userDetails({ userID }).catch(() => undefined)
+    const user = reply?.success?.[0]
+    if (user?.registeredAs) acceptUser(user)
+    DropDownHolder.alert('success', t('Your_Profile_updated_successfully'))
+  }
+
+  return (
+    <Screen
+      header={
+        <RegistrationHeader
+          title={t('Create_a_new_account')}
+          onBack={() => openRoute('CompanyDetailsScreen')}
+          isClicked={isClicked}
+        />
+      }
+      style={styles.form}
+    >
+      <TextField kind="name" label={t('Name')} placeholder={t('Name')} autoFocus {...field('userName')} />
+      <TextField
+        kind="email"
+        label={t('Email_Id')}
+        placeholder={t('Email_Id')}
+        onBlur={onLeaveEmail}
+        {...field('emailId')}
+      />
+      <FullButton
+        text={t('Create_Account')}
+        loading={isClicked}
+        onPress={() => run(saveUserDetails)}
+        style={styles.button}
+      />
+      {phone.os === 'android' && (
+        <>
+          <Text align="center">{t('Or')}</Text>
+          <GoogleButton
+            isClicked={isClicked}
+            onAccount={({ name, email }) => run(() => register(name, email, true))}
+          />
+        </>
+      )}
+      <Agreement />
+      <TextButton text={t('Sign_in_as_Tovrak_Partner')} onPress={() => openRoute('PartnerDetailsScreen')} />
+      <DownloadUpdate isFocused={isFocused} />
+      <ExitPrompt {...exitPrompt} />
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({ form: { gap: 16 }, button: { marginTop: 8 } })

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native'
+import type { CodeEntry } from '#/auth/code/useCodeEntry'
+import { t } from '#/core/translations'
+import { isRightToLeft } from '#/platform/direction'
+import { TextField } from '#/ui/TextField'
+
+/** Four boxes of one digit each, or one field for the whole code. The first digit is the leftmost in every language. */
+export function CodeInput({ entry }: { entry: CodeEntry }) {
+  const { digits, inputs, onChangeHandler, onBackspace } = entry
+  const isWhole = digits.length === 1
+  return (
+    <View style={[styles.row, isRightToLeft() && { flexDirection: 'row-reverse' }]}>
+      {digits.map((digit, box) => (
+        <TextField
+          // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place.
+          key={box}
+          ref={(input) => {
+            inputs.current[box] = input
+          }}
+          kind={isWhole ? 'code' : 'number'}
+          accessibilityLabel={isWhole ? t('Enter_otp') : `${t('Enter_otp')} ${box + 1}`}
+          placeholder={isWhole ? t('Enter_otp') : undefined}
+          maxLength={isWhole ? 4 : 1}
+          autoFocus={box === 0}
+          selectTextOnFocus={!isWhole}
+          value={digit}
+          onChangeText={(text) => onChangeHandler(box, text)}
+          onKeyPress={({ nativeEvent }) => {
+            if (nativeEvent.key === 'Backspace') onBackspace(box)
+          }}
+          style={isWhole ? styles.field : styles.box}
+          inputStyle={[styles.digits, isWhole && digit !== '' && { letterSpacing: 8 }]}
+        />
+      ))}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', justifyContent: 'center', gap: 16 },
+  box: { width: 59 },
+  field: { width: '80%' },
+  digits: { textAlign: 'center', fontSize: 20 },
+})

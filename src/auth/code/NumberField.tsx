@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native'
+import { t } from '#/core/translations'
+import { isRightToLeft } from '#/platform/direction'
+import { Text } from '#/ui/Text'
+import { TextField } from '#/ui/TextField'
+import { colors, radii } from '#/ui/theme'
+
+/** The customer's mobile number behind the country's code, which stands at its left in every language. */
+export function NumberField({ value, onChangeText }: { value: string | null; onChangeText: (text: string) => void }) {
+  return (
+    <View style={styles.step}>
+      <Text variant="heading" size={18} font="medium" rtl={{ size: 20, font: 'bold' }}>
+        {t('Enter_Your_Mobile_Number')}
+      </Text>
+      <View style={[styles.row, isRightToLeft() && { flexDirection: 'row-reverse' }]}>
+        <View style={styles.country}>
+          <Text size={16} ltr color={colors.HEADING}>
+            +966
+          </Text>
+        </View>
+        <TextField
+          kind="phone"
+          accessibilityLabel={t('Enter_Your_Mobile_Number')}
+          placeholder="5XXXXXXXX"
+          autoFocus
+          value={value ?? ''}
+          onChangeText={onChangeText}
+          style={{ flex: 1 }}
+          inputStyle={{ letterSpacing: 0.8 }}
+        />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  step: { gap: 16 },
+  row: { flexDirection: 'row', gap: 8 },
+  country: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderColor: colors.LINE,
+    borderRadius: radii.control,
+    backgroundColor: colors.WHITE_COLOR,
+  },
+})

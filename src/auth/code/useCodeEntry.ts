@@ -1,0 +1,106 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { Keyboard, type TextInput } from 'react-native'
+import { codeFromMessage } from '#/auth/code/codeFromMessage'
+import { useBusy } from '#/auth/useBusy'
+import { useScreenState } from '#/core/screen'
+import { acceptText, digitsPattern } from '#/core/typing'
+import { phone } from '#/platform/phone'
+import { textMessages } from '#/platform/textMessages'
+
+/** Nothing when it went well, else what to show under the code: an empty text where the customer knows already. */
+type Refusal = string | undefined
+
+type Options = {
+  /** Sends the code, which is empty while digits are missing. */
+  validate: (code: string) => Promise<Refusal>
+  /** Asks for a new code. */
+  resend: () => Promise<Refusal>
+  /** The fewest digits that count as a code in the one field of an iPhone; the four boxes are always sent full. */
+  fewestDigits?: number
+  /** Four boxes also on an iPhone. */
+  alwaysBoxes?: boolean
+  /** Whether the code is read from text messages: from every one asked for, from the first only, or never. */
+  reads?: 'every' | 'first' | 'never'
+}
+
+export type CodeEntry = ReturnType<typeof useCodeEntry>
+
+/**
+ * The entry of a one-time code, drawn by `CodeForm`: four boxes on an Android phone, which reads the code from the
+ * text message, and one field on an iPhone, to which the system offers it.
+ */
+export function useCodeEntry({
+  validate,
+  resend,
+  fewestDigits = 4,
+  alwaysBoxes = false,
+  reads = 'every',
+}: Options) {
+  const hasBoxes = alwaysBoxes || phone.os === 'android'
+  const nothing = hasBoxes ? ['', '', '', ''] : ['']
+  const [{ digits, errMsg }, set, now] = useScreenState({ digits: nothing, errMsg: '' })
+  const [isClicked, run] = useBusy()
+  const inputs = useRef<(TextInput | null)[]>([])
+
+  const put = (box: number, text: string) =>
+    set({ digits: now().digits.map((digit, index) => (index === box ? text : digit)), errMsg: '' })
+
+  const inputFieldSwitch = (box: number) => {
+    if (box < 3) inputs.current[box + 1]?.focus()
+    else if (now().digits[2]) Keyboard.dismiss()
+  }
+
+  const onChangeHandler = (box: number, text: string) => {
+    const digit = acceptText(null, text, digitsPattern)
+    if (text && !digit) return
+    if (digit && hasBoxes) inputFieldSwitch(box)
+    put(box, digit ?? '')
+  }
+
+  /** Backspace in an empty box empties the one before it. */
+  const onBackspace = (box: number) => {
+    if (box === 0 || now().digits[box]) return
+    inputs.current[box - 1]?.focus()
+    put(box - 1, '')
+  }
+
+  const validateOTP = () =>
+    run(async () => {
+      set({ errMsg: '' })
+      const code = now().digits.join('')
+      const refusal = await validate(code.length < (hasBoxes ? 4 : fewestDigits) ? '' : code)
+      set({ errMsg: refusal ?? '' })
+    })
+
+  const stopReading = useRef(() => {})
+  const autoFillOTP = () => {
+    stopReading.current()
+    if (!hasBoxes || reads === 'never') return
+    stopReading.current = textMessages.read((message) => {
+      const code = codeFromMessage(message)
+      if (!code) return
+      stopReading.current()
+      set({ digits: [...code] })
+      Keyboard.dismiss()
+      void validateOTP()
+    })
+  }
+
+  const resendOTP = () =>
+    run(async () => {
+      set({ errMsg: '' })
+      const refusal = await resend()
+      if (refusal !== undefined) return set({ errMsg: refusal })
+      set({ digits: nothing })
+      inputs.current[0]?.focus()
+      if (reads === 'every') autoFillOTP()
+    })
+
+  const start = useEffectEvent(autoFillOTP)
+  useEffect(() => {
+    start()
+    return () => stopReading.current()
+  }, [])
+
+  return { digits, errMsg, isClicked, inputs, onChangeHandler, onBackspace, validateOTP, resendOTP }
+}

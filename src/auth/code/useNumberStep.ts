@@ -1,0 +1,41 @@
+import { authApi, type LoginData } from '#/auth/api'
+import { useBusy } from '#/auth/useBusy'
+import { useScreenState } from '#/core/screen'
+import { type Language, t } from '#/core/translations'
+import { acceptText, digitsPattern } from '#/core/typing'
+import { storage } from '#/platform/storage'
+
+type Options = {
+  /** Nothing was typed ("warn"), or the service refuses the number. */
+  onError: (kind: 'warn' | 'error', text: string) => void
+  /** The code is on its way. */
+  onCode: (loginData: LoginData) => void
+}
+
+/** The first step of every sign-in: the service checks the number and sends a one-time code to it. */
+export function useNumberStep({ onError, onCode }: Options) {
+  const [{ mobileNumber }, set, now] = useScreenState({ mobileNumber: null as string | null })
+  const [isClicked, run] = useBusy()
+
+  const numberHandler = (text: string) =>
+    set({ mobileNumber: acceptText(now().mobileNumber, text, digitsPattern) })
+
+  const sendOTP = async (number: string) => {
+    const defaultLang = ((await storage.get('localize')) ?? undefined) as Language | undefined
+    const reply = await authApi.loginV2({ mobileNumber: number, defaultLang })
+    if (reply.success) onCode(reply.success)
+    else onError('error', reply.error)
+  }
+
+  const validateMobileNumber = async () => {
+    const { mobileNumber: userMobileNumber } = now()
+    if (!userMobileNumber) return onError('warn', t('Please_enter_mobile_number'))
+    await run(async () => {
+      const reply = await authApi.validateMobileNumber({ userMobileNumber })
+      if (reply.success) await sendOTP(reply.success.userMobileNumber)
+      else onError('error', reply.error)
+    })
+  }
+
+  return { mobileNumber, isClicked, numberHandler, validateMobileNumber }
+}

@@ -1,0 +1,45 @@
+import { useScreenState } from '#/core/screen'
+import { acceptText } from '#/core/typing'
+import { type Marks, type Rules, validate } from '#/core/validate'
+
+/**
+ * A form of text fields that marks those which failed a check. An emptied field holds null.
+ *
+ *   const form = useMarkedForm({ name: null, zipCode: null }, { name: ['required'] }, { zipCode: digitsPattern })
+ *   <TextField label={t('Name')} {...form.field('name')} />
+ *   if (!form.validation()) return …
+ */
+export function useMarkedForm<Field extends string>(
+  initial: Record<Field, string | null>,
+  rules: Rules<Record<Field, string | null>>,
+  /** What a field takes while one types. */
+  patterns: { [Name in Field]?: RegExp } = {},
+) {
+  const [{ values, error }, set, now] = useScreenState({
+    values: initial,
+    error: {} as Marks<Record<Field, string | null>>,
+  })
+
+  const changeHandler = (name: Field, text: string) => {
+    const { values } = now()
+    set({ values: { ...values, [name]: acceptText(values[name], text, patterns[name]) } })
+  }
+
+  return {
+    /** What the fields hold by now. */
+    values: () => now().values,
+    field: (name: Field) => ({
+      value: values[name] ?? '',
+      error: name in error,
+      onChangeText: (text: string) => changeHandler(name, text),
+    }),
+    /** Marks the fields anew; true says that none failed. */
+    validation: () => {
+      const error = validate(now().values, rules)
+      set({ error })
+      return Object.keys(error).length === 0
+    },
+    /** Marks a field that a service refused. */
+    mark: (name: Field) => set({ error: { ...now().error, [name]: 'refused' } }),
+  }
+}
