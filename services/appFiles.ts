@@ -1,0 +1,99 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import http from 'node:http'
+import net from 'node:net'
+import { extname, join, relative, sep } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import type { FastifyReply, FastifyRequest } from 'fastify'
+
+const types: Record<string, string> = {
+  '.css': 'text/css; charset=utf-8',
+  '.gif': 'image/gif',
+  '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
+  '.jpg': 'image/jpeg',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json; charset=utf-8',
+  '.mp4': 'video/mp4',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.webm': 'video/webm',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+}
+
+const pressed = ['.css', '.html', '.js', '.json', '.svg', '.ttf']
+
+type File = { type: string; data: Buffer; small?: Buffer; isLasting: boolean }
+
+const folders = new Map<string, Map<string, File>>()
+
+/** All files of a folder by their address, read once for all instances of this process. */
+function filesOf(folder: string) {
+  const known = folders.get(folder)
+  if (known) return known
+  const files = new Map<string, File>()
+  for (const entry of readdirSync(folder, { recursive: true, withFileTypes: true })) {
+    if (!entry.isFile()) continue
+    const path = join(entry.parentPath, entry.name)
+    const kind = extname(path)
+    const data = readFileSync(path)
+    files.set(`/${relative(folder, path).split(sep).join('/')}`, {
+      type: types[kind] ?? 'application/octet-stream',
+      data,
+      small: pressed.includes(kind) && data.length > 1400 ? gzipSync(data, { level: 5 }) : undefined,
+      // The bundler names files by their contents.
+      isLasting: /[.-][0-9a-f]{32}\./.test(entry.name),
+    })
+  }
+  folders.set(folder, files)
+  return files
+}
+
+/** Sends a file of a folder, if it has one at this address. */
+export function sendFile(folder: string, path: string, request: FastifyRequest, reply: FastifyReply): boolean {
+  const file = filesOf(folder).get(decodeURIComponent(path))
+  if (!file) return false
+  reply.type(file.type).header('cache-control', file.isLasting ? 'public, max-age=31536000, immutable' : 'no-cache')
+  const part = /^bytes=(\d+)-(\d*)$/.exec(request.headers.range ?? '')
+  if (part) {
+    const [start, end] = [Number(part[1]), Math.min(Number(part[2] || Infinity), file.data.length - 1)]
+    reply.code(206).header('content-range', `bytes ${start}-${end}/${file.data.length}`)
+    reply.send(file.data.subarray(start, end + 1))
+  } else if (file.small && request.headers['accept-encoding']?.includes('gzip')) {
+    reply.header('content-encoding', 'gzip').header('vary', 'accept-encoding').send(file.small)
+  } else {
+    reply.header('accept-ranges', 'bytes').send(file.data)
+  }
+  return true
+}
+
+/** Hands a request on to the development server, which bundles the app as its sources are at this moment. */
+export function forward(origin: string, path: string, request: FastifyRequest, reply: FastifyReply) {
+  const headers = { ...request.headers, host: new URL(origin).host }
+  const asked = http.request(new URL(path, origin), { method: request.method, headers }, (answer) => {
+    reply
+      .code(answer.statusCode ?? 502)
+      .headers(answer.headers as Record<string, string>)
+      .send(answer)
+  })
+  asked.on('error', () => reply.code(502).type('text/plain').send(`No development server answers at ${origin}.`))
+  asked.end()
+}
+
+/** The same for its web sockets, by which changed sources reach the page. */
+export function forwardSockets(origin: string, server: http.Server) {
+  const { hostname, port, host } = new URL(origin)
+  server.on('upgrade', (request, socket, head) => {
+    if (request.url?.startsWith('/socket.io')) return
+    const beyond = net.connect(Number(port), hostname, () => {
+      const headers = { ...request.headers, host, origin }
+      const lines = Object.entries(headers).map(([name, value]) => `${name}: ${value}`)
+      beyond.write([`GET ${request.url} HTTP/1.1`, ...lines, '', ''].join('\r\n'))
+      beyond.write(head)
+      socket.pipe(beyond).pipe(socket)
+    })
+    beyond.on('error', () => socket.destroy())
+    socket.on('error', () => beyond.destroy())
+  })
+}

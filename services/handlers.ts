@@ -1,0 +1,87 @@
+import type { Call, FileToSend } from '#/core/client'
+import type { Books, StoredFile } from './books'
+
+/**
+ * The services' side of the contract. A room implements every call that its `api.ts` declares, under the same name:
+ *
+ *   export const booking: Handlers<typeof bookingApi> = {
+ *     getTimeSlots: ({ truckType }, books) => slotsOf(truckType, books.now()),
+ *   }
+ *
+ * What a handler returns is the reply's `success`; `throw new Refused('text')` answers `error`.
+ */
+export type Handlers<Api> = {
+  [Name in keyof Api]: Api[Name] extends Call<infer Input, infer Payload, infer Beside>
+    ? (
+        input: Received<Input>,
+        books: Books,
+        context: Context,
+      ) => Answer<Payload, Beside> | Promise<Answer<Payload, Beside>>
+    : never
+}
+
+type Answer<Payload, Beside> = Payload | WithBeside<Payload, Partial<Beside>>
+
+/** Top-level fields that hold numbers. An address and a form carry text: only these are turned back. */
+export const numberFields = [
+  'page',
+  'lat',
+  'long',
+  'price',
+  'amount',
+  'walletAmount',
+  'insuranceAmount',
+  'distance',
+] as const
+
+/** A call's input as it arrives: files are stored, and a number in a field not listed above may still be text. */
+export type Received<Input> = Input extends undefined
+  ? Record<string, never>
+  : { [Name in keyof Input]: ReceivedField<Name, Input[Name]> }
+
+type ReceivedField<Name, Value> = Value extends FileToSend
+  ? StoredFile
+  : Value extends FileToSend[]
+    ? StoredFile[]
+    : Value extends number
+      ? Name extends (typeof numberFields)[number]
+        ? Value
+        : Value | string
+      : Value
+
+/** What a handler may do beside answering. Change the books first: whoever hears an event reads them at once. */
+export type Context = {
+  /** A live event for all connections of a user. */
+  emit(userID: string, event: string, payload: object): void
+  /** A text message; every open phone shows it. */
+  sendText(to: string, text: string): void
+  /** A push message for the phone that the user is signed in on. */
+  sendPush(userID: string, message: { title: string; body: string; data?: Record<string, string> }): void
+}
+
+/** Answers `error`, with the fields of `beside` next to it. */
+export class Refused extends Error {
+  constructor(
+    readonly error: string,
+    readonly beside: object = {},
+  ) {
+    super(error)
+  }
+}
+
+export class WithBeside<Payload, Beside> {
+  constructor(
+    readonly payload: Payload,
+    readonly beside: Beside,
+  ) {}
+}
+
+/** A payload with further fields next to `success`: `beside('Order placed', { orderID })`. */
+export const beside = <Payload, Beside extends object>(payload: Payload, fields: Beside) =>
+  new WithBeside(payload, fields)
+
+/**
+ * Pages of the services, opened in a web view or a frame, and what those pages ask for themselves. A text is a page,
+ * anything else JSON.
+ */
+export type Pages = Record<string, (input: Record<string, string>, books: Books, context: Context) => unknown>

@@ -1,0 +1,25 @@
+import type { Server as HttpServer } from 'node:http'
+import { Server } from 'socket.io'
+
+/** The live connection: a customer's phones name their user when they connect, and only listen. */
+export function startLive(http: HttpServer, { patient }: { patient: boolean }) {
+  const io = new Server(http, {
+    cors: { origin: true },
+    // A test's clock leaps by hours; the connection must live through that.
+    pingTimeout: patient ? 24 * 60 * 60 * 1000 : 20_000,
+    // The development server has web sockets of its own at this address.
+    destroyUpgrade: false,
+  })
+  io.on('connection', (socket) => {
+    const { userID } = socket.handshake.query
+    if (typeof userID === 'string') socket.join(userID)
+  })
+  return {
+    emit: (userID: string, event: string, payload: object) => {
+      io.to(userID).emit(event, payload)
+    },
+    /** How many phones of a user listen. */
+    listeners: (userID: string) => io.of('/').adapter.rooms.get(userID)?.size ?? 0,
+    close: () => io.close(),
+  }
+}

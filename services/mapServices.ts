@@ -1,0 +1,15 @@
+import type { Pages } from './handlers'
+import { languageOf } from './map/address'
+import { directions, distanceMatrix } from './map/directions'
+import { autocomplete, geocode } from './map/geocode'
+import { tile } from './map/tiles'
+
+/** The map's web services, at the addresses where the app asks for them. */
+export const mapServices: Pages = {
+  '/maps/api/geocode/json': geocode,
+  '/maps/api/place/autocomplete/json': autocomplete,
+  '/maps/api/distancematrix/json': distanceMatrix,
+  '/maps/api/directions/json': directions,
+  '/tiles/:z/:x/:y.svg': ({ z, x, y, lang, type }) =>
+    tile(Number(z), Number(x), Number(y), { language: languageOf(lang), satellite: type === 'satellite' }),
+}

@@ -1,0 +1,219 @@
+import { fileURLToPath } from 'node:url'
+import multipart from '@fastify/multipart'
+import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
+import { authApi } from '#/auth/api'
+import { bookingApi } from '#/booking/api'
+import { sessionApi } from '#/core/api'
+import type { Call } from '#/core/client'
+import { forward, forwardSockets, sendFile } from './appFiles'
+import { auth } from './auth'
+import { booking } from './booking'
+import { Books, type StoredFile } from './books'
+import { type Context, type Handlers, numberFields, type Pages, Refused, WithBeside } from './handlers'
+import { startLive } from './live'
+import { mapServices } from './mapServices'
+import { startPhoneLine } from './phone/line'
+import { session } from './session'
+
+/** Every room's calls with what answers them. A missing or misnamed handler is a type error. */
+const rooms = [room(sessionApi, session), room(authApi, auth), room(bookingApi, booking)]
+
+/** Pages that open inside the app, and the map's web services. */
+const pages: Pages[] = [mapServices]
+
+function room<Api extends Record<string, Call<never>>>(api: Api, handlers: Handlers<Api>) {
+  return Object.entries(api).map(([name, call]) => ({ call, handle: handlers[name as keyof Api] as unknown as Handle }))
+}
+type Handle = (input: unknown, books: Books, context: Context) => unknown
+
+/** What can go wrong on the way: a refusal, a page in place of an answer, no answer, an answer that takes its time. */
+export type Fault = { error: string } | 'broken' | 'dropped' | { late: number | Promise<unknown> }
+
+export type Received = { method: string; path: string; input: Record<string, unknown>; at: Date }
+
+export type Options = {
+  port?: number
+  host?: string
+  /** The clock of everything in this instance; a test passes its own. */
+  now?: () => Date
+  /** Drivers accept, start and deliver by themselves. */
+  drivers?: boolean
+  /** The app's browser build: its folder, or the address of a development server. */
+  app?: string
+}
+
+const media = fileURLToPath(new URL('./media', import.meta.url))
+const phonePage = fileURLToPath(new URL('./phone', import.meta.url))
+const appAddress = /^\/(app\/?|(.+\/)?driverTrip\.php|(.+\/)?sharedOrder\/[^/]+)$/
+
+export async function startServices({ port = 0, host = '127.0.0.1', now, app = '' }: Options = {}) {
+  const server = Fastify({ forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: true } })
+  const books = new Books(now ?? (() => new Date()), now ? repeatable() : Math.random)
+  const live = startLive(server.server, { patient: now !== undefined })
+  const phones = startPhoneLine(server, books)
+  const context: Context = { emit: live.emit, sendText: phones.sendText, sendPush: phones.sendPush }
+
+  const requests: Received[] = []
+  const faults = new Map<string, { how: Fault; times: number }>()
+
+  server.addHook('onRequest', async (request, reply) => {
+    reply.header('access-control-allow-origin', request.headers.origin ?? '*')
+    if (request.method !== 'OPTIONS') return
+    reply.header('access-control-allow-methods', 'GET, POST, DELETE')
+    reply.header('access-control-allow-headers', request.headers['access-control-request-headers'] ?? '*')
+    return reply.code(204).send()
+  })
+  await server.register(multipart, { limits: { fileSize: 100 * 1024 * 1024 } })
+
+  /** Registers one address: the request is written down, then goes wrong if a test wants it to, then is answered. */
+  function answer(method: string | string[], path: string, handle: (input: Record<string, unknown>) => unknown) {
+    server.route({
+      method: method as 'GET',
+      url: path,
+      handler: async (request, reply) => {
+        const input = await inputOf(request, books)
+        requests.push({ method: request.method, path, input, at: books.now() })
+        const how = faultAt(path)
+        if (how === 'dropped') return void request.raw.destroy()
+        if (how === 'broken') return reply.code(200).type('text/html').send('<h1>502 Bad Gateway</h1>')
+        if (how && 'error' in how) return { error: how.error }
+        if (how)
+          await (typeof how.late === 'number' ? new Promise((done) => setTimeout(done, how.late as number)) : how.late)
+        return send(reply, await handle(input), request)
+      },
+    })
+  }
+
+  function faultAt(path: string) {
+    const fault = faults.get(path)
+    if (!fault) return undefined
+    fault.times -= 1
+    if (fault.times <= 0) faults.delete(path)
+    return fault.how
+  }
+
+  for (const { call, handle } of rooms.flat()) {
+    answer(call.method, call.path, async (input) => {
+      try {
+        const result = await handle(input, books, context)
+        if (result instanceof WithBeside) return { success: result.payload, ...result.beside }
+        return { success: result ?? true }
+      } catch (refusal) {
+        if (refusal instanceof Refused) return { error: refusal.error, ...refusal.beside }
+        throw refusal
+      }
+    })
+  }
+  for (const [path, page] of pages.flatMap((group) => Object.entries(group))) {
+    answer(['GET', 'POST'], path, (input) => page(input as Record<string, string>, books, context))
+  }
+
+  server.get('/files/*', (request, reply) => {
+    const file = books.files.get(request.url.split('?')[0] ?? '')
+    return file ? reply.type(file.type).send(file.data) : reply.callNotFound()
+  })
+
+  server.setNotFoundHandler((request, reply) => {
+    const path = request.url.split('?')[0] ?? ''
+    if (path === '/') return sendFile(phonePage, '/index.html', request, reply) ? reply : reply.code(404).send()
+    if (path.startsWith('/media/') && sendFile(media, path.slice(6), request, reply)) return reply
+    if (app.startsWith('http')) {
+      forward(app, appAddress.test(path) ? '/' : request.url, request, reply)
+      return reply
+    }
+    if (app && sendFile(app, appAddress.test(path) ? '/index.html' : path, request, reply)) return reply
+    return reply.code(404).send({ error: `Nothing answers at ${path}.` })
+  })
+  server.setErrorHandler((error, request, reply) => {
+    console.error(`${request.method} ${request.url}:`, error)
+    reply.code(500).send({ error: 'The service has failed.' })
+  })
+
+  if (app.startsWith('http')) forwardSockets(app, server.server)
+  await server.listen({ port, host })
+  const address = server.server.address()
+  const url = `http://localhost:${typeof address === 'object' ? address?.port : port}`
+
+  return {
+    url,
+    books,
+    /** Everything that was asked, oldest first. */
+    requests,
+    /** What one call was asked, oldest first. */
+    received: <Input>(call: Call<Input>) =>
+      requests.filter(({ path }) => path === call.path).map(({ input }) => input as Input),
+    emit: live.emit,
+    listeners: live.listeners,
+    /** Lets a call, or any address, go wrong: for a number of times, or until the returned function is called. */
+    fail(where: string | { path: string }, how: Fault, times = Number.POSITIVE_INFINITY) {
+      const path = typeof where === 'string' ? where : where.path
+      faults.set(path, { how, times })
+      return () => void faults.delete(path)
+    },
+    phones,
+    textMessages: phones.textMessages,
+    async close() {
+      phones.close()
+      await live.close()
+      await server.close()
+    },
+  }
+}
+
+export type Services = Awaited<ReturnType<typeof startServices>>
+
+/** Address, body and form in one record. */
+async function inputOf(request: FastifyRequest, books: Books): Promise<Record<string, unknown>> {
+  const fromText = (name: string, text: string) => {
+    if ((numberFields as readonly string[]).includes(name)) return text === 'null' || text === '' ? null : Number(text)
+    return text
+  }
+  const input: Record<string, unknown> = { ...(request.params as object) }
+  for (const [name, text] of Object.entries(request.query as Record<string, string>)) input[name] = fromText(name, text)
+  if (!request.isMultipart()) return Object.assign(input, request.body)
+  for await (const part of request.parts()) {
+    const value =
+      part.type === 'file'
+        ? storeFile(books, { name: part.filename, type: part.mimetype, data: await part.toBuffer() })
+        : fromText(part.fieldname, structured(part.value as string))
+    const before = input[part.fieldname]
+    input[part.fieldname] = before === undefined ? value : [before, value].flat()
+  }
+  return input
+}
+
+/** A form carries lists and records as their JSON text. */
+function structured(text: string) {
+  if (!/^[[{]/.test(text)) return text
+  try {
+    return JSON.parse(text)
+  } catch {
+    return text
+  }
+}
+
+function storeFile(books: Books, file: Omit<StoredFile, 'url'>): StoredFile {
+  const stored = { ...file, url: `/files/${books.nextID('')}/${encodeURIComponent(file.name)}` }
+  books.files.set(stored.url, stored)
+  return stored
+}
+
+/** Files and pages of the services stand in the books without a host: the phone gets the one that it asked at. */
+function send(reply: FastifyReply, result: unknown, request: FastifyRequest) {
+  if (typeof result === 'string')
+    return reply.type(result.startsWith('<svg') ? 'image/svg+xml' : 'text/html; charset=utf-8').send(result)
+  const origin = `${request.protocol}://${request.host}`
+  const text = JSON.stringify(result, (_, value) =>
+    typeof value === 'string' && /^\/(media|files|pages)\//.test(value) ? origin + value : value,
+  )
+  return reply.type('application/json; charset=utf-8').send(text)
+}
+
+/** Numbers that look like chance and are the same in every run. */
+function repeatable() {
+  let state = 20261222
+  return () => {
+    state = (Math.imul(state, 1664525) + 1013904223) >>> 0
+    return state / 2 ** 32
+  }
+}
