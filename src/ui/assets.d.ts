@@ -12,3 +12,5 @@ declare module '*.ttf' {
   const font: number
   export default font
 }
+
+declare module '*.css'

@@ -8,6 +8,7 @@ const names = {
   previous: { en: 'Previous', ara: 'السابق', urd: 'پچھلا' },
   next: { en: 'Next', ara: 'التالي', urd: 'اگلا' },
   fewer: { en: 'Fewer', ara: 'إنقاص', urd: 'کم کریں' },
+  mapType: { en: 'Map type', ara: 'نوع الخريطة', urd: 'نقشے کی قسم' },
   more: { en: 'More', ara: 'زيادة', urd: 'بڑھائیں' },
 }
 

@@ -1,0 +1,194 @@
+import 'leaflet/dist/leaflet.css'
+import L from 'leaflet'
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
+import { createPortal } from 'react-dom'
+import { Pressable, StyleSheet, View } from 'react-native'
+import { language } from '#/core/translations'
+import type { LineProps, MapViewProps, MarkerProps, Position, Region } from '#/platform/types'
+
+const MapContext = createContext<L.Map | null>(null)
+
+/** For what is drawn on a map. The library's types leave `moved` out. */
+const useMap = () => useContext(MapContext) as L.Map & { dragging: { moved: () => boolean } }
+
+const zooms = { minZoom: 4, maxZoom: 19 }
+
+/** The local services draw the map. Zooming keeps its middle, so that only a drag chooses another one. */
+export function MapView({ ref, region, type, padding, onDrag, onRest, children }: MapViewProps) {
+  const box = useRef<View>(null)
+  const map = useRef<L.Map>(null)
+  const [isReady, setIsReady] = useState(false)
+  const { top = 0, right = 0, bottom = 0, left = 0 } = padding ?? {}
+  /** From the frame's edges to what is not covered: the same on opposite sides, see below. */
+  const inset = L.point(Math.max(left, right), Math.max(top, bottom))
+
+  const onDragStart = useEffectEvent(() => onDrag?.())
+  const onMoveEnd = useEffectEvent(() => map.current && onRest?.(regionOf(map.current, inset)))
+  const start = useEffectEvent((container: HTMLElement) => {
+    map.current = L.map(container, {
+      ...zooms,
+      attributionControl: false,
+      zoomControl: false,
+      fadeAnimation: false,
+      renderer: L.canvas({ padding: 0.5 }),
+      touchZoom: 'center',
+      scrollWheelZoom: 'center',
+      doubleClickZoom: 'center',
+    })
+    map.current.fitBounds(boundsOf(region), { padding: inset })
+    map.current.on({ dragstart: onDragStart, moveend: onMoveEnd })
+    setIsReady(true)
+  })
+
+  useLayoutEffect(() => {
+    const container = box.current as unknown as HTMLElement
+    // A covered screen has no size: its map neither starts nor moves before it is seen.
+    const measure = () => {
+      if (container.clientWidth === 0) return
+      if (map.current) map.current.invalidateSize()
+      else start(container)
+    }
+    measure()
+    const observer = new ResizeObserver(measure)
+    observer.observe(container)
+    return () => {
+      observer.disconnect()
+      map.current?.remove()
+      map.current = null
+    }
+  }, [])
+
+  useEffect(() => {
+    if (!isReady || !map.current) return
+    const address = `/tiles/{z}/{x}/{y}.svg?lang=${language()}&type=${type}`
+    const tiles = L.tileLayer(address, { ...zooms, keepBuffer: 4, updateWhenIdle: false }).addTo(map.current)
+    return () => void tiles.remove()
+  }, [isReady, type])
+
+  useImperativeHandle(ref, () => ({
+    moveTo: (place) => map.current?.panTo(pointOf(place), { duration: 0.5 }),
+    fit: (places, margins = {}) =>
+      map.current?.fitBounds(L.latLngBounds(places.map(pointOf)), {
+        paddingTopLeft: inset.add([margins.left ?? 0, margins.top ?? 0]),
+        paddingBottomRight: inset.add([margins.right ?? 0, margins.bottom ?? 0]),
+      }),
+  }))
+
+  // The frame reaches beyond the view where less lies over it: so its middle is the middle of what is seen.
+  const frame = {
+    top: Math.min(0, top - bottom),
+    right: Math.min(0, right - left),
+    bottom: Math.min(0, bottom - top),
+    left: Math.min(0, left - right),
+  }
+  return (
+    <View style={styles.view}>
+      <View ref={box} style={[styles.frame, frame]} />
+      {isReady && <MapContext value={map.current}>{children}</MapContext>}
+    </View>
+  )
+}
+
+export function Marker({ coordinate, anchor = { x: 0.5, y: 1 }, label, onPress, callout, children }: MarkerProps) {
+  const map = useMap()
+  const [element] = useState(() => document.createElement('div'))
+  const [marker] = useState(() =>
+    L.marker(pointOf(coordinate), {
+      icon: L.divIcon({ html: element, className: '', iconSize: [0, 0] }),
+      interactive: false,
+    }),
+  )
+  const [isOpen, setIsOpen] = useState(false)
+
+  useLayoutEffect(() => {
+    marker.addTo(map)
+    return () => void marker.remove()
+  }, [map, marker])
+  useLayoutEffect(() => void marker.setLatLng(pointOf(coordinate)), [marker, coordinate])
+
+  const press = () => {
+    if (map.dragging.moved()) return
+    setIsOpen(!isOpen)
+    onPress?.()
+  }
+  const place = { transform: `translate(${-100 * anchor.x}%, ${-100 * anchor.y}%)` }
+  return createPortal(
+    <View style={[styles.marker, place]}>
+      {isOpen && callout && <View style={styles.callout}>{callout}</View>}
+      {onPress || callout ? (
+        <Pressable role="button" aria-label={label} onPress={press}>
+          {children ?? <DefaultPin />}
+        </Pressable>
+      ) : (
+        (children ?? <DefaultPin />)
+      )}
+    </View>,
+    element,
+  )
+}
+
+/** The red drop that the map draws where it is given no other marker. */
+const DefaultPin = () => (
+  <svg width="27" height="43" viewBox="0 0 27 43" aria-hidden>
+    <path
+      d="M13.5 1C6.6 1 1 6.6 1 13.5 1 23 11 27 13.5 42 16 27 26 23 26 13.5 26 6.6 20.4 1 13.5 1Z"
+      fill="#EA4335"
+      stroke="#B31412"
+    />
+    <circle cx="13.5" cy="13.5" r="4.5" fill="#B31412" />
+  </svg>
+)
+
+export function Line({ coordinates, color, width }: LineProps) {
+  const map = useMap()
+  useEffect(() => {
+    const line = L.polyline(coordinates.map(pointOf), { color, weight: width, interactive: false }).addTo(map)
+    return () => void line.remove()
+  }, [map, coordinates, color, width])
+  return null
+}
+
+const pointOf = ({ latitude, longitude }: Position) => L.latLng(latitude, longitude)
+
+const boundsOf = ({ latitude, longitude, latitudeDelta, longitudeDelta }: Region) =>
+  L.latLngBounds(
+    [latitude - latitudeDelta / 2, longitude - longitudeDelta / 2],
+    [latitude + latitudeDelta / 2, longitude + longitudeDelta / 2],
+  )
+
+function regionOf(map: L.Map, inset: L.Point): Region {
+  const center = map.getCenter()
+  const northWest = map.containerPointToLatLng(inset)
+  const southEast = map.containerPointToLatLng(map.getSize().subtract(inset))
+  return {
+    latitude: center.lat,
+    longitude: center.lng,
+    latitudeDelta: northWest.lat - southEast.lat,
+    longitudeDelta: southEast.lng - northWest.lng,
+  }
+}
+
+const styles = StyleSheet.create({
+  view: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  frame: { position: 'absolute', direction: 'ltr', backgroundColor: '#EEF1EE' },
+  marker: { position: 'absolute', width: 'max-content' as never },
+  callout: {
+    position: 'absolute',
+    bottom: '100%',
+    alignSelf: 'center',
+    marginBottom: 8,
+    padding: 12,
+    borderRadius: 8,
+    backgroundColor: '#FFF',
+    boxShadow: '0 2px 8px #0004',
+  },
+})

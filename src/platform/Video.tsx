@@ -1,0 +1,34 @@
+import { useEventListener } from 'expo'
+import { useVideoPlayer, VideoView } from 'expo-video'
+import { type ComponentProps, useEffect } from 'react'
+import type { VideoProps } from '#/platform/types'
+
+/** Seconds: what is kept ready, and what must be there before it starts. */
+const buffer = { preferredForwardBufferDuration: 10, minBufferForPlayback: 5 }
+
+/** A film without controls, whole in its frame. */
+export function Video({ source, paused = false, onLoadStart, onLoad, onProgress, onEnd, style }: VideoProps) {
+  const player = useVideoPlayer(source, (created) => {
+    created.bufferOptions = buffer
+    created.timeUpdateEventInterval = 0.1
+  })
+
+  useEffect(() => {
+    if (paused) player.pause()
+    else player.play()
+  }, [player, paused])
+
+  useEventListener(player, 'statusChange', ({ status }) => {
+    if (status === 'loading') onLoadStart?.()
+    if (status === 'readyToPlay') onLoad?.()
+  })
+  useEventListener(player, 'timeUpdate', ({ currentTime }) =>
+    onProgress?.({ currentTime, playableDuration: player.duration }),
+  )
+  useEventListener(player, 'playToEnd', () => onEnd?.())
+
+  return <VideoView player={player as Player} nativeControls={false} contentFit="contain" style={style} />
+}
+
+/** The library gives its browser side another type. */
+type Player = ComponentProps<typeof VideoView>['player']

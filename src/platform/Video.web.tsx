@@ -1,0 +1,36 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { View } from 'react-native'
+import type { VideoProps } from '#/platform/types'
+
+export function Video({ source, paused = false, onLoadStart, onLoad, onProgress, onEnd, style }: VideoProps) {
+  const video = useRef<HTMLVideoElement>(null)
+
+  const report = useEffectEvent(() => {
+    const { currentTime = 0, duration } = video.current ?? {}
+    if (duration) onProgress?.({ currentTime, playableDuration: duration })
+  })
+
+  useEffect(() => {
+    if (paused) return video.current?.pause()
+    // Refused where it has left the screen meanwhile.
+    video.current?.play().catch(() => {})
+    const timer = setInterval(report, 100)
+    return () => clearInterval(timer)
+  }, [paused])
+
+  return (
+    <View style={style}>
+      {/* biome-ignore lint/a11y/useMediaCaption: what the services send has no captions */}
+      <video
+        ref={video}
+        src={source}
+        playsInline
+        onLoadStart={onLoadStart}
+        onWaiting={onLoadStart}
+        onCanPlay={onLoad}
+        onEnded={onEnd}
+        style={{ width: '100%', height: '100%', objectFit: 'contain' }}
+      />
+    </View>
+  )
+}

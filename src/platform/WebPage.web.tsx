@@ -1,0 +1,44 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import type { WebPageProps } from '#/platform/types'
+
+/** A frame plays the web view. Its page posts to the app through `window.parent.postMessage(text, '*')`. */
+export function WebPage({ url, title, loading, onMessage, onNavigate, shouldLoad }: WebPageProps) {
+  const frame = useRef<HTMLIFrameElement>(null)
+  const [isLoading, setIsLoading] = useState(true)
+  const [isAllowed, setIsAllowed] = useState(false)
+
+  const ask = useEffectEvent((address: string) => shouldLoad?.(address) ?? true)
+  useEffect(() => setIsAllowed(ask(url)), [url])
+
+  const receive = useEffectEvent(({ source, data }: MessageEvent) => {
+    if (source === frame.current?.contentWindow && typeof data === 'string') onMessage?.(data)
+  })
+  useEffect(() => {
+    window.addEventListener('message', receive)
+    return () => window.removeEventListener('message', receive)
+  }, [])
+
+  const loaded = () => {
+    setIsLoading(false)
+    const page = readable(frame.current)
+    onNavigate?.({ url: page?.URL ?? url, title: page?.title ?? '', loading: false })
+  }
+
+  return (
+    <View style={styles.page}>
+      {isAllowed && <iframe ref={frame} src={url} title={title} onLoad={loaded} style={frameStyle} />}
+      {isLoading && <View style={styles.loading}>{loading ?? <ActivityIndicator size="large" />}</View>}
+    </View>
+  )
+}
+
+/** The browser shows the app only documents of its own address. */
+const readable = (frame: HTMLIFrameElement | null) => frame?.contentDocument
+
+const frameStyle = { flex: 1, width: '100%', border: 0 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  loading: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
+})

@@ -1,0 +1,77 @@
+import type { ReactNode, Ref } from 'react'
+import type { StyleProp, ViewStyle } from 'react-native'
+
+/** What the two sides of a module share: one for phones, one for the browser that plays a phone. */
+
+export type Position = { latitude: number; longitude: number }
+export type Region = Position & { latitudeDelta: number; longitudeDelta: number }
+export type Edges = { top?: number; right?: number; bottom?: number; left?: number }
+
+export type MapHandle = {
+  /** Brings a place to the middle; the zoom stays as it is. */
+  moveTo: (place: Position) => void
+  /** Shows all places, with this much room around them. */
+  fit: (places: Position[], margins?: Edges) => void
+}
+
+export type MapViewProps = {
+  ref?: Ref<MapHandle>
+  /** What it shows first; later moves go through the handle. */
+  region: Region
+  type: 'standard' | 'hybrid'
+  /** What lies over its edges: the middle is the middle of the rest. */
+  padding?: Edges
+  /** A finger begins to move it. */
+  onDrag?: () => void
+  /** It has come to rest, whoever moved it. */
+  onRest?: (region: Region) => void
+  children?: ReactNode
+}
+
+export type MarkerProps = {
+  coordinate: Position
+  /** The point of its drawing that stands on the place, from 0 to 1; the middle of the foot unless given. */
+  anchor?: { x: number; y: number }
+  /** What a screen reader says. */
+  label?: string
+  onPress?: () => void
+  /** Opens in a bubble when it is pressed. */
+  callout?: ReactNode
+  /** Its drawing; the map's own pin unless given. */
+  children?: ReactNode
+}
+
+export type LineProps = { coordinates: Position[]; color: string; width: number }
+
+export type AnimationProps = {
+  source: object
+  autoPlay?: boolean
+  loop?: boolean
+  /** It has played to its end; never where it loops. */
+  onFinish?: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+export type VideoProps = {
+  source: string
+  paused?: boolean
+  onLoadStart?: () => void
+  onLoad?: () => void
+  /** Ten times a second while it plays, in seconds. */
+  onProgress?: (at: { currentTime: number; playableDuration: number }) => void
+  onEnd?: () => void
+  style?: StyleProp<ViewStyle>
+}
+
+export type WebPageProps = {
+  url: string
+  title: string
+  /** Stands in its place until it has loaded. */
+  loading?: ReactNode
+  /** A text that the page posts to the app. */
+  onMessage?: (text: string) => void
+  /** Every change of its address, and the end of its loading. */
+  onNavigate?: (page: { url: string; title: string; loading: boolean }) => void
+  /** Asked before a page is loaded; false keeps it from loading. */
+  shouldLoad?: (url: string) => boolean
+}

@@ -1,0 +1,34 @@
+import { StyleSheet, View } from 'react-native'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+/** A pin that says what its place is. The place is under the middle of the dot. */
+export const CustomMarkerGreen = ({ label }: { label: string }) => (
+  <View style={styles.pin}>
+    <View style={styles.badge}>
+      <Text size={10} font="medium" color={colors.HEADING} align="center" numberOfLines={2}>
+        {label}
+      </Text>
+    </View>
+    <View style={styles.stem} />
+    <View style={styles.dot} />
+  </View>
+)
+
+/** Where the middle of the dot is in the drawing. */
+export const dotOfMarker = { x: 0.5, y: 64 / 68 }
+
+const styles = StyleSheet.create({
+  pin: { width: 45, alignItems: 'center' },
+  badge: {
+    width: 45,
+    height: 45,
+    borderRadius: 23,
+    borderWidth: 2,
+    borderColor: colors.PRIMARY_GREEN,
+    backgroundColor: colors.WHITE_COLOR,
+    justifyContent: 'center',
+  },
+  stem: { width: 2, height: 15, backgroundColor: colors.PRIMARY_GREEN },
+  dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: colors.PRIMARY_GREEN },
+})

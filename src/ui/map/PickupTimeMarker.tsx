@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native'
+import { Marker } from '#/platform/MapView'
+import type { Position } from '#/platform/types'
+import { Text } from '#/ui/Text'
+import { colors, radii } from '#/ui/theme'
+
+type PickupTimeMarkerProps = {
+  coordinate: Position
+  date: string
+  time: string
+  /** Changes the time. */
+  onPress?: () => void
+}
+
+/** The pick-up point with the time at which the trucks come. */
+export const PickupTimeMarker = ({ coordinate, date, time, onPress }: PickupTimeMarkerProps) => (
+  <Marker coordinate={coordinate} anchor={dot} label={`${date} ${time}`} onPress={onPress}>
+    <View style={{ alignItems: 'center' }}>
+      <View style={styles.label}>
+        <Text size={10} color={colors.SECONDARY}>
+          {date}
+        </Text>
+        <Text size={12} font="medium" color={colors.HEADING} ltr>
+          {time}
+        </Text>
+      </View>
+      <View style={styles.stem} />
+      <View style={styles.dot} />
+    </View>
+  </Marker>
+)
+
+const dot = { x: 0.5, y: 66 / 73 }
+
+const styles = StyleSheet.create({
+  label: {
+    height: 44,
+    paddingHorizontal: 12,
+    borderRadius: radii.control,
+    backgroundColor: colors.WHITE_COLOR,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  stem: { width: 2, height: 15, backgroundColor: colors.PRIMARY_GREEN },
+  dot: { width: 14, height: 14, borderRadius: 7, backgroundColor: colors.PRIMARY_GREEN },
+})

@@ -1,0 +1,46 @@
+import { useState } from 'react'
+import { Animated, StyleSheet, View } from 'react-native'
+import type { MapViewProps } from '#/platform/types'
+import { AppMap } from '#/ui/map/AppMap'
+import { CustomMarkerGreen } from '#/ui/map/CustomMarkerGreen'
+import { slide } from '#/ui/motion'
+
+type PinnedMapProps = Omit<MapViewProps, 'type' | 'padding'> & {
+  label: string
+  /** How far above the middle of the screen the pin stands, where a form covers the foot of the map. */
+  raise?: number
+}
+
+/** The map moves under a pin that stands still and lifts meanwhile: the middle that `onRest` tells is the place under it. */
+export function PinnedMap({ label, raise = 0, onDrag, onRest, ...map }: PinnedMapProps) {
+  const [lift] = useState(() => new Animated.Value(0))
+
+  return (
+    <>
+      <AppMap
+        {...map}
+        padding={{ bottom: 2 * raise }}
+        onDrag={() => {
+          slide(lift, -10, 120).start()
+          onDrag?.()
+        }}
+        onRest={(region) => {
+          slide(lift, 0, 120).start()
+          onRest?.(region)
+        }}
+      />
+      <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.middle, { bottom: 2 * raise }]}>
+        <View style={styles.ground} />
+        <Animated.View style={[styles.pin, { transform: [{ translateY: lift }] }]}>
+          <CustomMarkerGreen label={label} />
+        </Animated.View>
+      </View>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  middle: { alignItems: 'center', justifyContent: 'center' },
+  ground: { width: 18, height: 18, borderRadius: 9, backgroundColor: '#0D9D5740' },
+  pin: { position: 'absolute', bottom: '50%', marginBottom: -4 },
+})
