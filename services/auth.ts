@@ -1,15 +1,26 @@
 import type { authApi } from '#/auth/api'
 import type { UserRecord } from '#/core/records'
-import type { Books } from './books'
+import { type Books, table } from './books'
 import { type Context, type Handlers, Refused } from './handlers'
 
 /** What marketers hand to new partners. */
 const referralCodes = ['TOVRAK', 'RIYADH24']
 
+/** Deleted accounts go at this time, unless their owners sign in before. */
+export const deletions = table(() => new Map<string, Date>())
+
+function removeDeleted(books: Books) {
+  for (const [userID, time] of deletions(books)) {
+    if (time > books.now()) continue
+    books.users.splice(books.users.indexOf(knownUser(userID, books)), 1)
+    deletions(books).delete(userID)
+  }
+}
+
 /** Five and eight digits, with or without the country's code before it. */
 const saudiMobile = /^(?:00966|966|0)?(5\d{8})$/
 
-function sendCode(mobileNumber: string, books: Books, { sendText }: Context) {
+export function sendCode(mobileNumber: string, books: Books, { sendText }: Context) {
   const code = String(Math.floor(1000 + books.chance() * 9000))
   books.codes.set(mobileNumber, code)
   sendText(mobileNumber, `${code} is your Tovrak code. Do not share it with anyone.`)
@@ -21,14 +32,14 @@ function newUser(mobileNumber: string, books: Books): UserRecord {
   return user
 }
 
-function knownUser(userID: string, books: Books) {
+export function knownUser(userID: string, books: Books) {
   const user = books.user(userID)
   if (!user) throw new Refused('Invalid UserID')
   return user
 }
 
-function checkEmail(email: string, books: Books) {
-  const isTaken = books.users.some((user) => user.email.toLowerCase() === email.toLowerCase())
+export function checkEmail(email: string, books: Books, owner?: UserRecord) {
+  const isTaken = books.users.some((user) => user !== owner && user.email.toLowerCase() === email.toLowerCase())
   if (email && isTaken) throw new Refused('This e-mail already belongs to another account')
 }
 
@@ -40,6 +51,7 @@ export const auth: Handlers<typeof authApi> = {
   },
 
   loginV2: ({ mobileNumber }, books, context) => {
+    removeDeleted(books)
     const { userID } = books.userOf(mobileNumber) ?? newUser(mobileNumber, books)
     sendCode(mobileNumber, books, context)
     return { userID, mobileNumber }
@@ -55,6 +67,7 @@ export const auth: Handlers<typeof authApi> = {
   loginOtpValidation: ({ userID, mobileNumber, otp }, books, { emit }) => {
     const user = knownUser(userID, books)
     if (user.mobileNumber !== mobileNumber || books.codes.get(mobileNumber) !== otp) throw new Refused('Wrong code')
+    deletions(books).delete(userID)
     user.token = books.token()
     emit(userID, 'DEVICE_LOGOUT', { token: user.token })
     return true

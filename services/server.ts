@@ -1,10 +1,14 @@
 import { fileURLToPath } from 'node:url'
 import multipart from '@fastify/multipart'
 import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
+import { appApi } from '#/app/api'
+import { accountApi } from '#/account/api'
 import { authApi } from '#/auth/api'
 import { bookingApi } from '#/booking/api'
 import { sessionApi } from '#/core/api'
 import type { Call } from '#/core/client'
+import { app as home } from './app'
+import { account } from './account'
 import { forward, forwardSockets, sendFile } from './appFiles'
 import { auth } from './auth'
 import { booking } from './booking'
@@ -14,12 +18,13 @@ import { startLive } from './live'
 import { mapServices } from './mapServices'
 import { startPhoneLine } from './phone/line'
 import { session } from './session'
+import { legalPages } from './site/legal'
 
 /** Every room's calls with what answers them. A missing or misnamed handler is a type error. */
-const rooms = [room(sessionApi, session), room(authApi, auth), room(bookingApi, booking)]
+const rooms = [room(sessionApi, session), room(accountApi, account), room(authApi, auth), room(bookingApi, booking), room(appApi, home)]
 
 /** Pages that open inside the app, and the map's web services. */
-const pages: Pages[] = [mapServices]
+const pages: Pages[] = [mapServices, legalPages]
 
 function room<Api extends Record<string, Call<never>>>(api: Api, handlers: Handlers<Api>) {
   return Object.entries(api).map(([name, call]) => ({ call, handle: handlers[name as keyof Api] as unknown as Handle }))

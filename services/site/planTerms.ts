@@ -1,0 +1,147 @@
+import type { PlanTermsSection } from '#/account/api'
+
+/** The terms of monthly packages of trips, and of monthly contracts. */
+
+export const tripTerms: PlanTermsSection[] = [
+  {
+    en: {
+      title: 'The package',
+      subject: [
+        'A package holds the number of trips that you paid for, for one size of truck.',
+        'It starts on the day of payment and lasts one month.',
+        'Trips that are left at its end are not carried over.',
+      ],
+    },
+    ara: {
+      title: 'الباقة',
+      subject: [
+        'تشمل الباقة عدد الرحلات الذي دفعت قيمته لحجم واحد من الشاحنات.',
+        'تبدأ الباقة في يوم الدفع وتستمر شهرًا واحدًا.',
+        'لا تُرحَّل الرحلات المتبقية بعد انتهاء الباقة.',
+      ],
+    },
+    urdu: {
+      title: 'پیکیج',
+      subject: [
+        'پیکیج میں ایک سائز کے ٹرک کے لیے اتنے ہی ٹرپس شامل ہیں جتنوں کی آپ نے ادائیگی کی ہے۔',
+        'پیکیج ادائیگی کے دن سے شروع ہوتا ہے اور ایک ماہ تک چلتا ہے۔',
+        'مدت ختم ہونے پر بچے ہوئے ٹرپس آگے منتقل نہیں ہوتے۔',
+      ],
+    },
+  },
+  {
+    en: {
+      title: 'Booking a trip',
+      subject: [
+        'Each trip runs between the cities of the package, with one loading and one unloading place.',
+        'Book at least two hours before the truck is needed.',
+      ],
+    },
+    ara: {
+      title: 'حجز الرحلة',
+      subject: [
+        'تكون كل رحلة بين مدن الباقة، من موقع تحميل واحد إلى موقع تنزيل واحد.',
+        'احجز قبل موعد حاجتك إلى الشاحنة بساعتين على الأقل.',
+      ],
+    },
+    urdu: {
+      title: 'ٹرپ کی بکنگ',
+      subject: [
+        'ہر ٹرپ پیکیج کے شہروں کے درمیان ہوتا ہے، لوڈنگ اور ان لوڈنگ کی ایک ایک جگہ کے ساتھ۔',
+        'ٹرک کی ضرورت سے کم از کم دو گھنٹے پہلے بکنگ کریں۔',
+      ],
+    },
+  },
+  {
+    en: {
+      title: 'Cancelling',
+      subject: [
+        'A trip that is cancelled before the driver sets out returns to the package.',
+        'A package that has not been used can be refunded within three days.',
+      ],
+    },
+    ara: {
+      title: 'الإلغاء',
+      subject: [
+        'تعود الرحلة إلى الباقة إذا أُلغيت قبل انطلاق السائق.',
+        'يمكن استرداد قيمة الباقة خلال ثلاثة أيام إذا لم تُستخدم.',
+      ],
+    },
+    urdu: {
+      title: 'منسوخی',
+      subject: [
+        'ڈرائیور کے روانہ ہونے سے پہلے منسوخ کیا گیا ٹرپ پیکیج میں واپس آ جاتا ہے۔',
+        'غیر استعمال شدہ پیکیج کی رقم تین دن کے اندر واپس لی جا سکتی ہے۔',
+      ],
+    },
+  },
+]
+
+export const contractTerms: PlanTermsSection[] = [
+  {
+    en: {
+      title: 'The truck and its driver',
+      subject: [
+        'The truck and its driver work for you alone for the whole month.',
+        'The driver works ten hours a day, six days a week.',
+        'Fuel, insurance and maintenance are part of the price.',
+      ],
+    },
+    ara: {
+      title: 'الشاحنة وسائقها',
+      subject: [
+        'تعمل الشاحنة وسائقها لديك وحدك طوال الشهر.',
+        'يعمل السائق عشر ساعات يوميًا، ستة أيام في الأسبوع.',
+        'يشمل السعر الوقود والتأمين والصيانة.',
+      ],
+    },
+    urdu: {
+      title: 'ٹرک اور ڈرائیور',
+      subject: [
+        'ٹرک اور ڈرائیور پورا مہینہ صرف آپ کے لیے کام کرتے ہیں۔',
+        'ڈرائیور روزانہ دس گھنٹے، ہفتے میں چھ دن کام کرتا ہے۔',
+        'ایندھن، بیمہ اور دیکھ بھال قیمت میں شامل ہیں۔',
+      ],
+    },
+  },
+  {
+    en: {
+      title: 'Where it drives',
+      subject: [
+        'The truck drives inside the city of the contract and up to 50 km around it.',
+        'Longer trips are agreed with our support team beforehand.',
+      ],
+    },
+    ara: {
+      title: 'نطاق العمل',
+      subject: ['تعمل الشاحنة داخل مدينة العقد وحتى 50 كم حولها.', 'يُتفق على الرحلات الأطول مع فريق الدعم مسبقًا.'],
+    },
+    urdu: {
+      title: 'کام کا علاقہ',
+      subject: [
+        'ٹرک معاہدے کے شہر کے اندر اور اس کے گرد 50 کلومیٹر تک چلتا ہے۔',
+        'اس سے لمبے سفر پہلے سے ہماری سپورٹ ٹیم کے ساتھ طے کیے جاتے ہیں۔',
+      ],
+    },
+  },
+  {
+    en: {
+      title: 'Payment and end',
+      subject: [
+        'The month is paid in advance.',
+        'The contract ends by itself after the last day; it can be renewed in the app.',
+      ],
+    },
+    ara: {
+      title: 'الدفع وانتهاء العقد',
+      subject: ['يُدفع الشهر مقدمًا.', 'ينتهي العقد تلقائيًا بعد آخر يوم، ويمكن تجديده من التطبيق.'],
+    },
+    urdu: {
+      title: 'ادائیگی اور اختتام',
+      subject: [
+        'پورے مہینے کی ادائیگی پیشگی ہوتی ہے۔',
+        'معاہدہ آخری دن کے بعد خود ختم ہو جاتا ہے؛ ایپ میں اس کی تجدید کی جا سکتی ہے۔',
+      ],
+    },
+  },
+]

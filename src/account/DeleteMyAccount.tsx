@@ -1,0 +1,163 @@
+import dayjs from 'dayjs'
+import { StyleSheet, View } from 'react-native'
+import { accountApi } from '#/account/api'
+import logo from '#/assets/images/croppedLogo.png'
+import logoUrdu from '#/assets/images/croppedLogoUrdu.png'
+import { CodeForm } from '#/auth/code/CodeForm'
+import { useCodeEntry } from '#/auth/code/useCodeEntry'
+import { useBusy } from '#/auth/useBusy'
+import { useNow, useScreenState } from '#/core/screen'
+import { getState, useProfile } from '#/core/store'
+import { t, tText } from '#/core/translations'
+import { isRightToLeft } from '#/platform/direction'
+import { showError } from '#/ui/DropDownHolder'
+import { FullButton } from '#/ui/FullButton'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { TextButton } from '#/ui/TextButton'
+import { colors } from '#/ui/theme'
+
+type DeleteMyAccountProps = { open: boolean; close: () => void; logout: () => void }
+
+/** A question, a code from a text message, and the notice of the day on which the account goes. */
+export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
+  const { userID = '', mobileNumber = '' } = useProfile()
+  const [{ isOTP, isInfo }, set] = useScreenState({ isOTP: false, isInfo: false })
+  const [isClicked, run] = useBusy()
+
+  const closeHandler = () => {
+    set({ isOTP: false, isInfo: false })
+    close()
+  }
+
+  const refused = (error = '') => {
+    showError(error)
+    closeHandler()
+  }
+
+  const deleteAccount = () =>
+    run(async () => {
+      const reply = await accountApi.accountDeletion({ userID, mobileNumber })
+      if (reply.success) set({ isOTP: true })
+      else refused(reply.error)
+    })
+
+  const resendOTP = async () => {
+    const reply = await accountApi.resendOTPForAccountDeletion({ userID, mobileNumber })
+    if (reply.success) return undefined
+    refused(reply.error)
+    return ''
+  }
+
+  const deleteAccountConfirmation = async (otp: string) => {
+    if (!otp) return t('Please_enter_otp')
+    const reply = await accountApi.accountDeletionConfirmation({ otp, userID, mobileNumber })
+    if (!reply.success) return reply.error
+    set({ isOTP: false, isInfo: true })
+    // Whoever has left by himself in the meantime is not signed out once more.
+    setTimeout(() => getState().profile?.userID === userID && logout(), 3000)
+  }
+
+  return (
+    <Sheet
+      open={open}
+      onClose={closeHandler}
+      title={isInfo ? undefined : isOTP ? tText('OTP') : t('Confirmation')}
+      label={t('Delete_My_Account')}
+    >
+      {isInfo ? (
+        <Notice />
+      ) : isOTP ? (
+        <DeletionCode
+          close={closeHandler}
+          mobileNumber={mobileNumber}
+          deleteAccountConfirmation={deleteAccountConfirmation}
+          resendOTP={resendOTP}
+        />
+      ) : (
+        <View style={styles.question}>
+          <Text size={16} align="center" color={colors.HEADING}>
+            {t('Are_you_sure_you_want_to_delete_your_account')}
+          </Text>
+          <Row>
+            <View style={styles.half}>
+              <TextButton
+                text={t('Yes')}
+                size={16}
+                color={colors.DEFAULT_FONT_COLOR}
+                loading={isClicked}
+                onPress={() => void deleteAccount()}
+              />
+            </View>
+            <View style={styles.half}>
+              <TextButton text={t('No')} size={16} disabled={isClicked} onPress={closeHandler} />
+            </View>
+          </Row>
+        </View>
+      )}
+    </Sheet>
+  )
+}
+
+type DeletionCodeProps = {
+  close: () => void
+  mobileNumber: string
+  deleteAccountConfirmation: (code: string) => Promise<string | undefined>
+  resendOTP: () => Promise<string | undefined>
+}
+
+function DeletionCode({ close, mobileNumber, deleteAccountConfirmation, resendOTP }: DeletionCodeProps) {
+  const entry = useCodeEntry({
+    validate: deleteAccountConfirmation,
+    resend: resendOTP,
+    fewestDigits: 1,
+    reads: 'first',
+  })
+  return (
+    <CodeForm entry={entry} mobileNumber={mobileNumber}>
+      <Row gap={12}>
+        <FullButton
+          text={t('Cancel')}
+          color={colors.ERROR}
+          loading={entry.isClicked}
+          onPress={close}
+          style={styles.half}
+        />
+        <FullButton
+          text={t('Delete')}
+          loading={entry.isClicked}
+          onPress={() => void entry.validateOTP()}
+          style={styles.half}
+        />
+      </Row>
+    </CodeForm>
+  )
+}
+
+function Notice() {
+  const today = useNow(60_000)
+  return (
+    <View style={styles.notice}>
+      <Picture source={isRightToLeft() ? logoUrdu : logo} width={200} height={50} />
+      <Text size={16} align="center">
+        {t(
+          'Your_account_deletion_process_is_initiated_and_will_be_deleted_in_a_month_If_you_wish_to_reclaim_your_account_please_login_in_a_month',
+        )}
+      </Text>
+      <Text align="center">
+        {`${t('Your_account_deletion_date')}\u00a0`}
+        <Text font="medium" color={colors.ERROR} ltr>
+          {dayjs(today).add(30, 'day').format('DD MMM YYYY')}
+        </Text>
+      </Text>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  question: { gap: 20, paddingTop: 16, borderTopWidth: 1, borderTopColor: colors.LINE },
+  half: { flex: 1 },
+  notice: { alignItems: 'center', gap: 20, paddingVertical: 12 },
+})

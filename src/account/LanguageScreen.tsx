@@ -1,0 +1,91 @@
+import { useEffect, useState } from 'react'
+import { ActivityIndicator, StyleSheet } from 'react-native'
+import { accountApi } from '#/account/api'
+import { MenuRow } from '#/account/MenuRow'
+import arabic from '#/assets/images/arabic_language_logo.png'
+import english from '#/assets/images/english_language_logo.png'
+import urdu from '#/assets/images/urdu_language_logo.png'
+import { useGoBack } from '#/core/navigation'
+import { useProfile } from '#/core/store'
+import { type Language, language, readsRightToLeft, t } from '#/core/translations'
+import { restartApp } from '#/platform/app'
+import { forceRightToLeft, isRightToLeft } from '#/platform/direction'
+import { storage } from '#/platform/storage'
+import { Card } from '#/ui/Card'
+import { Icon } from '#/ui/Icon'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { Screen } from '#/ui/Screen'
+import { colors } from '#/ui/theme'
+
+const languageCodes = [
+  { code: 'ara', label: 'Arabic', picture: arabic },
+  { code: 'en', label: 'English', picture: english },
+  { code: 'urd', label: 'urdu', picture: urdu },
+] as const
+
+/** Every change restarts the app, which then reads the stored language. */
+export default function LanguageScreen() {
+  const goBack = useGoBack()
+  const { userID } = useProfile()
+  const selectedLang = language()
+  const [pending, setPending] = useState<Language>()
+
+  useEffect(() => void retrieveData(), [])
+
+  const selectLanguage = async (code: Language) => {
+    if (code === selectedLang) return setPending(undefined)
+    await storage.set('localize', code)
+    forceRightToLeft(readsRightToLeft(code))
+    restartApp()
+  }
+
+  const setDefaultLangHandler = async (code: Language) => {
+    setPending(code)
+    try {
+      // The phone changes its language whatever the service says.
+      if (userID) await accountApi.updateDefaultLang({ userID, defaultLang: code }).catch(logged)
+      await selectLanguage(code)
+    } catch (error) {
+      logged(error)
+      setPending(undefined)
+    }
+  }
+
+  return (
+    <Screen header={<MainBackButtonHeader title={t('language')} onPress={goBack} />}>
+      <Card accessibilityRole="radiogroup" style={styles.rows}>
+        {languageCodes.map(({ code, label, picture }) => (
+          <MenuRow
+            key={code}
+            picture={picture}
+            pictureSize={36}
+            label={t(label).trim()}
+            selected={code === selectedLang}
+            disabled={pending !== undefined}
+            onPress={() => void setDefaultLangHandler(code)}
+            end={
+              code === pending ? (
+                <ActivityIndicator color={colors.PRIMARY_GREEN} />
+              ) : (
+                code === selectedLang && <Icon name="check-circle" color={colors.PRIMARY_GREEN} />
+              )
+            }
+          />
+        ))}
+      </Card>
+    </Screen>
+  )
+}
+
+/** A phone without a stored language runs from left to right. */
+async function retrieveData() {
+  if ((await storage.get('localize')) || !isRightToLeft()) return
+  forceRightToLeft(false)
+  restartApp()
+}
+
+const logged = (error: unknown) => console.info('language:', error instanceof Error ? error.message : error)
+
+const styles = StyleSheet.create({
+  rows: { padding: 0, overflow: 'hidden' },
+})

@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Picture } from '#/ui/Picture'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge } from '#/ui/theme'
+
+type MenuRowProps = {
+  picture: number
+  pictureSize?: number
+  label: string
+  onPress: () => void
+  /** Set where the rows are options: whether this is the chosen one. */
+  selected?: boolean
+  disabled?: boolean
+  /** At the far end: a chevron, a mark. */
+  end?: ReactNode
+}
+
+/** A row of the settings, or of the languages. */
+export function MenuRow({ picture, pictureSize = 20, label, onPress, selected, disabled, end }: MenuRowProps) {
+  return (
+    <Touchable
+      accessibilityRole={selected === undefined ? 'button' : 'radio'}
+      aria-checked={selected}
+      accessibilityLabel={label}
+      disabled={disabled}
+      onPress={onPress}
+      style={[styles.row, selected && { backgroundColor: '#EDF6FB' }]}
+    >
+      <View style={styles.picture}>
+        <Picture source={picture} width={pictureSize} height={pictureSize} />
+      </View>
+      <Text size={16} rtl={{ size: 18 }} color={colors.HEADING} style={styles.label}>
+        {label}
+      </Text>
+      {end}
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 60,
+    paddingHorizontal: edge,
+    backgroundColor: colors.WHITE_COLOR,
+  },
+  picture: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.GREEN_TINT,
+  },
+  label: { flex: 1 },
+})

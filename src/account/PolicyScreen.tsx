@@ -1,0 +1,35 @@
+import { useEffect, useEffectEvent } from 'react'
+import { accountApi } from '#/account/api'
+import { sitePage } from '#/account/sitePage'
+import { useGoBack } from '#/core/navigation'
+import { useProfile } from '#/core/store'
+import { language, t } from '#/core/translations'
+import { WebPage } from '#/platform/WebPage'
+import { showError } from '#/ui/DropDownHolder'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { Screen } from '#/ui/Screen'
+
+const serviceLanguages = { en: 'eng', ara: 'ar', urd: 'urdu' } as const
+
+export default function PolicyScreen() {
+  const goBack = useGoBack()
+  const { registeredAs } = useProfile()
+
+  /** The web site shows the policy; the service only says whether there is one for this customer. */
+  const getPolicy = useEffectEvent(async () => {
+    const role = registeredAs === 'company' ? 'company' : 'user'
+    try {
+      const reply = await accountApi.privacyPolicy({ role, language: serviceLanguages[language()] })
+      if (reply.error) showError(reply.error)
+    } catch (error) {
+      console.info('no policy:', error instanceof Error ? error.message : error)
+    }
+  })
+  useEffect(() => void getPolicy(), [])
+
+  return (
+    <Screen scrolls={false} header={<MainBackButtonHeader title={t('Policy_and_security')} onPress={goBack} />}>
+      <WebPage url={sitePage('privacy')} title={t('Policy_and_security')} />
+    </Screen>
+  )
+}

@@ -1,0 +1,101 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { DeleteMyAccount } from '#/account/DeleteMyAccount'
+import { MenuRow } from '#/account/MenuRow'
+import language from '#/assets/images/Settings/language_icon.png'
+import logoutIcon from '#/assets/images/Settings/logout_icon.png'
+import policy from '#/assets/images/Settings/privacy-policy.png'
+import terms from '#/assets/images/Settings/terms_icon.png'
+import user from '#/assets/images/Settings/user_icon.png'
+import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
+import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
+import { useBusy } from '#/auth/useBusy'
+import { useGoBack, useOpenRoute } from '#/core/navigation'
+import { useScreenState } from '#/core/screen'
+import { onSessionEnd, person, signOut } from '#/core/session'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { Card } from '#/ui/Card'
+import { ConfirmSheet } from '#/ui/ConfirmSheet'
+import { backwards, Icon } from '#/ui/Icon'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { Screen } from '#/ui/Screen'
+import { TextButton } from '#/ui/TextButton'
+import { colors } from '#/ui/theme'
+
+/** The menu of the account, for guests too. */
+export default function SettingsScreen() {
+  const openRoute = useOpenRoute()
+  const goBack = useGoBack()
+  const { userID, registeredAs, roleInCompany = 'superAdmin' } = useProfile()
+  const { isLogin, openLogin, closeLogin } = useGuestSignIn()
+  const [{ isLogoutModal, isDeleteModal }, set] = useScreenState({ isLogoutModal: false, isDeleteModal: false })
+  const [isClicked, run] = useBusy()
+
+  /** The sign-in stack opens half a second after the customer is forgotten: the question slides away meanwhile. */
+  const logout = () => run(() => signOut(500))
+  useEffect(() => onSessionEnd(() => set({ isLogoutModal: false })), [set])
+
+  const openProfile = () => {
+    if (!userID) openLogin()
+    else if (registeredAs === 'company') openRoute('CompanyProfile')
+    else openRoute('ProfileScreen')
+  }
+
+  const chevron = <Icon name={backwards('chevron-right', 'chevron-left')} color={colors.SECONDARY} />
+
+  return (
+    <Screen
+      header={<MainBackButtonHeader title={t('settings')} onPress={goBack} />}
+      footer={
+        userID && (
+          <TextButton
+            text={t('Delete_My_Account')}
+            color={colors.SECONDARY}
+            onPress={() => set({ isDeleteModal: true })}
+          />
+        )
+      }
+    >
+      <Card style={styles.rows}>
+        <MenuRow picture={language} label={t('language')} end={chevron} onPress={() => openRoute('LanguageScreen')} />
+        {roleInCompany === 'superAdmin' && (
+          <MenuRow picture={user} label={t('profile')} end={chevron} onPress={openProfile} />
+        )}
+        <MenuRow
+          picture={policy}
+          label={t('policy_and_security')}
+          end={chevron}
+          onPress={() => openRoute('PolicyScreen')}
+        />
+        <MenuRow picture={terms} label={t('Terms_of_use')} end={chevron} onPress={() => openRoute('TermsScreen')} />
+        {person.registeredAs ? (
+          <MenuRow
+            picture={logoutIcon}
+            label={t('Log_out')}
+            end={chevron}
+            onPress={() => set({ isLogoutModal: true })}
+          />
+        ) : (
+          <MenuRow picture={logoutIcon} label={t('login')} end={chevron} onPress={openLogin} />
+        )}
+      </Card>
+      <View style={styles.foot} />
+
+      <ConfirmSheet
+        open={isLogoutModal}
+        question={t('Are_you_sure_you_want_to_logout')}
+        loading={isClicked}
+        onYes={() => void logout()}
+        onClose={() => set({ isLogoutModal: false })}
+      />
+      <DeleteMyAccount open={isDeleteModal} close={() => set({ isDeleteModal: false })} logout={() => void logout()} />
+      <LoginInSkip open={isLogin} close={closeLogin} />
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  rows: { padding: 0, overflow: 'hidden' },
+  foot: { flexGrow: 1 },
+})

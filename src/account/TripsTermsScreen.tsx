@@ -1,0 +1,95 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { accountApi, type PlanTerms, type PlanTermsSection } from '#/account/api'
+import { useParams } from '#/core/navigation'
+import { language, t } from '#/core/translations'
+import { storage } from '#/platform/storage'
+import { Card } from '#/ui/Card'
+import { showError } from '#/ui/DropDownHolder'
+import { Icon } from '#/ui/Icon'
+import { Loader } from '#/ui/Loader'
+import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge } from '#/ui/theme'
+
+const languageKeys = { en: 'en', ara: 'ara', urd: 'urdu' } as const
+
+/** The terms of monthly packages, or of monthly contracts: one section open at a time. */
+export default function TripsTermsScreen() {
+  const from = useParams('TripsTermsScreen')?.from
+  const [terms, setTerms] = useState<PlanTermsSection[]>([])
+  const [isOpen, setIsOpen] = useState<number>()
+  const [loading, setLoading] = useState(true)
+
+  const getTerms = useEffectEvent(async () => {
+    const request = from === 'trips' ? accountApi.getmonthlyTripTerms : accountApi.getmonthlyContractTerms
+    try {
+      const reply = await request({ userID: await storage.get('userID') })
+      if (reply.success) setTerms(reply.success)
+      else showError(reply.error ?? '')
+    } catch (error) {
+      console.info('no terms:', error instanceof Error ? error.message : error)
+    }
+    setLoading(false)
+  })
+  useEffect(() => void getTerms(), [])
+
+  if (loading) return <Loader />
+  return (
+    <Screen style={styles.list}>
+      {terms.length === 0 && (
+        <Text align="center" style={styles.sorry}>
+          {`${t('Sorry')}\u2002${t('Something_went_wrong_Please_contact_support_center')}`}
+        </Text>
+      )}
+      {terms.map((section, index) => (
+        <Section
+          // biome-ignore lint/suspicious/noArrayIndexKey: the terms never change their order
+          key={index}
+          number={index + 1}
+          terms={section[languageKeys[language()]] ?? section.en}
+          isOpen={isOpen === index}
+          onPress={() => setIsOpen(isOpen === index ? undefined : index)}
+        />
+      ))}
+    </Screen>
+  )
+}
+
+type SectionProps = { number: number; terms: PlanTerms; isOpen: boolean; onPress: () => void }
+
+const Section = ({ number, terms: { title, subject }, isOpen, onPress }: SectionProps) => (
+  <Card style={{ padding: 0 }}>
+    <Touchable accessibilityLabel={title} aria-expanded={isOpen} onPress={onPress} style={styles.row}>
+      <Text numberOfLines={1} color={colors.HEADING} style={styles.title}>
+        {title}
+      </Text>
+      <Icon name={isOpen ? 'keyboard-arrow-up' : 'keyboard-arrow-down'} size={20} color={colors.SECONDARY} />
+    </Touchable>
+    {isOpen && (
+      <View style={styles.panel}>
+        <Text font="medium" rtl={{ size: 15, font: 'bold' }} color={colors.HEADING}>
+          {title}
+        </Text>
+        {subject.map((clause, index) => (
+          <Text key={clause} style={styles.clause}>
+            <Text font="medium" rtl={{ size: 15, font: 'bold' }}>
+              {`${number}.${index + 1}\u2003`}
+            </Text>
+            {clause}
+          </Text>
+        ))}
+      </View>
+    )}
+  </Card>
+)
+
+const styles = StyleSheet.create({
+  list: { gap: 10 },
+  sorry: { marginTop: '50%' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 52, paddingHorizontal: edge },
+  title: { flex: 1 },
+  panel: { gap: 12, padding: edge, borderTopWidth: 1, borderTopColor: colors.LINE },
+  clause: { paddingStart: 8 },
+})

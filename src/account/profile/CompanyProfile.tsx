@@ -1,0 +1,83 @@
+import { ActivityIndicator, Keyboard } from 'react-native'
+import { OTPValidateModal } from '#/account/profile/OTPValidateModal'
+import { ProfilePicture } from '#/account/profile/ProfilePicture'
+import { ProfileRow } from '#/account/profile/ProfileRow'
+import { type CompanyFields, useCompanyFields } from '#/account/profile/useCompanyFields'
+import { useGoBack, useParams } from '#/core/navigation'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { digitsPattern, emailTypingPattern } from '#/core/typing'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { Row } from '#/ui/Row'
+import { Screen } from '#/ui/Screen'
+import { TextButton } from '#/ui/TextButton'
+import { colors } from '#/ui/theme'
+
+/** A company's data. Its owner edits them; everyone else of the company reads them and can change the picture. */
+export default function CompanyProfile() {
+  const goBack = useGoBack()
+  const { registeredAs, roleInCompany = 'superAdmin' } = useProfile()
+  const isOwner = roleInCompany === 'superAdmin'
+  const startsInEdit = useParams('CompanyProfile')?.isEdit ?? false
+  const {
+    isEdit,
+    isClicked,
+    changeNoDetails,
+    setIsEdit,
+    changeHandler,
+    saveCompanyDetails,
+    closeOTPValidateModal,
+    ...fields
+  } = useCompanyFields(startsInEdit)
+
+  const field = (name: keyof CompanyFields, pattern?: RegExp) => ({
+    text: fields[name],
+    input: isEdit ? { value: fields[name], onChange: (text: string) => changeHandler(name, text, pattern) } : undefined,
+  })
+
+  const editOrSave = isEdit ? (
+    <Row gap={4}>
+      {isClicked && <ActivityIndicator size="small" color={colors.WHITE_COLOR} />}
+      <TextButton
+        text={t('Save')}
+        size={16}
+        color={colors.WHITE_COLOR}
+        disabled={isClicked}
+        onPress={() => void saveCompanyDetails()}
+      />
+    </Row>
+  ) : (
+    <TextButton text={t('Edit')} size={16} color={colors.WHITE_COLOR} onPress={setIsEdit} />
+  )
+
+  return (
+    <Screen
+      header={
+        <MainBackButtonHeader
+          title={t('profile')}
+          extraComponent={isOwner && editOrSave}
+          onPress={() => {
+            Keyboard.dismiss()
+            goBack()
+          }}
+        />
+      }
+    >
+      <ProfilePicture />
+      <ProfileRow title={t('Company_Name')} autoFocus {...field('companyName')} />
+      <ProfileRow
+        title={t('Mobile_Number')}
+        kind="phone"
+        {...field('mobileNumber', digitsPattern)}
+        text={`+${fields.mobileNumber ?? t('Mobile_Number')}`}
+      />
+      <ProfileRow title={t('Responsible_person_Name')} kind="name" {...field('userName')} />
+      <ProfileRow title={t('Company_Email_ID')} kind="email" {...field('companyEmail', emailTypingPattern)} />
+      <ProfileRow title={t('Address_line_1')} {...field('address')} />
+      <ProfileRow title={t('City')} {...field('city')} />
+      <ProfileRow title={t('Zip_Code')} kind="number" {...field('zipCode', digitsPattern)} />
+      {isOwner && <ProfileRow title={t('VAT_Number')} {...field('vatNumber')} />}
+      <OTPValidateModal changeNoDetails={changeNoDetails} role={registeredAs} close={closeOTPValidateModal} />
+    </Screen>
+  )
+}

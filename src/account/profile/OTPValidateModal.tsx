@@ -1,0 +1,81 @@
+import { StyleSheet } from 'react-native'
+import { accountApi, type ChangeNoDetails } from '#/account/api'
+import { CodeForm } from '#/auth/code/CodeForm'
+import { useCodeEntry } from '#/auth/code/useCodeEntry'
+import type { UserType } from '#/core/records'
+import { t } from '#/core/translations'
+import { dialog } from '#/platform/dialog'
+import { storage } from '#/platform/storage'
+import { FullButton } from '#/ui/FullButton'
+import { IconButton } from '#/ui/IconButton'
+import { nameOf } from '#/ui/names'
+import { Sheet } from '#/ui/Sheet'
+
+type NumberCodeProps = {
+  changeNoDetails: ChangeNoDetails
+  role: UserType | undefined
+  /** True once the new number holds, false when the customer leaves it as it was. */
+  close: (isChanged: boolean) => void
+}
+
+/** Confirms a new mobile number with the code that was sent to it. It is open while a change waits. */
+export const OTPValidateModal = ({
+  changeNoDetails,
+  ...props
+}: Omit<NumberCodeProps, 'changeNoDetails'> & { changeNoDetails: ChangeNoDetails | null }) => (
+  <Sheet open={changeNoDetails !== null} from="left" label={t('Validate_OTP')}>
+    {changeNoDetails && <NumberCode changeNoDetails={changeNoDetails} {...props} />}
+  </Sheet>
+)
+
+function NumberCode({ changeNoDetails, role, close }: NumberCodeProps) {
+  const { existingMobileNumber, reqestedMobileNumber, userID } = changeNoDetails
+
+  const validateOTP = async (otp: string) => {
+    if (!otp) {
+      dialog(t('Note'), t('Please_enter_otp'))
+      return ''
+    }
+    const reply = await accountApi.validateOtpForMobileNumberUpdate({
+      existingMobileNumber,
+      requestedMobileNumber: reqestedMobileNumber,
+      otp,
+      userID,
+      role,
+    })
+    if (!reply.success) {
+      dialog('error', reply.error)
+      return ''
+    }
+    await storage.set('mobileNumber', reqestedMobileNumber)
+    close(true)
+  }
+
+  const resendOTP = async () => {
+    const reply = await accountApi.resendOtpForMobileNumberUpdate({ mobileNumber: reqestedMobileNumber, userID })
+    if (reply.success) return undefined
+    dialog(reply.error ?? '')
+    return ''
+  }
+
+  const entry = useCodeEntry({ validate: validateOTP, resend: resendOTP, alwaysBoxes: true, reads: 'never' })
+
+  return (
+    <>
+      <IconButton icon="close" label={nameOf('close')} onPress={() => close(false)} style={styles.cross} />
+      <CodeForm entry={entry} title={t('Validate_OTP')} mobileNumber={reqestedMobileNumber}>
+        <FullButton
+          text={t('Submit')}
+          loading={entry.isClicked}
+          onPress={() => void entry.validateOTP()}
+          style={styles.submit}
+        />
+      </CodeForm>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  cross: { alignSelf: 'flex-end', marginTop: -12, marginEnd: -12 },
+  submit: { width: '80%' },
+})

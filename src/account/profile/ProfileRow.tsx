@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native'
+import { Card } from '#/ui/Card'
+import { Text } from '#/ui/Text'
+import { TextField, type TextFieldProps } from '#/ui/TextField'
+import { colors, radii } from '#/ui/theme'
+
+type ProfileRowProps = Pick<TextFieldProps, 'kind' | 'error' | 'autoFocus' | 'placeholder'> & {
+  title: string
+  /** What the row shows while nothing can be typed. */
+  text: string | null | undefined
+  /** Without it the row is only read. */
+  input?: { value: string | null; onChange: (text: string) => void }
+}
+
+/** One line of a profile: its title above what is known, or above a field. */
+export const ProfileRow = ({ title, text, input, placeholder = title, ...field }: ProfileRowProps) => (
+  <View style={styles.row}>
+    <Text color={colors.SECONDARY} rtl={{ size: 18 }}>
+      {title}
+    </Text>
+    {input ? (
+      <TextField
+        accessibilityLabel={title}
+        placeholder={placeholder}
+        value={input.value ?? ''}
+        onChangeText={input.onChange}
+        ltr={false}
+        style={{ borderRadius: radii.card }}
+        {...field}
+      />
+    ) : (
+      <Card style={styles.value}>
+        <Text size={16} color={text ? colors.HEADING : colors.MUTED_COLOR}>
+          {text || placeholder}
+        </Text>
+      </Card>
+    )}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: { gap: 6, marginTop: 16 },
+  value: { minHeight: 50, justifyContent: 'center', paddingVertical: 8, paddingHorizontal: 12 },
+})

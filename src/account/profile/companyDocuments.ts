@@ -1,0 +1,27 @@
+import { accountApi } from '#/account/api'
+import { getUserDetails } from '#/account/profile/getUserDetails'
+import { storage } from '#/platform/storage'
+import { DropDownHolder, showError } from '#/ui/DropDownHolder'
+
+/** The images of a company's documents at the service: "vat0", "vat1" and so on. */
+
+/** The first free name for one more image. */
+export function forNewImgs(images: { name: string }[] | undefined, prefix: string) {
+  const taken = new Set(images?.map(({ name }) => name))
+  let index = 0
+  while (taken.has(`${prefix}${index}`)) index += 1
+  return `${prefix}${index}`
+}
+
+export async function deleteCompanyImages(name: string) {
+  try {
+    const userID = (await storage.get('userID')) ?? ''
+    const documents = { vat: name.includes('vat') ? [name] : [] }
+    const reply = await accountApi.deleteCompanyDocuments({ userID, documents })
+    if (!reply.success) return showError(reply.error ?? '')
+    void getUserDetails()
+    DropDownHolder.alert('success', 'Image deleted successfully')
+  } catch (error) {
+    console.info('image not deleted:', error instanceof Error ? error.message : error)
+  }
+}

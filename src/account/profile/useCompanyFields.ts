@@ -1,0 +1,78 @@
+import { accountApi, type ChangeNoDetails } from '#/account/api'
+import { showSaved } from '#/account/profile/getUserDetails'
+import { useBusy } from '#/auth/useBusy'
+import { convertNumbersToEng } from '#/core/digits'
+import { useScreenState } from '#/core/screen'
+import { getState, useProfile } from '#/core/store'
+import { acceptText } from '#/core/typing'
+import { storage } from '#/platform/storage'
+import { showError } from '#/ui/DropDownHolder'
+
+/** What a company's owner can change; null where a field is empty. */
+export type CompanyFields = Record<
+  'companyName' | 'mobileNumber' | 'userName' | 'companyEmail' | 'address' | 'city' | 'zipCode' | 'vatNumber',
+  string | null
+>
+
+export function useCompanyFields(startsInEdit: boolean) {
+  const profile = useProfile()
+  const [state, set, now] = useScreenState<
+    CompanyFields & { isEdit: boolean; changeNoDetails: ChangeNoDetails | null }
+  >(() => ({
+    companyName: profile.companyName || null,
+    mobileNumber: profile.mobileNumber || null,
+    userName: profile.userName || null,
+    companyEmail: profile.email || null,
+    address: profile.address || null,
+    city: profile.city || null,
+    zipCode: profile.zipCode || null,
+    vatNumber: profile.vatNumber || null,
+    isEdit: startsInEdit,
+    changeNoDetails: null,
+  }))
+  const [isClicked, run] = useBusy()
+
+  const changeHandler = (field: keyof CompanyFields, text: string, pattern?: RegExp) => {
+    const typed = field === 'vatNumber' ? convertNumbersToEng(text) : text
+    set({ [field]: acceptText(now()[field], typed, pattern) })
+  }
+
+  /** The number may have been typed in its local form; the record has it as it is shown. */
+  const showStoredNumber = () => set({ mobileNumber: getState().profile?.mobileNumber ?? null })
+
+  const saveCompanyDetails = () =>
+    run(async () => {
+      const { companyName, userName, companyEmail, address, city, zipCode, vatNumber } = now()
+      const reply = await accountApi.updateCompanyDetails({
+        userID: (await storage.get('userID')) ?? '',
+        mobileNumber: now().mobileNumber ?? profile.mobileNumber ?? '',
+        // The service reads the text "null" as an emptied field.
+        companyName: String(companyName),
+        userName: String(userName),
+        email: String(companyEmail),
+        address: String(address),
+        city: String(city),
+        zipCode: String(zipCode),
+        vatNumber: String(vatNumber),
+      })
+      if (!reply.success) return showError(reply.error ?? '')
+      if (typeof reply.success === 'string') void showSaved().then(showStoredNumber)
+      else if (typeof reply.success === 'object') set({ changeNoDetails: reply.success })
+      set({ isEdit: false })
+    })
+
+  const closeOTPValidateModal = (isChanged: boolean) => {
+    set({ changeNoDetails: null })
+    if (isChanged) void showSaved().then(showStoredNumber)
+    else showStoredNumber()
+  }
+
+  return {
+    ...state,
+    isClicked,
+    setIsEdit: () => set({ isEdit: true }),
+    changeHandler,
+    saveCompanyDetails,
+    closeOTPValidateModal,
+  }
+}

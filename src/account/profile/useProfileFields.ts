@@ -1,0 +1,86 @@
+import { accountApi, type ChangeNoDetails } from '#/account/api'
+import { showSaved } from '#/account/profile/getUserDetails'
+import { checkProfile, type ProfileFields } from '#/account/profile/profileFields'
+import { useBusy } from '#/auth/useBusy'
+import { removeCountryCode } from '#/core/digits'
+import { useScreenState } from '#/core/screen'
+import { getState, useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { acceptText } from '#/core/typing'
+import { storage } from '#/platform/storage'
+import { DropDownHolder, showError } from '#/ui/DropDownHolder'
+
+type State = ProfileFields & {
+  isEdit: boolean
+  error: ReturnType<typeof checkProfile>['error']
+  changeNoDetails: ChangeNoDetails | null
+}
+
+/** What an individual or a partner changes of his record in the edit mode. */
+export function useProfileFields(startsInEdit: boolean) {
+  const profile = useProfile()
+  const [state, set, now] = useScreenState<State>(() => ({
+    userName: profile.userName || null,
+    mobileNumber: removeCountryCode(profile.mobileNumber) || null,
+    emailId: profile.email || null,
+    stcMobileNumber: profile.stcMobileNumber || null,
+    storeName: profile.storeName || null,
+    storeLocation: profile.storeLocation || null,
+    isEdit: startsInEdit,
+    error: {},
+    changeNoDetails: null,
+  }))
+  const [isClicked, run] = useBusy()
+
+  const changeHandler = (field: keyof ProfileFields, text: string, pattern?: RegExp) =>
+    set({ [field]: acceptText(now()[field], text, pattern) })
+
+  /** Sends the fields once they are complete. A new number is saved only when its code has come back. */
+  const save = (send: (userID: string) => ReturnType<typeof accountApi.updateUserDetails>) =>
+    run(
+      async () => {
+        const { error, warning } = checkProfile(now(), profile.registeredAs)
+        set({ error })
+        if (warning) return DropDownHolder.alert('warn', t(warning))
+        const reply = await send((await storage.get('userID')) ?? '')
+        if (!reply.success) return showError(reply.error ?? '')
+        if (typeof reply.success === 'string') void showSaved()
+        else set({ changeNoDetails: reply.success })
+        set({ isEdit: false })
+      },
+      () => set({ isEdit: false }),
+    )
+
+  const text = (field: keyof ProfileFields) => now()[field] ?? ''
+
+  const saveUserDetails = () =>
+    save((userID) =>
+      accountApi.updateUserDetails({
+        userName: text('userName'),
+        mobileNumber: text('mobileNumber'),
+        email: text('emailId'),
+        userID,
+      }),
+    )
+
+  const savePartnerDetails = () =>
+    save((userID) =>
+      accountApi.updatePartnerDetails({
+        name: text('userName'),
+        mobileNumber: text('mobileNumber'),
+        stcMobileNumber: text('stcMobileNumber'),
+        email: text('emailId'),
+        userID,
+        storeName: text('storeName'),
+        storeLocation: now().storeLocation ?? undefined,
+      }),
+    )
+
+  const closeOTPValidateModal = (isChanged: boolean) => {
+    set({ changeNoDetails: null })
+    if (isChanged) void showSaved()
+    else set({ mobileNumber: removeCountryCode(getState().profile?.mobileNumber) || null })
+  }
+
+  return { ...state, isClicked, changeHandler, saveUserDetails, savePartnerDetails, closeOTPValidateModal }
+}

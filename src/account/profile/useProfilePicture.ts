@@ -1,0 +1,37 @@
+import { useState } from 'react'
+import { accountApi } from '#/account/api'
+import { getUserDetails } from '#/account/profile/getUserDetails'
+import { useBusy } from '#/auth/useBusy'
+import type { FileToSend } from '#/core/client'
+import { person } from '#/core/session'
+import { getState } from '#/core/store'
+import { t } from '#/core/translations'
+import { storage } from '#/platform/storage'
+import { DropDownHolder, showError } from '#/ui/DropDownHolder'
+
+/** The customer's picture, and its replacement by another. */
+export function useProfilePicture() {
+  const [profilePic, setProfilePic] = useState(person.pic)
+  const [isImgClicked, run] = useBusy()
+
+  const saveProfilePic = (picked: FileToSend) =>
+    run(async () => {
+      const userID = (await storage.get('userID')) ?? ''
+      const reply = await accountApi.updateProfilePic({ profilePic: { ...picked, name: 'profilePic.jpg' }, userID })
+      if (!reply.success) return showError(reply.error ?? '')
+      const address = await newAddress()
+      if (address === undefined) return
+      person.pic = address
+      setProfilePic(address)
+      DropDownHolder.alert('success', t('Profile_Pic_updated_successfully'))
+    })
+
+  /** The address of a first picture is in the record; a later one keeps it, and the time gets it past the cache. */
+  const newAddress = async () => {
+    if (profilePic) return `${getState().profile?.imagePaths?.profilePic}?${Date.now()}`
+    const user = await getUserDetails()
+    return user && (user.imagePaths?.profilePic ?? null)
+  }
+
+  return { profilePic, isImgClicked, saveProfilePic }
+}
