@@ -34,6 +34,6 @@ process.exitCode = await runTool(
   'tsx',
   ['watch', '--clear-screen=false', 'services/main.ts', ...process.argv.slice(2)],
   {
-    env: { DEV_APP: bundler },
+    env: { ...process.env, DEV_APP: bundler },
   },
 )

@@ -1,6 +1,7 @@
 import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
-import { existsSync, readdirSync, readFileSync, renameSync, rmSync, statSync, unlinkSync, writeFileSync } from 'node:fs'
+import { once } from 'node:events'
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { fileURLToPath } from 'node:url'
@@ -12,16 +13,26 @@ process.chdir(root)
 
 const quiet = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1', BROWSER: 'none' }
 
-/** Runs one of the project's tools to its end; resolves to its exit code. */
-export function run(command, args = [], { env = {}, ...options } = {}) {
+/** Runs a program to its end and resolves to its exit code. */
+export function run(command, args = [], options = {}) {
   return new Promise((resolve, reject) => {
-    const child = spawn(command, args, { stdio: 'inherit', env: { ...process.env, ...env }, ...options })
+    const child = spawn(command, args, { stdio: 'inherit', ...options })
     child.on('error', reject)
     child.on('exit', (code) => resolve(code ?? 1))
   })
 }
 
-const tool = (path) => [process.execPath, join('node_modules', path)]
+/** The same, without a word unless it fails. */
+async function runQuietly(command, args, options = {}) {
+  let said = ''
+  const child = spawn(command, args, { stdio: ['ignore', 'pipe', 'pipe'], ...options })
+  for (const stream of [child.stdout, child.stderr]) stream.on('data', (text) => (said += text))
+  const [code] = await once(child, 'close')
+  if (code !== 0) console.error(said)
+  return code ?? 1
+}
+
+const tool = (path) => [process.execPath, join(root, 'node_modules', path)]
 
 /** The tools by the files that they start from: that works on every system and passes signals on. */
 export const tools = {
@@ -35,7 +46,14 @@ export const tools = {
 
 export const runTool = (name, args, options) => run(tools[name][0], [tools[name][1], ...args], options)
 
-export const expo = (args, env = {}) => runTool('expo', args, { env: { ...quiet, CI: '1', ...env } })
+/** Expo without a network, and with no settings but those given here. */
+export function expo(args, settings = {}, folder = root) {
+  const env = Object.entries(process.env).filter(([name]) => !name.startsWith('EXPO_PUBLIC_'))
+  return runQuietly(tools.expo[0], [tools.expo[1], ...args], {
+    cwd: folder,
+    env: { ...Object.fromEntries(env), ...quiet, CI: '1', EXPO_NO_DOTENV: '1', ...settings },
+  })
+}
 
 export function stop(message) {
   console.error(message)
@@ -49,7 +67,8 @@ if (major < 20 || (major === 20 && (minor < 19 || (minor === 19 && patch < 4))))
 
 /** Two commands may start at once: only one installs or builds, the other waits for it. */
 async function alone(name, work) {
-  const lock = join(root, `.${name}.lock`)
+  mkdirSync('build', { recursive: true })
+  const lock = join(root, 'build', `${name}.lock`)
   while (true) {
     try {
       writeFileSync(lock, String(process.pid), { flag: 'wx' })
@@ -104,6 +123,51 @@ export async function install() {
   })
 }
 
+/** Keys of outside services that only phones call; the browser's build is for everyone to read. */
+const phoneOnly = /SECRET|ACCESS_KEY|CODE_PUSH|APPS_FLYER|ZOHO|GUID/
+
+/** The settings of the environment that the browser's build may hold. */
+export const browserSettings = () =>
+  Object.fromEntries(
+    Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_') && !phoneOnly.test(name)),
+  )
+
+/** A name for the app as its sources and settings are now. */
+function fingerprint(settings) {
+  const hash = createHash('sha256').update(JSON.stringify(Object.entries(settings).sort()))
+  const files = readdirSync('src', { recursive: true, withFileTypes: true })
+    .filter((entry) => entry.isFile() && !entry.name.includes('.test.'))
+    .map((entry) => join(entry.parentPath, entry.name))
+  const others = [
+    'index.ts',
+    'app.config.js',
+    'tsconfig.json',
+    'package-lock.json',
+    'metro.config.js',
+    'babel.config.js',
+  ]
+  for (const file of [...files.sort(), ...others]) if (existsSync(file)) hash.update(file).update(readFileSync(file))
+  return hash.digest('hex').slice(0, 16)
+}
+
+/** Builds the app for the browser, unless this very state has been built; resolves to the folder. */
+export async function buildApp(settings = {}) {
+  const folder = join(root, 'build', `web-${fingerprint(settings)}`)
+  if (existsSync(folder)) return folder
+  await alone('build', async () => {
+    if (existsSync(folder)) return
+    console.log('Building the app for the browser …')
+    const unfinished = `${folder}.unfinished`
+    const code = await expo(['export', '--platform', 'web', '--output-dir', unfinished], settings)
+    if (code !== 0) stop('The app could not be built: see above.')
+    for (const name of readdirSync('build')) {
+      if (/^web-[0-9a-f]+$/.test(name)) rmSync(join('build', name), { recursive: true })
+    }
+    renameSync(unfinished, folder)
+  })
+  return folder
+}
+
 const chromiums = [
   ...(process.env.PATH ?? '')
     .split(delimiter)
@@ -121,4 +185,17 @@ const chromiums = [
 export async function findChromium() {
   const { chromium } = await import('@playwright/test')
   return [process.env.CHROMIUM_PATH, ...chromiums, chromium.executablePath()].find((path) => path && existsSync(path))
+}
+
+/** Finds a Chromium or installs one. */
+export async function provideChromium() {
+  if (await findChromium()) return
+  console.log('Installing Chromium …')
+  await runTool('playwright', ['install', 'chromium'], { stdio: 'ignore' })
+  if (await findChromium()) return
+  if (process.getuid?.() === 0 && existsSync('/etc/debian_version')) {
+    await runQuietly('apt-get', ['update'])
+    await runQuietly('apt-get', ['install', '--yes', '--no-install-recommends', 'chromium'])
+  }
+  if (!(await findChromium())) stop('The journeys need Chromium or Chrome: install one, or name it in CHROMIUM_PATH.')
 }

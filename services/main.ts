@@ -6,10 +6,12 @@ const { values } = parseArgs({
   options: { port: { type: 'string', default: '4000' }, host: { type: 'string' }, app: { type: 'string' } },
 })
 
-const services = await startServices({
-  port: Number(values.port),
-  host: values.host,
-  app: values.app ?? process.env.DEV_APP,
-  drivers: true,
+const start = (port: number) =>
+  startServices({ port, host: values.host, app: values.app ?? process.env.DEV_APP, drivers: true })
+
+const services = await start(Number(values.port)).catch((failure) => {
+  if (failure.code !== 'EADDRINUSE') throw failure
+  console.log(`Port ${values.port} is taken; another one is used.`)
+  return start(0)
 })
 console.log(`Tovrak is ready: ${services.url}`)
