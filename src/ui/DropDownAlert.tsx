@@ -86,7 +86,7 @@ function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', start: 8, end: 8, zIndex: 20 },
+  place: { position: 'absolute', start: 8, end: 8, zIndex: 20, userSelect: 'none' },
   banner: {
     flexDirection: 'row',
     alignItems: 'center',

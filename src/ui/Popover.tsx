@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { onBackKey } from '#/platform/app'
+import { isRightToLeft } from '#/platform/direction'
 import { Layer } from '#/ui/Layer'
 import { releaseFocus } from '#/ui/motion'
 import { Touchable } from '#/ui/Touchable'
@@ -94,6 +95,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
   const roomBelow = window.height - insets.bottom - edge - target.y - target.height
   const opensUp = above ? roomAbove > 160 || roomAbove > roomBelow : roomBelow < 160 && roomAbove > roomBelow
   const panelWidth = Math.min(width, window.width - 2 * edge)
+  const direction = isRightToLeft() ? 'rtl' : 'ltr'
   const middle = target.x + target.width / 2
   const left = Math.min(Math.max(middle - panelWidth / 2, edge), window.width - edge - panelWidth)
 
@@ -108,6 +110,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
       <Pressable aria-hidden focusable={false} style={StyleSheet.absoluteFill} onPress={onClose} />
       {origin && (
         <View
+          {...{ dir: direction }}
           role="dialog"
           aria-modal
           aria-label={label}
@@ -115,6 +118,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
           style={[
             styles.panel,
             {
+              direction,
               width: panelWidth,
               left: left - origin.x,
               maxHeight: Math.min(maxHeight ?? Number.POSITIVE_INFINITY, opensUp ? roomAbove : roomBelow),

@@ -132,6 +132,7 @@ function Panel({
         if (dy * outward > 80 || vy * outward > 0.5) close()
         settle()
       },
+      onPanResponderTerminationRequest: () => false,
       onPanResponderTerminate: settle,
     })
   })
@@ -201,7 +202,7 @@ const styles = StyleSheet.create({
   scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.SCRIM },
   room: { flex: 1 },
   panel: { backgroundColor: colors.WHITE_COLOR, overflow: 'hidden' },
-  grip: { paddingTop: 10, paddingBottom: 10, alignItems: 'center', cursor: 'auto' },
+  grip: { paddingTop: 10, paddingBottom: 10, alignItems: 'center', userSelect: 'none' },
   handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#DDE2DF' },
   title: { paddingHorizontal: edge, paddingTop: 12 },
   scroll: { flexGrow: 0, flexShrink: 1 },
