@@ -10,8 +10,6 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge, shadows } from '#/ui/theme'
 
-export { DropDownHolder, showError, showServerIssue } from '#/ui/DropDownHolder'
-
 type Alert = { id: number; kind: AlertKind; title: string; message?: string }
 
 const lifetime = 4000
