@@ -1,0 +1,100 @@
+import { test as base, expect, type Locator, type Page } from '@playwright/test'
+import type { UserRecord } from '#/core/records'
+import type { Language } from '#/core/translations'
+import { type Services, startServices } from '../services/server'
+
+export { expect }
+
+/** A customer's phone. Its day begins on Tuesday, 22 December 2026, at 9:41 in Riyadh. */
+export type Phone = Page & {
+  /** A control by the name that a person reads on it. */
+  button(name: string | RegExp): Locator
+  field(name: string | RegExp): Locator
+  /** Lets hours pass in a moment, on the phone and at the services. */
+  pass(time: { minutes?: number; hours?: number; days?: number }): Promise<void>
+  /** The phone's way back: Android's key, the gesture of an iPhone. */
+  back(): Promise<void>
+  /** The one-time code of the newest text message. */
+  code(): Promise<string>
+  /** Opens the app anew; what the phone has stored stays. A test begins with the app open. */
+  open(): Promise<void>
+}
+
+type Settings = {
+  os: 'android' | 'ios'
+  /** What the phone has stored; undefined is the very first start. */
+  language: Language | undefined
+  /** Whose phone it is: one of the seeded numbers ("0500000001"), or nobody's yet. */
+  signedInAs: string | undefined
+}
+
+/**
+ * Every test has its own services and its own phone:
+ *
+ *   test.use({ language: 'ara', signedInAs: '0500000001' })
+ *   test('books a truck', async ({ phone, services }) => { … })
+ */
+export const test = base.extend<Settings & { day: Day; services: Services; phone: Phone }>({
+  os: ['android', { option: true }],
+  language: ['en', { option: true }],
+  signedInAs: [undefined, { option: true }],
+
+  // biome-ignore lint/correctness/noEmptyPattern: Playwright reads from here which fixtures this one needs.
+  day: async ({}, use) => use(startDay()),
+
+  services: async ({ day }, use) => {
+    const services = await startServices({ now: day.now, app: process.env.DEV_APP })
+    await use(services)
+    await services.close()
+  },
+
+  phone: async ({ page, day, services, os, language, signedInAs }, use) => {
+    const user = signedInAs ? services.books.userOf(signedInAs) : undefined
+    await page.addInitScript(fillStorage, { os, language, user })
+    await page.clock.install({ time: day.now() })
+
+    const phone: Phone = Object.assign(page, {
+      button: (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }),
+      field: (name: string | RegExp) => page.getByRole('textbox', { name }).filter({ visible: true }),
+      async pass({ minutes = 0, hours = 0, days = 0 }) {
+        const ms = ((days * 24 + hours) * 60 + minutes) * 60_000
+        day.pass(ms)
+        await page.clock.fastForward(ms)
+      },
+      back: () => page.evaluate(() => history.back()),
+      async code() {
+        await expect.poll(() => services.textMessages.length, 'a text message').toBeGreaterThan(0)
+        return /\d{4}/.exec(services.textMessages.at(-1)?.text ?? '')?.[0] ?? ''
+      },
+      async open() {
+        await page.goto(`${services.url}/app/?phone=${os}`)
+      },
+    } satisfies Omit<Phone, keyof Page>)
+    await phone.open()
+    await use(phone)
+  },
+})
+
+type Day = ReturnType<typeof startDay>
+
+/** The clock that the phone and the services share. */
+function startDay() {
+  let passed = 0
+  const [morning, start] = [Date.parse('2026-12-22T09:41:00+03:00'), Date.now()]
+  return {
+    now: () => new Date(morning + passed + Date.now() - start),
+    pass: (ms: number) => {
+      passed += ms
+    },
+  }
+}
+
+/** Runs in the page before the app, and writes only on a phone that is new. */
+function fillStorage({ os, language, user }: { os: string; language?: Language; user?: UserRecord }) {
+  if (!language || localStorage.length > 0) return
+  const { userID, mobileNumber, token: userToken } = user ?? {}
+  const direction = language === 'en' ? 'ltr' : 'rtl'
+  for (const [key, value] of Object.entries({ localize: language, direction, userID, mobileNumber, userToken })) {
+    if (value) localStorage.setItem(`${os}.${key}`, value)
+  }
+}
