@@ -61,13 +61,13 @@ export default {
       '@react-native-google-signin/google-signin',
       { iosUrlScheme: env.GOOGLE_SIGN_IN_URL_SCHEME },
     ]),
-    ...given(env.FACEBOOK_APP_ID && env.FACEBOOK_CLIENT_TOKEN, [
+    ...given(env.EXPO_PUBLIC_FACEBOOK_APP_ID && env.FACEBOOK_CLIENT_TOKEN, [
       'react-native-fbsdk-next',
       {
-        appID: env.FACEBOOK_APP_ID,
+        appID: env.EXPO_PUBLIC_FACEBOOK_APP_ID,
         clientToken: env.FACEBOOK_CLIENT_TOKEN,
         displayName: 'Tovrak',
-        scheme: `fb${env.FACEBOOK_APP_ID}`,
+        scheme: `fb${env.EXPO_PUBLIC_FACEBOOK_APP_ID}`,
       },
     ]),
     ...given(env.EXPO_PUBLIC_APPS_FLYER_KEY, 'react-native-appsflyer'),

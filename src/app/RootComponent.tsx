@@ -18,8 +18,10 @@ import { phone } from '#/platform/phone'
 import { push } from '#/platform/push'
 import { storage } from '#/platform/storage'
 import { withUpdates } from '#/platform/updates'
-import { DropDownAlert, DropDownHolder } from '#/ui/DropDownAlert'
+import { DropDownAlert } from '#/ui/DropDownAlert'
+import { DropDownHolder } from '#/ui/DropDownHolder'
 import { loadFonts } from '#/ui/fonts'
+import { LayerHost } from '#/ui/Layer'
 
 /** What must be known before anything is drawn: the language, and the link that started the app. */
 type Start = { initialState?: { routes: NonNullable<ReturnType<typeof deliveryRoute>>[] } }
@@ -61,16 +63,18 @@ export const RootComponent = withUpdates(function RootComponent() {
       <SafeAreaProvider>
         {/* In the browser this element gives `start` and `end` their sides. */}
         <View {...{ dir: direction }} style={{ flex: 1 }}>
-          {ready && (
-            <NavigationContainer
-              ref={root}
-              direction={direction}
-              documentTitle={{ enabled: false }}
-              initialState={ready.initialState}
-            >
-              <App />
-            </NavigationContainer>
-          )}
+          <LayerHost>
+            {ready && (
+              <NavigationContainer
+                ref={root}
+                direction={direction}
+                documentTitle={{ enabled: false }}
+                initialState={ready.initialState}
+              >
+                <App />
+              </NavigationContainer>
+            )}
+          </LayerHost>
           <StatusBar barStyle={phone.os === 'ios' ? 'dark-content' : 'default'} />
           <DropDownAlert />
           <PhoneOverlay />

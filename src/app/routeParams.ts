@@ -7,7 +7,7 @@ import type { PlaceChoice } from '#/booking/places/geocoder'
  * Every route of the app with the parameters it is opened with; `undefined` takes none.
  * Screens open one another by these names: `openRoute('OTPScreen', { loginData })`.
  */
-export interface RouteParams {
+export type RouteParams = {
   // The root stack
   AuthLoadingScreen: undefined
   AuthLoading: { screen: 'CompanyDetailsScreen' | 'SignUpScreen' } | undefined
@@ -146,11 +146,12 @@ export interface RouteParams {
   // Account
   SettingsScreen: undefined
   LanguageScreen: undefined
-  ProfileScreen: undefined
-  CompanyProfile: undefined
+  ProfileScreen: { isEdit?: boolean } | undefined
+  CompanyProfile: { isEdit?: boolean } | undefined
   PolicyScreen: undefined
   TermsScreen: { userID?: string } | undefined
-  TripsTermsScreen: Later
+  /** "trips" for the terms of packages, anything else for those of contracts. */
+  TripsTermsScreen: { from?: string } | undefined
   SupportScreen: Later
   SupportCenterMap: Later
 }

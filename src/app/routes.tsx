@@ -11,7 +11,7 @@ import { type TextKey, t, tText } from '#/core/translations'
 
 type Params = Record<string, unknown>
 
-type AppRoute = {
+export type AppRoute = {
   screen: ComponentType
   /** The bar above the screen, for those that draw none of their own. */
   header?: { title: (params: Params) => string; look?: 'borderless' | 'grey' }
@@ -29,7 +29,7 @@ const coming = (title: TextKey) => ({ screen: () => <ComingPage title={t(title)}
 const comingBelowHeader = { screen: () => <ComingPage /> }
 
 export const appRoutes = {
-  HomeScreen: coming('Book_Now'),
+  HomeScreen: { screen: lazy(() => import('#/booking/HomeScreen/HomeScreen')) },
   MainScreen: { screen: lazy(() => import('#/app/MainScreen/MainScreen')) },
   InitialScreen: { screen: lazy(() => import('#/app/InitialScreen')) },
 
@@ -137,11 +137,11 @@ export const appRoutes = {
 
   SettingsScreen: { screen: lazy(() => import('#/account/SettingsScreen')) },
   LanguageScreen: { screen: lazy(() => import('#/account/LanguageScreen')) },
-  ProfileScreen: coming('profile'),
-  CompanyProfile: coming('profile'),
-  PolicyScreen: coming('policy_and_security'),
-  TermsScreen: coming('Terms_of_use'),
-  TripsTermsScreen: { ...comingBelowHeader, ...titled('Terms_of_use') },
+  ProfileScreen: { screen: lazy(() => import('#/account/profile/ProfileScreen')) },
+  CompanyProfile: { screen: lazy(() => import('#/account/profile/CompanyProfile')) },
+  PolicyScreen: { screen: lazy(() => import('#/account/PolicyScreen')) },
+  TermsScreen: { screen: lazy(() => import('#/account/TermsScreen')) },
+  TripsTermsScreen: { screen: lazy(() => import('#/account/TripsTermsScreen')), ...titled('Terms_of_use') },
   SupportScreen: { ...comingBelowHeader, ...titled('Reach_to_Support_Team') },
   SupportCenterMap: coming('Support'),
 } satisfies Partial<Record<RouteName, AppRoute>>

@@ -1,7 +1,7 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { type ReactElement, type ReactNode, Suspense } from 'react'
 import type { RouteParams } from '#/app/routeParams'
-import { appRoutes, routeNames } from '#/app/routes'
+import { type AppRoute, appRoutes, routeNames } from '#/app/routes'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Loader } from '#/ui/Loader'
 
@@ -14,8 +14,8 @@ export const screenLayout = ({ children }: { children: ReactElement }) => (
 
 /** The route table, as every stack of the signed-in trees registers it. */
 export const tableScreens = routeNames.map((name) => {
-  const route = appRoutes[name]
-  const header = 'header' in route ? route.header : undefined
+  const route: AppRoute = appRoutes[name]
+  const { header } = route
   return (
     <Stack.Screen
       key={name}

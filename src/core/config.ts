@@ -43,6 +43,9 @@ export const config = {
   WEB_SITE: process.env.EXPO_PUBLIC_WEB_SITE || services,
   /** Host of the map web services (geocoding, place search, distances, directions). */
   MAPS_URL: process.env.EXPO_PUBLIC_MAPS_URL || services,
+  /** Answers which version the phone's store offers; without it no update is ever required. */
+  STORE_VERSION_URL: process.env.EXPO_PUBLIC_STORE_VERSION_URL || '',
+  FACEBOOK_APP_ID: process.env.EXPO_PUBLIC_FACEBOOK_APP_ID || '',
   APP_STORE_ID: process.env.EXPO_PUBLIC_APP_STORE_ID || '',
   APP_STORE_PAGE: process.env.EXPO_PUBLIC_APP_STORE_PAGE || `${services}/store/ios`,
   PLAY_STORE_PAGE: process.env.EXPO_PUBLIC_PLAY_STORE_PAGE || `${services}/store/android`,

@@ -1,7 +1,6 @@
 import {
   createNavigationContainerRef,
   type NavigationProp,
-  type RouteProp,
   useNavigation,
   useRoute,
 } from '@react-navigation/native'
@@ -40,8 +39,7 @@ export function useGoBack() {
 }
 
 /** The parameters that this screen was opened with. */
-export const useParams = <Name extends RouteName>(_name: Name) =>
-  useRoute<RouteProp<Routes, Name>>().params as Routes[Name]
+export const useParams = <Name extends RouteName>(_name: Name) => useRoute().params as Routes[Name]
 
 /** Runs when the screen is mounted, and whenever it regains the focus: once each time. */
 export function useOnFocus(handler: () => void) {

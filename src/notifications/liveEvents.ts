@@ -19,7 +19,7 @@ import {
   socketAction,
 } from '#/core/store'
 import { storage } from '#/platform/storage'
-import { DropDownHolder } from '#/ui/DropDownAlert'
+import { DropDownHolder } from '#/ui/DropDownHolder'
 
 /**
  * The live connection of the signed-in customer: one, opened with the session and closed with it.

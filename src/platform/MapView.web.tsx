@@ -20,11 +20,14 @@ const MapContext = createContext<L.Map | null>(null)
 /** For what is drawn on a map. The library's types leave `moved` out. */
 const useMap = () => useContext(MapContext) as L.Map & { dragging: { moved: () => boolean } }
 
+/** Between two zooms the tiles would show the ground in fine lines: they overlap a little instead. */
+const seamless = { width: '257px', height: '257px', mixBlendMode: 'normal' }
+
 const zooms = { minZoom: 4, maxZoom: 19 }
 
 /** The local services draw the map. Zooming keeps its middle, so that only a drag chooses another one. */
 export function MapView({ ref, region, type, padding, onDrag, onRest, children }: MapViewProps) {
-  const box = useRef<View>(null)
+  const box = useRef<HTMLDivElement>(null)
   const map = useRef<L.Map>(null)
   const [isReady, setIsReady] = useState(false)
   const { top = 0, right = 0, bottom = 0, left = 0 } = padding ?? {}
@@ -38,6 +41,7 @@ export function MapView({ ref, region, type, padding, onDrag, onRest, children }
       ...zooms,
       attributionControl: false,
       zoomControl: false,
+      zoomSnap: 0,
       fadeAnimation: false,
       renderer: L.canvas({ padding: 0.5 }),
       touchZoom: 'center',
@@ -50,7 +54,7 @@ export function MapView({ ref, region, type, padding, onDrag, onRest, children }
   })
 
   useLayoutEffect(() => {
-    const container = box.current as unknown as HTMLElement
+    const container = box.current as HTMLDivElement
     // A covered screen has no size: its map neither starts nor moves before it is seen.
     const measure = () => {
       if (container.clientWidth === 0) return
@@ -70,7 +74,8 @@ export function MapView({ ref, region, type, padding, onDrag, onRest, children }
   useEffect(() => {
     if (!isReady || !map.current) return
     const address = `/tiles/{z}/{x}/{y}.svg?lang=${language()}&type=${type}`
-    const tiles = L.tileLayer(address, { ...zooms, keepBuffer: 4, updateWhenIdle: false }).addTo(map.current)
+    const tiles = L.tileLayer(address, { ...zooms, keepBuffer: 4, updateWhenIdle: false })
+    tiles.on('tileloadstart', ({ tile }) => Object.assign(tile.style, seamless)).addTo(map.current)
     return () => void tiles.remove()
   }, [isReady, type])
 
@@ -92,7 +97,7 @@ export function MapView({ ref, region, type, padding, onDrag, onRest, children }
   }
   return (
     <View style={styles.view}>
-      <View ref={box} style={[styles.frame, frame]} />
+      <div ref={box} dir="ltr" style={{ position: 'absolute', background: '#EEF1EE', ...frame }} />
       {isReady && <MapContext value={map.current}>{children}</MapContext>}
     </View>
   )
@@ -105,6 +110,7 @@ export function Marker({ coordinate, anchor = { x: 0.5, y: 1 }, label, onPress, 
     L.marker(pointOf(coordinate), {
       icon: L.divIcon({ html: element, className: '', iconSize: [0, 0] }),
       interactive: false,
+      keyboard: false,
     }),
   )
   const [isOpen, setIsOpen] = useState(false)
@@ -114,6 +120,7 @@ export function Marker({ coordinate, anchor = { x: 0.5, y: 1 }, label, onPress, 
     return () => void marker.remove()
   }, [map, marker])
   useLayoutEffect(() => void marker.setLatLng(pointOf(coordinate)), [marker, coordinate])
+  useLayoutEffect(() => void marker.setZIndexOffset(isOpen ? 1000 : 0), [marker, isOpen])
 
   const press = () => {
     if (map.dragging.moved()) return
@@ -125,7 +132,7 @@ export function Marker({ coordinate, anchor = { x: 0.5, y: 1 }, label, onPress, 
     <View style={[styles.marker, place]}>
       {isOpen && callout && <View style={styles.callout}>{callout}</View>}
       {onPress || callout ? (
-        <Pressable role="button" aria-label={label} onPress={press}>
+        <Pressable role="button" aria-label={label} onPress={press} style={{ pointerEvents: 'auto' }}>
           {children ?? <DefaultPin />}
         </Pressable>
       ) : (
@@ -179,12 +186,13 @@ function regionOf(map: L.Map, inset: L.Point): Region {
 
 const styles = StyleSheet.create({
   view: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
-  frame: { position: 'absolute', direction: 'ltr', backgroundColor: '#EEF1EE' },
   marker: { position: 'absolute', width: 'max-content' as never },
   callout: {
     position: 'absolute',
     bottom: '100%',
-    alignSelf: 'center',
+    left: '50%',
+    transform: 'translateX(-50%)',
+    width: 'max-content' as never,
     marginBottom: 8,
     padding: 12,
     borderRadius: 8,

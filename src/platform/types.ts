@@ -75,3 +75,27 @@ export type WebPageProps = {
   /** Asked before a page is loaded; false keeps it from loading. */
   shouldLoad?: (url: string) => boolean
 }
+
+export type AppStateName = 'active' | 'inactive' | 'background'
+
+export type DialogButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void }
+
+export type PushMessage = { title: string; body: string }
+
+export type ChatKeys = { appKey: string; accessKey: string }
+export type ChatSettings = { themeColor: string; language: string; visitor?: { name: string; number: string } }
+
+export type GoogleAccount = { name: string | null; email: string }
+export type GoogleAnswer =
+  { status: 'signedIn'; account: GoogleAccount } | { status: 'cancelled' | 'inProgress' | 'notAvailable' | 'failed' }
+
+export type UpdateOptions = {
+  deploymentKey: string
+  onStatus: (status: 'DOWNLOADING_PACKAGE' | 'OTHER') => void
+  onProgress: (progress: { totalBytes: number; receivedBytes: number }) => void
+}
+
+export type StoreQuestion = { country: string; appID: string; current: string }
+export type PublishedVersion = { version: string; isNeeded?: boolean }
+
+export type EventValues = Record<string, unknown>

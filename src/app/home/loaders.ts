@@ -21,7 +21,7 @@ import { expressApi } from '#/express/api'
 import { ordersApi } from '#/orders/api'
 import { paymentsApi } from '#/payments/api'
 import { storage } from '#/platform/storage'
-import { showError } from '#/ui/DropDownAlert'
+import { showError } from '#/ui/DropDownHolder'
 
 /**
  * What the home screens load into the store when they start, and what live events load again.

@@ -91,7 +91,8 @@ export default function SubImages() {
             onLoadStart={() => set({ loading: true })}
             onLoad={() => set({ loading: false })}
             onProgress={({ currentTime, playableDuration }) =>
-              progress.setValue((currentTime || 0.001) / (playableDuration || 1))
+              // Reports come ten times a second; the bar runs on between them.
+              slide(progress, Math.min((currentTime || 0.001) / (playableDuration || 1), 1), 100, Easing.linear).start()
             }
             onEnd={next}
           />

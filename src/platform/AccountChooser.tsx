@@ -1,0 +1,51 @@
+import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { show } from '#/platform/overlay'
+import type { GoogleAccount } from '#/platform/types'
+
+const accounts: GoogleAccount[] = [
+  { name: 'Salman Al Harbi', email: 'salman.harbi@example.com' },
+  { name: 'Reem Al Otaibi', email: 'reem.otaibi@example.com' },
+]
+
+/** The Google accounts of the phone; a press outside chooses none. */
+export const chooseAccount = () =>
+  show<GoogleAccount | undefined>((done) => (
+    <View style={styles.scrim}>
+      <Pressable aria-hidden focusable={false} onPress={() => done(undefined)} style={StyleSheet.absoluteFill} />
+      <View role="dialog" aria-label="Choose an account" style={styles.box}>
+        <Text style={styles.title}>Choose an account</Text>
+        <Text style={styles.text}>to continue to Tovrak</Text>
+        {accounts.map((account) => (
+          <Pressable key={account.email} role="button" onPress={() => done(account)} style={styles.account}>
+            <View style={styles.letter}>
+              <Text style={styles.letterText}>{account.name?.[0]}</Text>
+            </View>
+            <View>
+              <Text style={styles.name}>{account.name}</Text>
+              <Text style={styles.text}>{account.email}</Text>
+            </View>
+          </Pressable>
+        ))}
+      </View>
+    </View>
+  ))
+
+const system = { fontFamily: 'system-ui, sans-serif', color: '#1F1F1F' }
+
+const styles = StyleSheet.create({
+  scrim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000066' },
+  box: { width: 320, padding: 20, borderRadius: 20, backgroundColor: '#fff' },
+  title: { ...system, fontSize: 20, textAlign: 'center' },
+  text: { ...system, fontSize: 13, color: '#5F6368', textAlign: 'center' },
+  account: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 60, marginTop: 8 },
+  letter: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#3F6FBF',
+  },
+  letterText: { ...system, fontSize: 16, color: '#fff' },
+  name: { ...system, fontSize: 14, fontWeight: '600' },
+})

@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import icon from '#/assets/icons/icon.png'
+
+type BannerProps = { title: string; text: string; onGone: () => void }
+
+/** A message that slides down over the app; it goes by itself, or when it is pressed. */
+export function Banner({ title, text, onGone }: BannerProps) {
+  const [way] = useState(() => new Animated.Value(0))
+  const leave = useEffectEvent(() => {
+    Animated.timing(way, { toValue: 0, duration: 200, useNativeDriver: false }).start(onGone)
+  })
+  useEffect(() => {
+    Animated.timing(way, { toValue: 1, duration: 250, useNativeDriver: false }).start()
+    const timer = setTimeout(leave, 8000)
+    return () => clearTimeout(timer)
+  }, [way])
+
+  const translateY = way.interpolate({ inputRange: [0, 1], outputRange: [-140, 0] })
+  return (
+    <Animated.View style={[styles.banner, { transform: [{ translateY }] }]}>
+      <Pressable role="status" onPress={onGone} style={styles.row}>
+        <Image source={icon} style={styles.icon} />
+        <View style={styles.texts}>
+          <Text style={styles.title}>{title}</Text>
+          <Text style={styles.text}>{text}</Text>
+        </View>
+      </Pressable>
+    </Animated.View>
+  )
+}
+
+const system = { fontFamily: 'system-ui, sans-serif', writingDirection: 'auto' as const }
+
+const styles = StyleSheet.create({
+  banner: { position: 'absolute', top: 12, left: 8, right: 8 },
+  row: {
+    flexDirection: 'row',
+    gap: 12,
+    padding: 14,
+    borderRadius: 20,
+    backgroundColor: '#FBFCFAF5',
+    boxShadow: '0 6px 24px #0000002E',
+  },
+  icon: { width: 36, height: 36, borderRadius: 9 },
+  texts: { flex: 1, gap: 2 },
+  title: { ...system, fontSize: 14, fontWeight: '600', color: '#191C1A' },
+  text: { ...system, fontSize: 14, lineHeight: 20, color: '#333A35' },
+})

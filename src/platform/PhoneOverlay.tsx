@@ -1,0 +1,2 @@
+/** A phone draws its own dialogs and messages. */
+export const PhoneOverlay = (): React.ReactNode => null

@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react'
+import { Pressable, StyleSheet, Switch, Text, View } from 'react-native'
+import { show } from '#/platform/overlay'
+import { allow, isAllowed, type Permission } from '#/platform/permission'
+
+const labels: Record<Permission, string> = {
+  location: 'Location',
+  notifications: 'Notifications',
+  contacts: 'Contacts',
+  camera: 'Camera',
+  photos: 'Photos',
+}
+const permissions = Object.keys(labels) as Permission[]
+
+/** The phone's own page of what the app may do. */
+export const showSettings = () => show<void>((done) => <PhoneSettings onClose={() => done()} />)
+
+function PhoneSettings({ onClose }: { onClose: () => void }) {
+  const [allowed, setAllowed] = useState<Partial<Record<Permission, boolean>>>({})
+  useEffect(() => {
+    for (const permission of permissions) {
+      void isAllowed(permission).then((isOn) => setAllowed((others) => ({ ...others, [permission]: isOn })))
+    }
+  }, [])
+
+  const change = (permission: Permission, isOn: boolean) => {
+    setAllowed({ ...allowed, [permission]: isOn })
+    void allow(permission, isOn)
+  }
+
+  return (
+    <View role="dialog" aria-label="Settings" style={styles.page}>
+      <Text style={styles.title}>Tovrak</Text>
+      {permissions.map((permission) => (
+        <View key={permission} style={styles.row}>
+          <Text style={styles.text}>{labels[permission]}</Text>
+          <Switch
+            aria-label={labels[permission]}
+            value={allowed[permission] ?? false}
+            onValueChange={(isOn) => change(permission, isOn)}
+          />
+        </View>
+      ))}
+      <Pressable role="button" onPress={onClose} style={styles.button}>
+        <Text style={styles.label}>Back to Tovrak</Text>
+      </Pressable>
+    </View>
+  )
+}
+
+const system = { fontFamily: 'system-ui, sans-serif', color: '#191C1A' }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: 64, paddingHorizontal: 20, gap: 4, backgroundColor: '#F3F6F2' },
+  title: { ...system, fontSize: 28, marginBottom: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 56 },
+  text: { ...system, fontSize: 16 },
+  button: {
+    height: 52,
+    marginTop: 24,
+    borderRadius: 26,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#DCEBE1',
+  },
+  label: { ...system, fontSize: 15, fontWeight: '600' },
+})

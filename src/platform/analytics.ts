@@ -1,0 +1,79 @@
+import { getAnalytics, logEvent, setUserId } from '@react-native-firebase/analytics'
+import { getApps } from '@react-native-firebase/app'
+import appsFlyer from 'react-native-appsflyer'
+import { AppEventsLogger, Settings } from 'react-native-fbsdk-next'
+import { config } from '#/core/config'
+import type { EventValues } from '#/platform/types'
+
+/**
+ * What the services for attribution and analytics are told. Each of them is off without its key, and none of them
+ * ever stands in the way of a screen.
+ */
+
+/** The library ships sources that do not pass our type check. */
+const { KochavaTracker } = require('react-native-kochava-tracker') as {
+  KochavaTracker: {
+    instance: {
+      registerAndroidAppGuid(guid: string): void
+      registerIosAppGuid(guid: string): void
+      start(): void
+      sendEvent(name: string): void
+    }
+  }
+}
+
+const hasFirebase = getApps().length > 0
+const hasAppsFlyer = config.APPS_FLYER_KEY !== ''
+const hasKochava = config.ENVIRONMENT === 'prod' && config.ANDROIOD_GUID !== '' && config.IOS_GUID !== ''
+const hasFacebook = config.FACEBOOK_APP_ID !== ''
+for (const [name, isOn] of Object.entries({ hasFirebase, hasAppsFlyer, hasKochava, hasFacebook })) {
+  if (!isOn) console.info(`${name.slice(3)} is off: no key`)
+}
+
+/** The named steps of the way to an order count in one deployment only. */
+const countsSteps = config.EventsEnabledTo === config.ENVIRONMENT
+
+function quietly(send: () => unknown) {
+  Promise.resolve()
+    .then(send)
+    .catch(() => console.info('an event was not sent'))
+}
+
+export function startAttribution(): void {
+  if (hasFacebook) quietly(() => Settings.initializeSDK())
+  if (hasKochava) {
+    KochavaTracker.instance.registerAndroidAppGuid(config.ANDROIOD_GUID)
+    KochavaTracker.instance.registerIosAppGuid(config.IOS_GUID)
+    KochavaTracker.instance.start()
+  }
+  if (!hasAppsFlyer) return
+  quietly(() =>
+    appsFlyer.initSdk({
+      devKey: config.APPS_FLYER_KEY,
+      appId: config.APP_STORE_ID,
+      isDebug: false,
+      onInstallConversionDataListener: true,
+      onDeepLinkListener: true,
+    }),
+  )
+}
+
+/** The signed-in customer, for the analytics and crash reports. */
+export const identifyUser = (id: string): void => {
+  if (hasFirebase) quietly(() => setUserId(getAnalytics(), id))
+}
+
+/** A named step on the way from signing in to paying. */
+export function trackStep(name: string, isForFacebook = true): void {
+  if (!countsSteps) return
+  if (hasKochava) quietly(() => KochavaTracker.instance.sendEvent(name))
+  if (hasFacebook && isForFacebook) quietly(() => AppEventsLogger.logEvent(name))
+}
+
+export const trackFirebase = (name: string, values: EventValues): void => {
+  if (hasFirebase) quietly(() => logEvent(getAnalytics(), name, values))
+}
+
+export const trackAppsFlyer = (name: string, values: EventValues): void => {
+  if (hasAppsFlyer) quietly(() => appsFlyer.logEvent(name, values))
+}

@@ -1,0 +1,38 @@
+import { showHomeScreen } from '#/platform/PhoneHome'
+import { phone } from '#/platform/phone'
+import type { AppStateName } from '#/platform/types'
+import { onVisit, tell } from '#/platform/visits'
+
+export const appState = (): AppStateName => (document.visibilityState === 'visible' ? 'active' : 'background')
+
+export const onAppState = onVisit
+document.addEventListener('visibilitychange', () => tell(appState()))
+
+export const restartApp = (): void => location.reload()
+
+/** The app is gone; the phone shows its home screen, from which it starts again. */
+export const exitApp = (): void => void showHomeScreen().then(restartApp)
+
+const backListeners: (() => boolean)[] = []
+
+export function onBackKey(handler: () => boolean): () => void {
+  backListeners.push(handler)
+  return () => {
+    const index = backListeners.lastIndexOf(handler)
+    if (index >= 0) backListeners.splice(index, 1)
+  }
+}
+
+/**
+ * The browser's back button plays the Android key. One entry of the history is kept ahead of the app: each press
+ * leaves it, and comes back at once.
+ */
+if (phone.os === 'android' && typeof history !== 'undefined') {
+  history.pushState('app', '')
+  addEventListener('popstate', (event) => {
+    if (event.state === 'app') return
+    history.forward()
+    const isTaken = backListeners.toReversed().some((handler) => handler())
+    if (!isTaken) exitApp()
+  })
+}

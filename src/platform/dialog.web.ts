@@ -1,0 +1,10 @@
+import { createElement } from 'react'
+import { DialogBox } from '#/platform/DialogBox'
+import { show } from '#/platform/overlay'
+import type { DialogButton } from '#/platform/types'
+
+export function dialog(title: string, message = '', buttons: DialogButton[] = [{ text: 'OK' }]): void {
+  void show<DialogButton>((onPress) => createElement(DialogBox, { title, message, buttons, onPress })).then((button) =>
+    button.onPress?.(),
+  )
+}

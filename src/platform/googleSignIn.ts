@@ -1,0 +1,29 @@
+import { GoogleSignin, statusCodes } from '@react-native-google-signin/google-signin'
+import type { GoogleAnswer } from '#/platform/types'
+
+const failures: Record<string, 'cancelled' | 'inProgress' | 'notAvailable'> = {
+  [statusCodes.SIGN_IN_CANCELLED]: 'cancelled',
+  [statusCodes.IN_PROGRESS]: 'inProgress',
+  [statusCodes.PLAY_SERVICES_NOT_AVAILABLE]: 'notAvailable',
+}
+
+export const googleSignIn = {
+  /** Lets the customer choose one of his Google accounts. */
+  async signIn(): Promise<GoogleAnswer> {
+    try {
+      GoogleSignin.configure()
+      await GoogleSignin.hasPlayServices()
+      const answer = await GoogleSignin.signIn()
+      if (answer.type !== 'success') return { status: 'cancelled' }
+      return { status: 'signedIn', account: answer.data.user }
+    } catch (error) {
+      return { status: failures[(error as { code?: string }).code ?? ''] ?? 'failed' }
+    }
+  },
+
+  /** Gives the access up again: the app needed it once. */
+  async forget(): Promise<void> {
+    await GoogleSignin.revokeAccess()
+    await GoogleSignin.signOut()
+  },
+}

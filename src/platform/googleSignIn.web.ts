@@ -1,0 +1,10 @@
+import { chooseAccount } from '#/platform/AccountChooser'
+import type { GoogleAnswer } from '#/platform/types'
+
+export const googleSignIn = {
+  async signIn(): Promise<GoogleAnswer> {
+    const account = await chooseAccount()
+    return account ? { status: 'signedIn', account } : { status: 'cancelled' }
+  },
+  async forget(): Promise<void> {},
+}

@@ -1,0 +1,26 @@
+import { showOtherApp } from '#/platform/OtherApp'
+import { showSettings } from '#/platform/PhoneSettings'
+import { visitOtherApp } from '#/platform/visits'
+
+/** Web pages open beside the phone; calls and mails in the phone's own apps. Nothing else is opened. */
+export async function openLink(link: string): Promise<void> {
+  if (/^https?:/i.test(link)) window.open(link, '_blank', 'noopener')
+  else if (/^(tel|mailto|sms|whatsapp):/i.test(link)) {
+    await visitOtherApp(showOtherApp(link))
+  }
+}
+
+export const openSettings = (_page: 'app' | 'location'): Promise<void> => visitOtherApp(showSettings())
+
+/** A page of the service's web site was opened: the phone hands it to the app. */
+export const initialLink = async (): Promise<string | null> =>
+  /^\/(app\/?)?$/.test(location.pathname) ? null : location.href
+
+/** The page around the phone hands links over as a message. */
+export function onLink(handler: (link: string) => void): () => void {
+  const listener = ({ data, origin }: MessageEvent) => {
+    if (origin === location.origin && typeof data?.link === 'string') handler(data.link)
+  }
+  window.addEventListener('message', listener)
+  return () => window.removeEventListener('message', listener)
+}

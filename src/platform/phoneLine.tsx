@@ -1,0 +1,49 @@
+import { Banner } from '#/platform/Banner'
+import { show } from '#/platform/overlay'
+import { phone } from '#/platform/phone'
+import type { PushMessage } from '#/platform/types'
+
+/** The network side of the phone that the browser plays: text messages and pushes of the local services reach it here. */
+
+type Message = { kind: 'text'; to: string; text: string } | ({ kind: 'push' } & PushMessage)
+
+const tokenKey = `${phone.os}.pushToken`
+export const pushToken = localStorage.getItem(tokenKey) ?? crypto.randomUUID()
+localStorage.setItem(tokenKey, pushToken)
+
+const textListeners = new Set<(text: string) => void>()
+const pushListeners = new Set<(message: PushMessage) => void>()
+
+const subscribe =
+  <Handler,>(listeners: Set<Handler>) =>
+  (handler: Handler) => {
+    listeners.add(handler)
+    return () => void listeners.delete(handler)
+  }
+
+export const onText = subscribe(textListeners)
+export const onPush = subscribe(pushListeners)
+
+/** The code of the newest text message, for the phone that offers it above the keyboard. */
+let code: string | undefined
+const codeListeners = new Set<() => void>()
+export const offeredCode = () => code
+export const onOfferedCode = subscribe(codeListeners)
+export function offerCode(next: string | undefined) {
+  code = next
+  for (const listener of codeListeners) listener()
+}
+
+const banner = (title: string, text: string) =>
+  void show<void>((done) => <Banner title={title} text={text} onGone={() => done()} />)
+
+new EventSource(`/phone/line?token=${pushToken}`).addEventListener('message', ({ data }) => {
+  const message = JSON.parse(data) as Message
+  if (message.kind === 'text') {
+    banner('Tovrak', message.text)
+    if (phone.os === 'ios') offerCode(/\d{4}/.exec(message.text)?.[0])
+    for (const listener of textListeners) listener(message.text)
+  } else if (document.visibilityState === 'visible') {
+    for (const listener of pushListeners) listener(message)
+  } else banner(message.title, message.body)
+})

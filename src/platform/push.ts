@@ -1,0 +1,40 @@
+import { getApps } from '@react-native-firebase/app'
+import {
+  AuthorizationStatus,
+  getMessaging,
+  getToken,
+  hasPermission,
+  onMessage,
+  requestPermission,
+} from '@react-native-firebase/messaging'
+import { PermissionsAndroid } from 'react-native'
+import { phone } from '#/platform/phone'
+import type { PushMessage } from '#/platform/types'
+
+/** Without the project file of the push service there are no pushes. */
+const isOn = () => getApps().length > 0
+
+const isYes = (status: number) =>
+  status === AuthorizationStatus.AUTHORIZED || status === AuthorizationStatus.PROVISIONAL
+
+export const push = {
+  isPermitted: async (): Promise<boolean> => isOn() && isYes(await hasPermission(getMessaging())),
+
+  /** From Android 13 on the phone itself asks; before, pushes need no permission. */
+  async askPermission(): Promise<void> {
+    if (phone.os === 'android' && phone.apiLevel >= 33) {
+      await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS as never)
+    }
+    if (isOn()) await requestPermission(getMessaging())
+  },
+
+  token: async (): Promise<string | null> => (isOn() ? getToken(getMessaging()) : null),
+
+  /** Pushes that arrive while the app is in front. The phone shows the others itself. */
+  onMessage: (handler: (message: PushMessage) => void): (() => void) =>
+    isOn()
+      ? onMessage(getMessaging(), async ({ notification }) =>
+          handler({ title: notification?.title ?? '', body: notification?.body ?? '' }),
+        )
+      : () => {},
+}

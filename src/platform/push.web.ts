@@ -1,0 +1,9 @@
+import { ask, isAllowed } from '#/platform/permission'
+import { onPush, pushToken } from '#/platform/phoneLine'
+
+export const push = {
+  isPermitted: (): Promise<boolean> => isAllowed('notifications'),
+  askPermission: async (): Promise<void> => void (await ask('notifications')),
+  token: async (): Promise<string | null> => pushToken,
+  onMessage: onPush,
+}

@@ -1,0 +1,39 @@
+import type { ComponentType } from 'react'
+import { restartApp } from '#/platform/app'
+import { dialog } from '#/platform/dialog'
+import type { UpdateOptions } from '#/platform/types'
+
+export const withUpdates = <Props extends object>(Root: ComponentType<Props>): ComponentType<Props> => Root
+
+type Found = { available: boolean; bytes?: number; description?: string; mandatory?: boolean }
+
+let isRunning = false
+
+/** The local services say whether there is an update; the phone offers it, loads it step by step and starts anew. */
+export async function synchronize({ onStatus, onProgress }: UpdateOptions): Promise<void> {
+  if (isRunning) return
+  isRunning = true
+  try {
+    const found = (await (await fetch('/phone/update')).json()) as Found
+    if (!found.available || !(await isWanted(found))) return onStatus('OTHER')
+    const totalBytes = found.bytes ?? 12_582_912
+    onStatus('DOWNLOADING_PACKAGE')
+    for (let part = 0; part <= 20; part += 1) {
+      onProgress({ totalBytes, receivedBytes: Math.round((totalBytes * part) / 20) })
+      await new Promise((resolve) => setTimeout(resolve, 150))
+    }
+    onStatus('OTHER')
+    await fetch('/phone/update', { method: 'POST' })
+    restartApp()
+  } finally {
+    isRunning = false
+  }
+}
+
+const isWanted = ({ description, mandatory }: Found) =>
+  new Promise<boolean>((resolve) =>
+    dialog('Update available', description ?? 'An update is available. Would you like to install it?', [
+      ...(mandatory ? [] : [{ text: 'Ignore', onPress: () => resolve(false) }]),
+      { text: 'Install', onPress: () => resolve(true) },
+    ]),
+  )
