@@ -68,10 +68,25 @@ export function sendFile(folder: string, path: string, request: FastifyRequest, 
   return true
 }
 
+/** Where the app lies: the folder of its browser build, or the address of a development server. */
+export const isDevelopment = (app: string) => app.startsWith('http')
+
+/**
+ * The app's start page. In the drawn phone it keeps clear of the phone's bars: their heights come with the address, as
+ * "40,32", and take the place of what a real phone tells the browser.
+ */
+export async function startPage(app: string, inset = ''): Promise<string | undefined> {
+  const page = isDevelopment(app) ? await (await fetch(app)).text() : filesOf(app).get('/index.html')?.data.toString()
+  const [, top, bottom] = /^(\d+),(\d+)$/.exec(inset) ?? []
+  if (!top) return page
+  const rule = `body > [style*="safe-area-inset"] { padding: ${top}px 0 ${bottom}px !important }`
+  return page?.replace('</head>', `<style>${rule}</style></head>`)
+}
+
 /** Hands a request on to the development server, which bundles the app as its sources are at this moment. */
-export function forward(origin: string, path: string, request: FastifyRequest, reply: FastifyReply) {
+export function forward(origin: string, request: FastifyRequest, reply: FastifyReply) {
   const headers = { ...request.headers, host: new URL(origin).host }
-  const asked = http.request(new URL(path, origin), { method: request.method, headers }, (answer) => {
+  const asked = http.request(new URL(request.url, origin), { method: request.method, headers }, (answer) => {
     reply
       .code(answer.statusCode ?? 502)
       .headers(answer.headers as Record<string, string>)
@@ -79,6 +94,7 @@ export function forward(origin: string, path: string, request: FastifyRequest, r
   })
   asked.on('error', () => reply.code(502).type('text/plain').send(`No development server answers at ${origin}.`))
   asked.end()
+  return reply
 }
 
 /** The same for its web sockets, by which changed sources reach the page. */

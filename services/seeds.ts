@@ -1,5 +1,14 @@
 import type { UserRecord } from '#/core/records'
 
+/** What the phone page says of the accounts below. */
+export const seededAccounts = [
+  { name: 'Faisal Al Harbi', kind: 'Individual', mobileNumber: '0500000001' },
+  { name: 'Noura Al Qahtani', kind: 'Partner', mobileNumber: '0500000002' },
+  { name: 'Khalid Al Otaibi', kind: 'Company, owner', mobileNumber: '0500000003' },
+  { name: 'Sara Al Ghamdi', kind: 'Company, employee', mobileNumber: '0500000004' },
+  { name: 'Majed Al Shehri', kind: 'Blocked account', mobileNumber: '0500000005' },
+]
+
 /** The accounts that everyone can sign in with. Any other number is a new customer. */
 export function seedUsers(): UserRecord[] {
   return [

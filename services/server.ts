@@ -9,7 +9,7 @@ import { sessionApi } from '#/core/api'
 import type { Call } from '#/core/client'
 import { account } from './account'
 import { app as home } from './app'
-import { forward, forwardSockets, sendFile } from './appFiles'
+import { forward, forwardSockets, isDevelopment, sendFile, startPage } from './appFiles'
 import { auth } from './auth'
 import { booking } from './booking'
 import { Books, type StoredFile } from './books'
@@ -21,7 +21,13 @@ import { session } from './session'
 import { legalPages } from './site/legal'
 
 /** Every room's calls with what answers them. A missing or misnamed handler is a type error. */
-const rooms = [room(sessionApi, session), room(accountApi, account), room(authApi, auth), room(bookingApi, booking), room(appApi, home)]
+const rooms = [
+  room(sessionApi, session),
+  room(accountApi, account),
+  room(authApi, auth),
+  room(bookingApi, booking),
+  room(appApi, home),
+]
 
 /** Pages that open inside the app, and the map's web services. */
 const pages: Pages[] = [mapServices, legalPages]
@@ -118,15 +124,16 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, app = '
     return file ? reply.type(file.type).send(file.data) : reply.callNotFound()
   })
 
-  server.setNotFoundHandler((request, reply) => {
+  server.setNotFoundHandler(async (request, reply) => {
     const path = request.url.split('?')[0] ?? ''
-    if (path === '/') return sendFile(phonePage, '/index.html', request, reply) ? reply : reply.code(404).send()
+    if (path === '/' && sendFile(phonePage, '/index.html', request, reply)) return reply
     if (path.startsWith('/media/') && sendFile(media, path.slice(6), request, reply)) return reply
-    if (app.startsWith('http')) {
-      forward(app, appAddress.test(path) ? '/' : request.url, request, reply)
-      return reply
+    if (app && appAddress.test(path)) {
+      const { inset } = request.query as { inset?: string }
+      return reply.type('text/html; charset=utf-8').send(await startPage(app, inset))
     }
-    if (app && sendFile(app, appAddress.test(path) ? '/index.html' : path, request, reply)) return reply
+    if (isDevelopment(app)) return forward(app, request, reply)
+    if (app && sendFile(app, path, request, reply)) return reply
     return reply.code(404).send({ error: `Nothing answers at ${path}.` })
   })
   server.setErrorHandler((error, request, reply) => {
@@ -134,7 +141,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, app = '
     reply.code(500).send({ error: 'The service has failed.' })
   })
 
-  if (app.startsWith('http')) forwardSockets(app, server.server)
+  if (isDevelopment(app)) forwardSockets(app, server.server)
   await server.listen({ port, host })
   const address = server.server.address()
   const url = `http://localhost:${typeof address === 'object' ? address?.port : port}`

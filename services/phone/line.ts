@@ -1,6 +1,7 @@
 import type { ServerResponse } from 'node:http'
 import type { FastifyInstance } from 'fastify'
 import type { Books } from '../books'
+import { seededAccounts } from '../seeds'
 
 type Message =
   | { kind: 'text'; to: string; text: string }
@@ -32,6 +33,7 @@ export function startPhoneLine(server: FastifyInstance, books: Books) {
     open.set(phone, request.query.token)
     phone.on('close', () => open.delete(phone))
   })
+  server.get('/phone/accounts', () => seededAccounts)
   server.get('/phone/update', () => shop.update)
   server.get<{ Querystring: { version?: string } }>('/phone/store', ({ query }) => ({
     version: shop.version ?? query.version,
