@@ -11,5 +11,5 @@ export const mapServices: Pages = {
   '/maps/api/distancematrix/json': distanceMatrix,
   '/maps/api/directions/json': directions,
   '/tiles/:z/:x/:y.svg': ({ z, x, y, lang, type }) =>
-    tile(Number(z), Number(x), Number(y), { language: languageOf(lang), satellite: type === 'satellite' }),
+    tile(Number(z), Number(x), Number(y), { language: languageOf(lang), satellite: type === 'hybrid' }),
 }

@@ -7,15 +7,22 @@ import { authApi } from '#/auth/api'
 import { bookingApi } from '#/booking/api'
 import { sessionApi } from '#/core/api'
 import type { Call } from '#/core/client'
+import { expressApi } from '#/express/api'
+import { ordersApi } from '#/orders/api'
+import { paymentsApi } from '#/payments/api'
 import { account } from './account'
 import { app as home } from './app'
 import { forward, forwardSockets, isDevelopment, sendFile, startPage } from './appFiles'
 import { auth } from './auth'
 import { booking } from './booking'
 import { Books, type StoredFile } from './books'
+import { express } from './express'
 import { type Context, type Handlers, numberFields, type Pages, Refused, WithBeside } from './handlers'
 import { startLive } from './live'
 import { mapServices } from './mapServices'
+import { type DriverStep, drive, startDrivers } from './orderBook'
+import { orders } from './orders'
+import { payments } from './payments'
 import { startPhoneLine } from './phone/line'
 import { session } from './session'
 import { legalPages } from './site/legal'
@@ -27,6 +34,9 @@ const rooms = [
   room(authApi, auth),
   room(bookingApi, booking),
   room(appApi, home),
+  room(ordersApi, orders),
+  room(paymentsApi, payments),
+  room(expressApi, express),
 ]
 
 /** Pages that open inside the app, and the map's web services. */
@@ -57,12 +67,14 @@ const media = fileURLToPath(new URL('./media', import.meta.url))
 const phonePage = fileURLToPath(new URL('./phone', import.meta.url))
 const appAddress = /^\/(app\/?|(.+\/)?driverTrip\.php|(.+\/)?sharedOrder\/[^/]+)$/
 
-export async function startServices({ port = 0, host = '127.0.0.1', now, app = '' }: Options = {}) {
+export async function startServices({ port = 0, host = '127.0.0.1', now, drivers = false, app = '' }: Options = {}) {
   const server = Fastify({ forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: true } })
   const books = new Books(now ?? (() => new Date()), now ? repeatable() : Math.random)
   const live = startLive(server.server, { patient: now !== undefined })
   const phones = startPhoneLine(server, books)
   const context: Context = { emit: live.emit, sendText: phones.sendText, sendPush: phones.sendPush }
+
+  const stopDrivers = drivers ? startDrivers(books, context) : undefined
 
   const requests: Received[] = []
   const faults = new Map<string, { how: Fault; times: number }>()
@@ -162,9 +174,12 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, app = '
       faults.set(path, { how, times })
       return () => void faults.delete(path)
     },
+    /** Lets the drivers of an order take a step; earlier ones come along. */
+    drive: (orderID: string, step: DriverStep) => drive(books, context, orderID, step),
     phones,
     textMessages: phones.textMessages,
     async close() {
+      stopDrivers?.()
       phones.close()
       await live.close()
       await server.close()

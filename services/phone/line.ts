@@ -35,6 +35,11 @@ export function startPhoneLine(server: FastifyInstance, books: Books) {
   })
   server.get('/phone/accounts', () => seededAccounts)
   server.get('/phone/update', () => shop.update)
+  /** The phone has installed it. */
+  server.post('/phone/update', () => {
+    shop.update = { available: false }
+    return true
+  })
   server.get<{ Querystring: { version?: string } }>('/phone/store', ({ query }) => ({
     version: shop.version ?? query.version,
   }))

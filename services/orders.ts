@@ -1,0 +1,24 @@
+import type { ordersApi } from '#/orders/api'
+import type { Handlers } from './handlers'
+import { type Order, ordersOf, recordOf } from './orderBook'
+
+const pageSize = 10
+
+/** One page of a list, newest first. */
+const page = (orders: Order[], number: number, dateOf: (order: Order) => string | undefined) =>
+  orders
+    .sort((one, other) => (dateOf(other) ?? '').localeCompare(dateOf(one) ?? ''))
+    .slice((number - 1) * pageSize, number * pageSize)
+    .map(recordOf)
+
+export const orders: Handlers<typeof ordersApi> = {
+  userCurrentOrdersCount: ({ userID }, books) => ordersOf(books, userID, 'current').length,
+  getUserPADOrders: ({ userID }, books) =>
+    ordersOf(books, userID).filter(({ isPaid, list }) => !isPaid && list !== 'cancelled').length,
+  userRequestedOrders: ({ userID }, books) => ordersOf(books, userID, 'requested').map(recordOf),
+  currentOrdersOfSpecificUser: ({ userID }, books) => ordersOf(books, userID, 'current').map(recordOf),
+  completedOrdersOfSpecificUser: ({ userID, page: number }, books) =>
+    page(ordersOf(books, userID, 'completed'), number, ({ completedDate }) => completedDate),
+  allUserCancelledOrders: ({ userID, page: number }, books) =>
+    page(ordersOf(books, userID, 'cancelled'), number, ({ cancel }) => cancel?.cancelledDate),
+}

@@ -1,0 +1,85 @@
+import { afterEach, beforeEach, describe, expect, test } from 'vitest'
+import { sessionApi } from '#/core/api'
+import { type Services, startServices } from './server'
+
+let services: Services
+beforeEach(async () => {
+  services = await startServices({ now: () => new Date('2026-12-22T09:41:00+03:00') })
+})
+afterEach(() => services.close())
+
+const ask = async (path: string, body?: object) => {
+  const response = await fetch(services.url + path, {
+    method: body ? 'POST' : 'GET',
+    headers: body && { 'content-type': 'application/json' },
+    body: body && JSON.stringify(body),
+  })
+  return response.text()
+}
+const userDetails = '/api/v1/user/userDetails?userID=USR1001'
+const count = async (list: string) =>
+  JSON.parse(await ask(`/api/v1/order/${list}?userID=USR1001&page=1`)).success.length
+
+describe('faults', () => {
+  test('a call is refused, broken or dropped as often as asked, then answers again', async () => {
+    services.fail(sessionApi.userDetails, { error: 'Closed for prayer' }, 1)
+    expect(await ask(userDetails)).toBe('{"error":"Closed for prayer"}')
+    services.fail(sessionApi.userDetails, 'broken', 1)
+    expect(await ask(userDetails)).toContain('<h1>')
+    const mend = services.fail(sessionApi.userDetails, 'dropped')
+    await expect(ask(userDetails)).rejects.toThrow()
+    mend()
+    expect(await ask(userDetails)).toContain('Faisal')
+    expect(services.received(sessionApi.userDetails)).toHaveLength(4)
+  })
+
+  test('a late answer waits for the test', async () => {
+    let release = () => {}
+    services.fail('/maps/api/geocode/json', { late: new Promise<void>((resolve) => (release = resolve)) })
+    let isThere = false
+    const answer = ask('/maps/api/geocode/json?latlng=24.7,46.7').then((text) => {
+      isThere = true
+      return text
+    })
+    await ask(userDetails)
+    expect(isThere).toBe(false)
+    release()
+    expect(JSON.parse(await answer).status).toBe('OK')
+  })
+})
+
+test('an order moves through the lists as its drivers move', async () => {
+  const { orders } = await import('./orderBook')
+  const [past] = orders(services.books)
+  if (!past) throw new Error('no past orders')
+  orders(services.books).push({
+    ...past,
+    orderID: '1',
+    list: 'requested',
+    trips: [],
+    completedDate: undefined,
+    isPaid: false,
+  })
+  const completed = await count('completedOrdersOfSpecificUser')
+
+  services.drive('1', 'accept')
+  expect(await count('userRequestedOrders')).toBe(1)
+  services.drive('1', 'deliver')
+  expect(await count('userRequestedOrders')).toBe(0)
+  expect(await count('currentOrdersOfSpecificUser')).toBe(1)
+  services.drive('1', 'finish')
+  // Delivered, and still to be paid.
+  expect(await count('currentOrdersOfSpecificUser')).toBe(1)
+  expect(await count('completedOrdersOfSpecificUser')).toBe(completed)
+})
+
+test('a form brings its texts, lists and files; a file is served where the books say', async () => {
+  const form = new FormData()
+  form.append('userID', 'USR1001')
+  form.append('profilePic', new File(['picture'], 'me.png', { type: 'image/png' }))
+  await fetch(`${services.url}/api/v1/user/updateProfilePic`, { method: 'POST', body: form })
+  const [user] = JSON.parse(await ask(userDetails)).success
+  const picture = await fetch(user.imagePaths.profilePic)
+  expect(picture.headers.get('content-type')).toBe('image/png')
+  expect(await picture.text()).toBe('picture')
+})
