@@ -12,6 +12,8 @@ export const pushToken = localStorage.getItem(tokenKey) ?? crypto.randomUUID()
 localStorage.setItem(tokenKey, pushToken)
 
 const textListeners = new Set<(text: string) => void>()
+/** A message that came just before anyone read: a phone's network is slower than this one. */
+let unread: string | undefined
 const pushListeners = new Set<(message: PushMessage) => void>()
 
 const subscribe =
@@ -21,7 +23,11 @@ const subscribe =
     return () => void listeners.delete(handler)
   }
 
-export const onText = subscribe(textListeners)
+export function onText(handler: (text: string) => void) {
+  if (unread !== undefined) setTimeout(handler, 0, unread)
+  unread = undefined
+  return subscribe(textListeners)(handler)
+}
 export const onPush = subscribe(pushListeners)
 
 /** The code of the newest text message, for the phone that offers it above the keyboard. */
@@ -42,6 +48,7 @@ new EventSource(`/phone/line?token=${pushToken}`).addEventListener('message', ({
   if (message.kind === 'text') {
     banner('Tovrak', message.text)
     if (phone.os === 'ios') offerCode(/\d{4}/.exec(message.text)?.[0])
+    unread = textListeners.size === 0 ? message.text : undefined
     for (const listener of textListeners) listener(message.text)
   } else if (document.visibilityState === 'visible') {
     for (const listener of pushListeners) listener(message)
