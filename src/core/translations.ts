@@ -1,6 +1,6 @@
-import ara from '#/core/translations/ara.json'
-import en from '#/core/translations/en.json'
-import urd from '#/core/translations/urd.json'
+import ara from '#/core/translations/ara.json' with { type: 'json' }
+import en from '#/core/translations/en.json' with { type: 'json' }
+import urd from '#/core/translations/urd.json' with { type: 'json' }
 
 /**
  * All visible texts. The language is fixed while the process lives: every change restarts the app,
