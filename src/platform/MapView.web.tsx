@@ -20,8 +20,9 @@ const MapContext = createContext<L.Map | null>(null)
 /** For what is drawn on a map. The library's types leave `moved` out. */
 const useMap = () => useContext(MapContext) as L.Map & { dragging: { moved: () => boolean } }
 
-/** Between two zooms the tiles would show the ground in fine lines: they overlap a little instead. */
-const seamless = { width: '257px', height: '257px', mixBlendMode: 'normal' }
+/** Between two zooms fine lines show where tiles meet: so these overlap a little, over a ground of a town's colour. */
+const seamless = { width: '256.4px', height: '256.4px', mixBlendMode: 'normal' }
+const grounds = { standard: '#E6EBE5', hybrid: '#B7AB93' }
 
 const zooms = { minZoom: 4, maxZoom: 19 }
 
@@ -97,7 +98,7 @@ export function MapView({ ref, region, type, padding, onDrag, onRest, children }
   }
   return (
     <View style={styles.view}>
-      <div ref={box} dir="ltr" style={{ position: 'absolute', background: '#EEF1EE', ...frame }} />
+      <div ref={box} dir="ltr" style={{ position: 'absolute', background: grounds[type], ...frame }} />
       {isReady && <MapContext value={map.current}>{children}</MapContext>}
     </View>
   )
