@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import http from 'node:http'
 import net from 'node:net'
 import { extname, join, relative, sep } from 'node:path'
+import type { Duplex } from 'node:stream'
 import { gzipSync } from 'node:zlib'
 import type { FastifyReply, FastifyRequest } from 'fastify'
 
@@ -97,11 +98,14 @@ export function forward(origin: string, request: FastifyRequest, reply: FastifyR
   return reply
 }
 
-/** The same for its web sockets, by which changed sources reach the page. */
+/** The same for its web sockets, by which changed sources reach the page. The returned function ends them. */
 export function forwardSockets(origin: string, server: http.Server) {
   const { hostname, port, host } = new URL(origin)
+  const sockets = new Set<Duplex>()
   server.on('upgrade', (request, socket, head) => {
     if (request.url?.startsWith('/socket.io')) return
+    sockets.add(socket)
+    socket.on('close', () => sockets.delete(socket))
     const beyond = net.connect(Number(port), hostname, () => {
       const headers = { ...request.headers, host, origin }
       const lines = Object.entries(headers).map(([name, value]) => `${name}: ${value}`)
@@ -112,4 +116,7 @@ export function forwardSockets(origin: string, server: http.Server) {
     beyond.on('error', () => socket.destroy())
     socket.on('error', () => beyond.destroy())
   })
+  return () => {
+    for (const socket of sockets) socket.destroy()
+  }
 }

@@ -153,7 +153,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
     reply.code(500).send({ error: 'The service has failed.' })
   })
 
-  if (isDevelopment(app)) forwardSockets(app, server.server)
+  const endForwarding = isDevelopment(app) ? forwardSockets(app, server.server) : undefined
   await server.listen({ port, host })
   const address = server.server.address()
   const url = `http://localhost:${typeof address === 'object' ? address?.port : port}`
@@ -181,6 +181,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
     async close() {
       stopDrivers?.()
       phones.close()
+      endForwarding?.()
       await live.close()
       await server.close()
     },
