@@ -7,7 +7,7 @@ import { enter } from '#/auth/enter'
 import { useOpenRoute } from '#/core/navigation'
 import { checkUser, treeOf } from '#/core/session'
 import { t } from '#/core/translations'
-import { logEvent, logNamedEvent } from '#/platform/analytics'
+import { trackFirebase, trackStep } from '#/platform/analytics'
 import { DropDownHolder, showError } from '#/ui/DropDownHolder'
 import { FullButton } from '#/ui/FullButton'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
@@ -35,13 +35,13 @@ export function CodeScreen({ loginData, event, fewestDigits }: CodeScreenProps) 
   const entry = useCodeEntry({
     fewestDigits,
     validate: async (code) => {
-      logEvent(event, { id: loginData.mobileNumber })
+      trackFirebase(event, { id: loginData.mobileNumber })
       if (!code) DropDownHolder.alert('warn', t('Please_enter_otp'))
       else if (await checkCode(loginData, code)) await getUserDetails()
       return undefined
     },
     resend: async () => {
-      logNamedEvent('Resend OTP')
+      trackStep('Resend OTP')
       const refusal = await askNewCode(loginData)
       if (refusal === undefined) return undefined
       showError(refusal)
@@ -50,7 +50,7 @@ export function CodeScreen({ loginData, event, fewestDigits }: CodeScreenProps) 
   })
 
   const onValidate = () => {
-    logNamedEvent('Validate OTP')
+    trackStep('Validate OTP')
     void entry.validateOTP()
   }
 

@@ -10,10 +10,10 @@ import { useNumberStep } from '#/auth/code/useNumberStep'
 import { postUserLocation } from '#/booking/places/userLocation'
 import { useOpenRoute } from '#/core/navigation'
 import { t } from '#/core/translations'
-import { logEvent, logNamedEvent } from '#/platform/analytics'
+import { trackFirebase, trackStep } from '#/platform/analytics'
 import { isRightToLeft } from '#/platform/direction'
 import { phone } from '#/platform/phone'
-import { position } from '#/platform/position'
+import { currentPosition } from '#/platform/position'
 import { DropDownHolder } from '#/ui/DropDownHolder'
 import { FullButton } from '#/ui/FullButton'
 import { Picture } from '#/ui/Picture'
@@ -34,16 +34,16 @@ export default function LoginScreen() {
     },
   })
 
-  useEffect(() => void position.ask(), [])
+  useEffect(() => void currentPosition().catch(() => {}), [])
 
   const onSend = () => {
-    logNamedEvent('Get OTP')
-    logEvent('LoginScreen', { id: mobileNumber })
+    trackStep('Get OTP')
+    trackFirebase('LoginScreen', { id: mobileNumber })
     void validateMobileNumber()
   }
 
   const onSkip = () => {
-    logNamedEvent('Skip')
+    trackStep('Skip')
     openRoute('AppStackCompany', { isSkip: true })
   }
 

@@ -4,7 +4,15 @@ import { BackButtonHeader } from '#/ui/BackButtonHeader'
 import { edge } from '#/ui/theme'
 
 /** The title of a registration form. Its button leaves the form, unless a request runs. */
-export function RegistrationHeader({ title, onBack, isClicked }: { title: string; onBack: () => void; isClicked: boolean }) {
+export function RegistrationHeader({
+  title,
+  onBack,
+  isClicked,
+}: {
+  title: string
+  onBack: () => void
+  isClicked: boolean
+}) {
   const { top } = useSafeAreaInsets()
   return (
     <View style={{ paddingTop: top + 8, paddingBottom: 8, paddingHorizontal: edge }}>

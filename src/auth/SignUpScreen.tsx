@@ -113,10 +113,7 @@ export default function SignUpScreen() {
       {phone.os === 'android' && (
         <>
           <Text align="center">{t('Or')}</Text>
-          <GoogleButton
-            isClicked={isClicked}
-            onAccount={({ name, email }) => run(() => register(name, email, true))}
-          />
+          <GoogleButton isClicked={isClicked} onAccount={({ name, email }) => run(() => register(name, email, true))} />
         </>
       )}
       <Agreement />

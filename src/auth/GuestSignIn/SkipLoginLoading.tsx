@@ -1,12 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { BlockedPanel } from '#/app/home/BlockedPanel'
-import {
-  getCardsList,
-  getCurrentOrderCount,
-  getSupportCenters,
-  getTrucks,
-  getWalletBalance,
-} from '#/app/home/loaders'
+import { getCardsList, getCurrentOrderCount, getSupportCenters, getTrucks, getWalletBalance } from '#/app/home/loaders'
 import { registerPushToken } from '#/app/home/pushToken'
 import { enter } from '#/auth/enter'
 import { sessionApi } from '#/core/api'

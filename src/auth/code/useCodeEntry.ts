@@ -29,13 +29,7 @@ export type CodeEntry = ReturnType<typeof useCodeEntry>
  * The entry of a one-time code, drawn by `CodeForm`: four boxes on an Android phone, which reads the code from the
  * text message, and one field on an iPhone, to which the system offers it.
  */
-export function useCodeEntry({
-  validate,
-  resend,
-  fewestDigits = 4,
-  alwaysBoxes = false,
-  reads = 'every',
-}: Options) {
+export function useCodeEntry({ validate, resend, fewestDigits = 4, alwaysBoxes = false, reads = 'every' }: Options) {
   const hasBoxes = alwaysBoxes || phone.os === 'android'
   const nothing = hasBoxes ? ['', '', '', ''] : ['']
   const [{ digits, errMsg }, set, now] = useScreenState({ digits: nothing, errMsg: '' })

@@ -17,8 +17,7 @@ export function useNumberStep({ onError, onCode }: Options) {
   const [{ mobileNumber }, set, now] = useScreenState({ mobileNumber: null as string | null })
   const [isClicked, run] = useBusy()
 
-  const numberHandler = (text: string) =>
-    set({ mobileNumber: acceptText(now().mobileNumber, text, digitsPattern) })
+  const numberHandler = (text: string) => set({ mobileNumber: acceptText(now().mobileNumber, text, digitsPattern) })
 
   const sendOTP = async (number: string) => {
     const defaultLang = ((await storage.get('localize')) ?? undefined) as Language | undefined
