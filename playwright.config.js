@@ -20,7 +20,6 @@ export default defineConfig({
     permissions: ['geolocation'],
     geolocation: { latitude: 24.7136, longitude: 46.6753 },
     screenshot: 'only-on-failure',
-    trace: 'retain-on-failure',
     launchOptions: { executablePath: await findChromium() },
   },
 })

@@ -68,6 +68,8 @@ export const test = base.extend<Settings & { day: Day; services: Services; phone
       },
       async open() {
         await page.goto(`${services.url}/app/?phone=${os}`)
+        await page.locator('#root svg').first().waitFor()
+        await phone.pass({ minutes: 0.1 })
       },
     } satisfies Omit<Phone, keyof Page>)
     await phone.open()
@@ -94,7 +96,10 @@ function fillStorage({ os, language, user }: { os: string; language?: Language; 
   if (!language || localStorage.length > 0) return
   const { userID, mobileNumber, token: userToken } = user ?? {}
   const direction = language === 'en' ? 'ltr' : 'rtl'
-  for (const [key, value] of Object.entries({ localize: language, direction, userID, mobileNumber, userToken })) {
+  // Whoever is signed in has answered the phone's questions before.
+  const permissions = user && { 'permission.location': 'yes', 'permission.notifications': 'yes' }
+  const stored = { localize: language, direction, userID, mobileNumber, userToken, ...permissions }
+  for (const [key, value] of Object.entries(stored)) {
     if (value) localStorage.setItem(`${os}.${key}`, value)
   }
 }
