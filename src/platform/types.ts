@@ -76,6 +76,21 @@ export type WebPageProps = {
   shouldLoad?: (url: string) => boolean
 }
 
+export type PictureOptions = {
+  /** Lets the customer cut a square out of it; in the browser it is this many points wide. */
+  crop?: number
+  /** From 0 to 1; less makes a smaller file. */
+  quality?: number
+}
+
+export type ApplePayRequest = { merchantId: string; label: string; amount: string }
+export type ApplePayment = {
+  /** What the services charge. */
+  token: object
+  /** Tells the sheet, which stays open until then, how it went. */
+  complete: (result: 'success' | 'fail') => Promise<void>
+}
+
 export type AppStateName = 'active' | 'inactive' | 'background'
 
 export type DialogButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void }

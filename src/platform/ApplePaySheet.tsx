@@ -1,0 +1,114 @@
+import { useState } from 'react'
+import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { show } from '#/platform/overlay'
+import type { ApplePayment, ApplePayRequest } from '#/platform/types'
+
+/** The payment sheet of the iPhone that the browser plays. It stays until the app has told how the payment went. */
+export const payWithSheet = (request: ApplePayRequest) =>
+  new Promise<ApplePayment | undefined>((resolve) => {
+    void show<void>((close) => <ApplePaySheet {...request} onPay={resolve} onClose={close} />).then(() =>
+      resolve(undefined),
+    )
+  })
+
+type ApplePaySheetProps = ApplePayRequest & { onPay: (payment: ApplePayment) => void; onClose: () => void }
+
+function ApplePaySheet({ label, amount, onPay, onClose }: ApplePaySheetProps) {
+  const [state, setState] = useState<'asking' | 'processing' | 'success' | 'fail'>('asking')
+
+  const pay = () => {
+    setState('processing')
+    onPay({
+      token: newToken(),
+      complete: async (result) => {
+        setState(result)
+        await new Promise((done) => setTimeout(done, 900))
+        onClose()
+      },
+    })
+  }
+
+  return (
+    <View style={styles.scrim}>
+      <View role="dialog" aria-label="Apple Pay" style={styles.sheet}>
+        <View style={styles.header}>
+          <Text style={styles.title}>Apple Pay</Text>
+          {state === 'asking' && (
+            <Pressable role="button" aria-label="Cancel" onPress={onClose} hitSlop={7} style={styles.cross}>
+              <Text style={styles.crossText}>✕</Text>
+            </Pressable>
+          )}
+        </View>
+        <View style={styles.card}>
+          <View style={styles.cardPicture}>
+            <Text style={styles.cardName}>mada</Text>
+          </View>
+          <View>
+            <Text style={styles.text}>mada Debit</Text>
+            <Text style={styles.small}>•••• 4242</Text>
+          </View>
+        </View>
+        <View style={styles.total}>
+          <Text style={styles.small}>Pay {label}</Text>
+          <Text style={styles.amount}>SAR {Number(amount).toFixed(2)}</Text>
+        </View>
+        <View aria-live="polite" style={styles.foot}>
+          {state === 'asking' && (
+            <Pressable role="button" onPress={pay} style={styles.button}>
+              <Text style={styles.buttonText}>Pay with Passcode</Text>
+            </Pressable>
+          )}
+          {state === 'processing' && <ActivityIndicator size="large" color="#007AFF" accessibilityLabel="Processing" />}
+          {state === 'success' && <Text style={[styles.result, { color: '#007AFF' }]}>✓ Done</Text>}
+          {state === 'fail' && <Text style={[styles.result, { color: '#FF3B30' }]}>Payment Not Completed</Text>}
+        </View>
+      </View>
+    </View>
+  )
+}
+
+/** In the form of a real one; only the local services take it. */
+const newToken = () => ({
+  version: 'EC_v1',
+  data: random(64),
+  signature: random(48),
+  header: { ephemeralPublicKey: random(32), publicKeyHash: random(24), transactionId: crypto.randomUUID() },
+})
+
+const random = (length: number) => btoa(String.fromCharCode(...crypto.getRandomValues(new Uint8Array(length))))
+
+const system = { fontFamily: 'system-ui, sans-serif', color: '#000' }
+
+const styles = StyleSheet.create({
+  scrim: { flex: 1, justifyContent: 'flex-end', backgroundColor: '#00000080' },
+  sheet: { padding: 16, gap: 12, borderTopLeftRadius: 14, borderTopRightRadius: 14, backgroundColor: '#F2F2F7' },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 36 },
+  title: { ...system, fontSize: 20, fontWeight: '600' },
+  cross: {
+    width: 30,
+    height: 30,
+    borderRadius: 15,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#E1E1E6',
+  },
+  crossText: { ...system, fontSize: 13, fontWeight: '700', color: '#6D6D72' },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14, borderRadius: 10, backgroundColor: '#FFF' },
+  cardPicture: {
+    width: 52,
+    height: 34,
+    borderRadius: 5,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#1F6FB5',
+  },
+  cardName: { ...system, fontSize: 12, fontWeight: '700', color: '#FFF' },
+  text: { ...system, fontSize: 16 },
+  small: { ...system, fontSize: 13, color: '#6D6D72' },
+  total: { padding: 14, gap: 2, borderRadius: 10, backgroundColor: '#FFF' },
+  amount: { ...system, fontSize: 26, fontWeight: '600' },
+  foot: { height: 76, justifyContent: 'center' },
+  button: { height: 50, borderRadius: 12, alignItems: 'center', justifyContent: 'center', backgroundColor: '#000' },
+  buttonText: { ...system, fontSize: 17, fontWeight: '600', color: '#FFF' },
+  result: { ...system, fontSize: 18, fontWeight: '600', textAlign: 'center' },
+})

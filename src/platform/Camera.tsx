@@ -1,0 +1,59 @@
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { show } from '#/platform/overlay'
+
+/** What stands before the camera of the phone that the browser plays: parcels on a pallet. */
+const scene = `<svg xmlns="http://www.w3.org/2000/svg" width="900" height="1200" viewBox="0 0 90 120">
+<path fill="#D9DEDA" d="M0 0h90v78H0z"/><path fill="#B9BFBB" d="M0 78h90v42H0z"/>
+<path fill="#9A6B3F" d="M12 92h66v3H12zM14 95h6v4h-6zM42 95h6v4h-6zM70 95h6v4h-6z"/>
+<path fill="#D8A566" d="M14 64h30v28H14zM46 58h30v34H46zM24 36h32v28H24z"/>
+<path fill="#F1D3A3" d="M27 64h4v28h-4zM59 58h4v34h-4zM38 36h4v28h-4z"/>
+<path fill="#0D9D57" d="M50 66h7v5h-7zM28 42h7v5h-7z"/></svg>`
+
+const address = `data:image/svg+xml,${encodeURIComponent(scene)}`
+
+/** The phone's camera; nothing where the customer turns back. */
+export async function takePicture(): Promise<File | undefined> {
+  const isTaken = await show<boolean>((done) => (
+    <View role="dialog" aria-label="Camera" style={styles.page}>
+      <Image
+        source={{ uri: address }}
+        accessibilityLabel="Parcels on a pallet"
+        resizeMode="cover"
+        style={styles.view}
+      />
+      <View style={styles.controls}>
+        <Pressable role="button" onPress={() => done(false)} style={styles.cancel}>
+          <Text style={styles.label}>Cancel</Text>
+        </Pressable>
+        <Pressable role="button" aria-label="Take picture" onPress={() => done(true)} style={styles.shutter} />
+        <View style={styles.cancel} />
+      </View>
+    </View>
+  ))
+  return isTaken ? photograph() : undefined
+}
+
+async function photograph(): Promise<File> {
+  const image = Object.assign(document.createElement('img'), { src: address })
+  await image.decode()
+  const canvas = new OffscreenCanvas(image.width, image.height)
+  canvas.getContext('2d')?.drawImage(image, 0, 0)
+  return new File([await canvas.convertToBlob({ type: 'image/jpeg' })], 'camera.jpg', { type: 'image/jpeg' })
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: '#000' },
+  view: { flex: 1, marginTop: 44 },
+  controls: { height: 150, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly' },
+  shutter: {
+    width: 72,
+    height: 72,
+    borderRadius: 36,
+    borderWidth: 5,
+    borderColor: '#000',
+    backgroundColor: '#FFF',
+    boxShadow: '0 0 0 3px #FFF',
+  },
+  cancel: { width: 80, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  label: { fontFamily: 'system-ui, sans-serif', fontSize: 16, color: '#FFF' },
+})

@@ -1,0 +1,60 @@
+import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { show } from '#/platform/overlay'
+
+const contacts = [
+  { name: 'Abdullah Al Qahtani', number: '+966 50 123 4567' },
+  { name: 'Fahad Warehouse', number: '0551234567' },
+  { name: 'Huda Al Zahrani', number: '+966 54 555 0119' },
+  { name: 'Imran Khan', number: '00966 56 222 3344' },
+  { name: 'Noura Al Shehri', number: '053 987 6543' },
+  { name: 'Yousef Al Ghamdi', number: '+966 59 800 1122' },
+  { name: 'مستودع الدمام', number: '٠٥٠٧٦٥٤٣٢١' },
+]
+
+/** The contacts of the phone that the browser plays. */
+export const chooseContactNumber = () =>
+  show<string | undefined>((done) => (
+    <View role="dialog" aria-label="Contacts" style={styles.page}>
+      <View style={styles.header}>
+        <Text style={styles.title}>Contacts</Text>
+        <Pressable role="button" onPress={() => done(undefined)} style={styles.cancel}>
+          <Text style={styles.link}>Cancel</Text>
+        </Pressable>
+      </View>
+      <ScrollView>
+        {contacts.map(({ name, number }) => (
+          <Pressable key={number} role="button" onPress={() => done(number)} style={styles.contact}>
+            <View style={styles.letter}>
+              <Text style={styles.letterText}>{name[0]}</Text>
+            </View>
+            <View>
+              <Text style={styles.name}>{name}</Text>
+              <Text style={styles.number}>{number}</Text>
+            </View>
+          </Pressable>
+        ))}
+      </ScrollView>
+    </View>
+  ))
+
+const system = { fontFamily: 'system-ui, sans-serif', color: '#191C1A' }
+
+const styles = StyleSheet.create({
+  page: { flex: 1, paddingTop: 44, backgroundColor: '#FFF' },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16 },
+  title: { ...system, fontSize: 24, fontWeight: '600' },
+  cancel: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+  link: { ...system, fontSize: 16, color: '#0B7A44' },
+  contact: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 68, paddingHorizontal: 16 },
+  letter: {
+    width: 40,
+    height: 40,
+    borderRadius: 20,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#DCEBE1',
+  },
+  letterText: { ...system, fontSize: 17, color: '#0B5A33' },
+  name: { ...system, fontSize: 16 },
+  number: { ...system, fontSize: 14, color: '#5C665F', writingDirection: 'ltr' },
+})

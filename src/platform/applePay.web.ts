@@ -1,0 +1,7 @@
+import { payWithSheet } from '#/platform/ApplePaySheet'
+import { phone } from '#/platform/phone'
+
+export const applePay = {
+  isAvailable: async (): Promise<boolean> => phone.os === 'ios',
+  pay: payWithSheet,
+}

@@ -1,0 +1,9 @@
+/** The browser's own file chooser; no files where it is closed without a choice. */
+export function chooseFiles(options: { accept: string; multiple?: boolean }): Promise<File[]> {
+  const input = Object.assign(document.createElement('input'), { type: 'file', ...options })
+  return new Promise((resolve) => {
+    input.onchange = () => resolve([...(input.files ?? [])])
+    input.oncancel = () => resolve([])
+    input.click()
+  })
+}

@@ -1,0 +1,7 @@
+import type { FileToSend } from '#/core/client'
+import { chooseFiles } from '#/platform/chooseFiles'
+
+export async function pickDocuments(): Promise<FileToSend[]> {
+  const files = await chooseFiles({ accept: 'application/pdf,image/*', multiple: true })
+  return files.map((file) => ({ uri: URL.createObjectURL(file), name: file.name, type: file.type }))
+}

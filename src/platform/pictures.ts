@@ -1,0 +1,29 @@
+import {
+  type ImagePickerOptions,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+  requestCameraPermissionsAsync,
+} from 'expo-image-picker'
+import type { FileToSend } from '#/core/client'
+import type { PictureOptions } from '#/platform/types'
+
+/** A picture from the library or the camera; nothing where the customer turns back. */
+export async function pickPicture(
+  from: 'gallery' | 'camera',
+  { crop, quality = 1 }: PictureOptions = {},
+): Promise<FileToSend | undefined> {
+  const options: ImagePickerOptions = {
+    mediaTypes: 'images',
+    quality,
+    allowsEditing: !!crop,
+    aspect: [1, 1],
+    shape: 'oval',
+  }
+  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted)
+    throw new Error('The camera is not allowed.')
+  const { assets } = await (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options))
+  const picture = assets?.[0]
+  return (
+    picture && { uri: picture.uri, name: picture.fileName ?? 'picture.jpg', type: picture.mimeType ?? 'image/jpeg' }
+  )
+}
