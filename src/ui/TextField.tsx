@@ -62,7 +62,9 @@ export function TextField({
   const input = useRef<TextInput>(null)
   useImperativeHandle(ref, () => input.current as TextInput)
   const [hasFocus, setHasFocus] = useState(false)
-  const direction = isRightToLeft() && !ltr ? 'rtl' : 'ltr'
+  // An empty field stands as its placeholder reads.
+  const runsLeftToRight = ltr && (!!value || !/[\u0600-\u06FF]/.test(props.placeholder ?? ''))
+  const direction = isRightToLeft() && !runsLeftToRight ? 'rtl' : 'ltr'
 
   const box = (
     <Pressable
