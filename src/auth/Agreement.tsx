@@ -10,7 +10,7 @@ export function Agreement() {
     <Text align="center">
       {`${t('By_creating_account_you_will_agree_our')}\u00a0`}
       <Text color={colors.PRIMARY_GREEN} accessibilityRole="link" onPress={() => openRoute('TermsScreen')}>
-        {t('Terms_and_conditions')}
+        {t('Terms_and_conditions').replaceAll(' ', '\u00a0')}
       </Text>
     </Text>
   )

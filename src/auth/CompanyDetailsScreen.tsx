@@ -103,7 +103,7 @@ export default function CompanyDetailsScreen() {
 }
 
 const styles = StyleSheet.create({
-  form: { gap: 16 },
+  form: { gap: 16, paddingHorizontal: 31 },
   kinds: { flexDirection: 'row', gap: 16 },
   kind: { flex: 1 },
   button: { marginTop: 8 },

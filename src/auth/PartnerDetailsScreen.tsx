@@ -61,4 +61,4 @@ export default function PartnerDetailsScreen() {
   )
 }
 
-const styles = StyleSheet.create({ form: { gap: 16 }, button: { marginTop: 8 } })
+const styles = StyleSheet.create({ form: { gap: 16, paddingHorizontal: 31 }, button: { marginTop: 8 } })

@@ -59,4 +59,4 @@ export default function ReferralScreen() {
   )
 }
 
-const styles = StyleSheet.create({ form: { gap: 16 }, code: { textAlign: 'center' } })
+const styles = StyleSheet.create({ form: { gap: 16, paddingHorizontal: 31 }, code: { textAlign: 'center' } })

@@ -124,4 +124,4 @@ export default function SignUpScreen() {
   )
 }
 
-const styles = StyleSheet.create({ form: { gap: 16 }, button: { marginTop: 8 } })
+const styles = StyleSheet.create({ form: { gap: 16, paddingHorizontal: 31 }, button: { marginTop: 8 } })
