@@ -16,7 +16,6 @@ import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
-import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
 
 type DeleteMyAccountProps = { open: boolean; close: () => void; logout: () => void }
@@ -81,19 +80,16 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
           <Text size={16} align="center" color={colors.HEADING}>
             {t('Are_you_sure_you_want_to_delete_your_account')}
           </Text>
-          <Row>
-            <View style={styles.half}>
-              <TextButton
-                text={t('Yes')}
-                size={16}
-                color={colors.DEFAULT_FONT_COLOR}
-                loading={isClicked}
-                onPress={() => void deleteAccount()}
-              />
-            </View>
-            <View style={styles.half}>
-              <TextButton text={t('No')} size={16} disabled={isClicked} onPress={closeHandler} />
-            </View>
+          <Row gap={12}>
+            <FullButton
+              text={t('Yes')}
+              outline
+              color={colors.SECONDARY}
+              loading={isClicked}
+              onPress={() => void deleteAccount()}
+              style={styles.half}
+            />
+            <FullButton text={t('No')} disabled={isClicked} onPress={closeHandler} style={styles.half} />
           </Row>
         </View>
       )}

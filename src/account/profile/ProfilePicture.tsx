@@ -50,7 +50,7 @@ export function ProfilePicture({ staysOpen = false }: ProfilePictureProps) {
           style={{ borderRadius: 55 }}
         />
         <Touchable
-          accessibilityLabel={`${t('Edit')}, ${t('profile')}`}
+          accessibilityLabel={nameOf('changePicture')}
           disabled={isImgClicked}
           hitSlop={6}
           onPress={() => setIsProfilePicModal(true)}
@@ -63,7 +63,7 @@ export function ProfilePicture({ staysOpen = false }: ProfilePictureProps) {
           )}
         </Touchable>
       </View>
-      <Sheet open={isProfilePicModal} onClose={close} from="left" label={t('profile')}>
+      <Sheet open={isProfilePicModal} onClose={close} from="left" label={nameOf('changePicture')}>
         <IconButton icon="close" label={nameOf('close')} onPress={close} style={styles.cross} />
         <Row gap={12}>
           <Source icon="photo-library" label={t('Gallery')} onPress={() => void pick('gallery')} />

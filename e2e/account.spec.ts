@@ -1,0 +1,116 @@
+import { accountApi } from '#/account/api'
+import { sessionApi } from '#/core/api'
+import { expect, type Phone, test } from './phone'
+
+const openSettings = async (phone: Phone) => {
+  await phone.button(/^(Menu|القائمة)$/).click()
+  await phone.button(/^(Settings|الإعدادات)$/).click()
+}
+
+const signIn = async (phone: Phone, number: string) => {
+  await phone.getByPlaceholder('5XXXXXXXX').fill(number)
+  await phone.button('Get OTP').click()
+}
+
+test.describe('an individual', () => {
+  test.use({ signedInAs: '0500000001' })
+
+  test('signs out although the service fails, and leaves nothing to the next customer', async ({ phone, services }) => {
+    services.fail(sessionApi.deleteRegistrationToken, 'dropped')
+    await openSettings(phone)
+    await phone.button('Logout').click()
+    await phone.button('Yes').click()
+    await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeVisible()
+    const left = await phone.evaluate(() => JSON.stringify(localStorage))
+    expect(left).toContain('localize')
+    expect(left).not.toContain('USR1001')
+    expect(left).not.toContain('966500000001')
+
+    await signIn(phone, '500000002')
+    await openSettings(phone)
+    await phone.button('Profile').click()
+    await expect(phone.getByText('Noura Home Furniture')).toBeVisible()
+    await expect(phone.getByText('Faisal')).toHaveCount(0)
+  })
+
+  test('changes the language, whatever the service says to it', async ({ phone, services }) => {
+    services.fail(accountApi.updateDefaultLang, { error: 'Not now' })
+    await openSettings(phone)
+    await phone.button('Language').click()
+    await phone.getByRole('radio', { name: 'عربی' }).click()
+    await expect(phone.locator('html')).toHaveAttribute('dir', 'rtl')
+    expect(services.received(accountApi.updateDefaultLang)).toEqual([{ userID: 'USR1001', defaultLang: 'ara' }])
+
+    await openSettings(phone)
+    await expect(phone.button('تسجيل الخروج')).toBeVisible()
+    await phone.button('شروط الاستخدام').click()
+    await expect(phone.frameLocator('iframe').getByRole('heading', { name: 'شروط الاستخدام' })).toBeVisible()
+  })
+
+  test('gets a picture, and another in its place', async ({ phone, services }) => {
+    await openSettings(phone)
+    await phone.button('Profile').click()
+    const picture = phone.getByRole('img', { name: 'Profile' })
+    const addresses: (string | null)[] = []
+    for (const file of ['general-1.jpg', 'general-2.jpg']) {
+      await phone.button('Change picture').click()
+      const chooser = phone.waitForEvent('filechooser')
+      await phone.button('Gallery').click()
+      await (await chooser).setFiles(`services/media/stories/${file}`)
+      await expect(phone.getByText('Profile Pic updated successfully')).toBeVisible()
+      await expect(picture).toHaveAttribute('src', /files/)
+      addresses.push(await picture.getAttribute('src'))
+      await phone.pass({ minutes: 1 })
+    }
+    expect(addresses[1]).toMatch(`${addresses[0]}?`)
+    expect(services.books.files.size).toBe(1)
+  })
+
+  test('deletes the account, and reclaims it by signing in', async ({ phone, services }) => {
+    await openSettings(phone)
+    await phone.button('Delete My Account').click()
+    await phone.button('Yes').click()
+    // The phone reads the code from the text message by itself.
+    await expect(phone.getByText('21 Jan 2027')).toBeVisible()
+    await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeVisible()
+
+    await phone.pass({ days: 29 })
+    await signIn(phone, '500000001')
+    await expect(phone.button('Menu')).toBeVisible()
+    await phone.pass({ days: 2 })
+    expect(services.books.user('USR1001')).toBeDefined()
+  })
+})
+
+test.describe('the owner of a company', () => {
+  test.use({ signedInAs: '0500000003', os: 'ios' })
+
+  test('changes the profile and, with a code, the mobile number', async ({ phone, services }) => {
+    await openSettings(phone)
+    await phone.button('Profile').click()
+    await phone.button('Edit').click()
+    await phone.field('City').fill('Jeddah')
+    await phone.field('Company Email ID').fill('khalid@')
+    await phone.button('Save').click()
+    await expect(phone.getByText('Please enter a valid e-mail')).toBeVisible()
+
+    await phone.field('Company Email ID').fill('khalid@rimal.example.sa')
+    await phone.field('Mobile Number').fill('٠٥٥٥٥٥٥٥٥٥')
+    await phone.button('Save').click()
+    await phone.field('Enter OTP 1').fill('0')
+    await phone.button('Submit').click()
+    await phone.button('OK').click()
+    expect(services.received(accountApi.validateOtpForMobileNumberUpdate)).toEqual([])
+
+    const code = await phone.code()
+    for (const [index, digit] of [...code].entries()) await phone.field(`Enter OTP ${index + 1}`).fill(digit)
+    await phone.button('Submit').click()
+    await expect(phone.getByText('Your Profile updated successfully')).toBeVisible()
+    await expect(phone.getByText('+966555555555')).toBeVisible()
+    expect(services.books.user('USR1003')).toMatchObject({
+      mobileNumber: '966555555555',
+      email: 'khalid@rimal.example.sa',
+      city: 'Jeddah',
+    })
+  })
+})
