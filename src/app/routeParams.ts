@@ -2,6 +2,8 @@ import type { StoryRecord } from '#/app/api'
 import type { LoginData, PartnerDetails } from '#/auth/api'
 import type { BookingDraft } from '#/booking/draft'
 import type { PlaceChoice } from '#/booking/places/geocoder'
+import type { RouteName } from '#/core/navigation'
+import type { CardPageResults } from '#/payments/hostedPages/results'
 
 /**
  * Every route of the app with the parameters it is opened with; `undefined` takes none.
@@ -51,7 +53,7 @@ export type RouteParams = {
   RepeatMyBookingScreen: { fromHelperTerms?: true } | undefined
 
   // Payments
-  PaymentScreen: Later
+  PaymentScreen: CardPageResults | undefined
   AddCardScreen: Later
   WalletTransactionsScreen: Later
   AllTransactionsScreen: Later
@@ -62,9 +64,11 @@ export type RouteParams = {
   AddAmountSTCPayScreen: Later
   OTPAddAmountSTCPayScreen: Later
   PaymentRedirectScreen: Later
-  AddCardRedirectScreen: Later
+  /** Returns to `fromScreen`, with `returnParams` and `isCardAdded`. */
+  AddCardRedirectScreen: { paymentLink: string; fromScreen?: RouteName; returnParams?: object } | undefined
   AddAmntApplePayRedirectScreen: Later
-  CardPaymentsRedirectScreen: Later
+  /** Returns to one of the two screens, with `paymentRes` alone. */
+  CardPaymentsRedirectScreen: { paymentLink: string; successScreen?: RouteName; errorScreen?: RouteName } | undefined
 
   // Orders
   MyOrderScreen: { index?: number } | undefined

@@ -1,0 +1,208 @@
+import { useState } from 'react'
+import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import mada from '#/assets/images/mada.png'
+import stcPay from '#/assets/images/stcPay.png'
+import visa from '#/assets/images/visa.png'
+import { useBusy } from '#/auth/useBusy'
+import { useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { canSwitchWallet, type PaymentChoice, type PaymentMode, problemOf } from '#/payments/rules'
+import { CardBrand } from '#/payments/sheet/CardBrand'
+import { CvvField } from '#/payments/sheet/CvvField'
+import type { PaymentRow } from '#/payments/sheet/rows'
+import type { Payment } from '#/payments/sheet/usePaymentChoice'
+import { dialog } from '#/platform/dialog'
+import { FullButton } from '#/ui/FullButton'
+import { Radio } from '#/ui/form/Radio'
+import { Switch } from '#/ui/form/Switch'
+import { Picture } from '#/ui/Picture'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { colors, radii } from '#/ui/theme'
+
+type PaymentSheetProps = {
+  open: boolean
+  /** Asked for by a press outside, a drag or the back key; never while `onContinue` runs. */
+  onClose: () => void
+  /** From `usePaymentChoice`. */
+  payment: Payment
+  /** Ways to pay that stand before STC Pay. */
+  rows?: PaymentRow[]
+  /**
+   * Gets a choice that can be paid. Until its promise has settled, the sheet is locked and its button busy. The
+   * screen closes the sheet itself, before, during or after its request, or leaves it open for another try.
+   */
+  onContinue: (choice: PaymentChoice) => Promise<void>
+  /** Close the sheet, then call `addCard` of `useAddCard`. */
+  onAddCard: () => void
+  /** The saved cards are on their way: from `useAddCard`. */
+  isCardAPI?: boolean
+  buttonText?: string
+  /** How many digits a card's code needs. */
+  cvvDigits?: number
+  /** In place of the mark on a code that is missing. */
+  onCodeMissing?: () => void
+  onChoose?: (mode: PaymentMode) => void
+}
+
+/** How an order, a contract or a shipment is paid. It knows only the amount; what is paid is the screen's business. */
+export function PaymentSheet({
+  open,
+  onClose,
+  payment,
+  rows = [],
+  onContinue,
+  onAddCard,
+  isCardAPI = false,
+  buttonText = t('Continue'),
+  cvvDigits = 3,
+  onCodeMissing,
+  onChoose,
+}: PaymentSheetProps) {
+  const { total, balance, choice } = payment
+  const cards = useStore((state) => state.payments.cardsList) ?? []
+  const { height } = useWindowDimensions()
+  const [isBusy, run] = useBusy()
+  const [isMarked, setIsMarked] = useState(false)
+
+  const choose = (mode: PaymentMode) => {
+    setIsMarked(false)
+    payment.choose(mode)
+    onChoose?.(mode)
+  }
+
+  const paymentHandler = () => {
+    const problem = problemOf(choice, cvvDigits)
+    if (problem === 'nothing chosen') return dialog(t('Please_select_anyone_of_the_payment_mode'))
+    if (problem === 'code missing') return onCodeMissing ? onCodeMissing() : setIsMarked(true)
+    void run(() => onContinue(choice))
+  }
+
+  return (
+    <Sheet
+      open={open}
+      onClose={onClose}
+      locked={isBusy}
+      label={t('Tovrak_Pay')}
+      footer={
+        total !== undefined && (
+          <FullButton text={buttonText} loading={isBusy} onPress={paymentHandler} style={styles.button} />
+        )
+      }
+    >
+      {total !== undefined && (
+        <View pointerEvents={isBusy ? 'none' : 'auto'}>
+          <View style={styles.wallet}>
+            <View>
+              <Text variant="label" color={colors.PRIMARY_GREEN}>
+                {t('Tovrak_Pay')}
+              </Text>
+              <Text size={20} font="bold" rtl={{ size: 21, font: 'bold' }} color={colors.PRIMARY_GREEN}>
+                {balance}{' '}
+                <Text variant="label" color={colors.PRIMARY_GREEN}>
+                  {t('SR')}
+                </Text>
+              </Text>
+            </View>
+            <Switch
+              label={t('Tovrak_Pay')}
+              on={choice.isWallet}
+              disabled={!canSwitchWallet(choice, { total, balance })}
+              onPress={payment.switchWallet}
+            />
+          </View>
+
+          <ScrollView
+            nestedScrollEnabled
+            keyboardShouldPersistTaps="handled"
+            keyboardDismissMode="on-drag"
+            style={{ height: height / 2 }}
+          >
+            {rows.map((row) => (
+              <Row key={row.mode} {...row} selected={choice.mode === row.mode} onPress={() => choose(row.mode)} />
+            ))}
+            <Row
+              label={t('STC_PAY').toUpperCase()}
+              picture={<Picture source={stcPay} width={28} height={28} />}
+              selected={choice.mode === 'stcpay'}
+              onPress={() => choose('stcpay')}
+            />
+            <Row
+              label={t('Add_Card')}
+              picture={
+                <>
+                  <Picture source={mada} width={44} height={18} />
+                  <Picture source={visa} width={44} height={18} />
+                </>
+              }
+              selected={false}
+              onPress={onAddCard}
+            />
+            {isCardAPI ? (
+              <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} style={styles.loading} />
+            ) : (
+              cards.map(({ cardNumber, cardType }) => {
+                const selected = choice.mode === cardNumber
+                return (
+                  <View key={cardNumber} style={styles.row}>
+                    <Radio
+                      label={`${cardType} ****${cardNumber}`}
+                      selected={selected}
+                      onPress={() => choose(cardNumber)}
+                      end={
+                        selected && (
+                          <CvvField
+                            cvv={choice.cvv}
+                            onChange={(cvv) => payment.set({ cvv })}
+                            error={isMarked && problemOf(choice, cvvDigits) !== undefined}
+                            onSubmit={paymentHandler}
+                          />
+                        )
+                      }
+                    >
+                      <CardBrand cardType={cardType} />
+                      <Text size={15} ltr color={colors.HEADING}>
+                        ****{cardNumber}
+                      </Text>
+                    </Radio>
+                  </View>
+                )
+              })
+            )}
+          </ScrollView>
+        </View>
+      )}
+    </Sheet>
+  )
+}
+
+type RowProps = Omit<PaymentRow, 'mode'> & { selected: boolean; onPress: () => void }
+
+const Row = ({ label, picture, note, ...radio }: RowProps) => (
+  <View style={styles.row}>
+    <Radio label={label} {...radio}>
+      <View style={{ flex: 1 }}>
+        <Text size={15} color={colors.HEADING}>
+          {label}
+        </Text>
+        {note && <Text variant="secondary">{note}</Text>}
+      </View>
+      {picture}
+    </Radio>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  wallet: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingVertical: 12,
+    paddingHorizontal: 16,
+    borderRadius: radii.control,
+    backgroundColor: colors.GREEN_TINT,
+  },
+  row: { minHeight: 56, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },
+  loading: { height: 56 },
+  button: { width: '100%' },
+})

@@ -1,0 +1,123 @@
+import { useEffect } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useBusy } from '#/auth/useBusy'
+import type { ApiReply } from '#/core/client'
+import { removeCountryCode } from '#/core/digits'
+import { useScreenState } from '#/core/screen'
+import { t } from '#/core/translations'
+import { acceptDigits } from '#/payments/rules'
+import { dialog } from '#/platform/dialog'
+import { showServerIssue } from '#/ui/DropDownHolder'
+import { FullButton } from '#/ui/FullButton'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { TextField } from '#/ui/TextField'
+
+type StcPaySheetsProps<Details> = {
+  open: boolean
+  /**
+   * Asks STC Pay for the payment; with its details the code is asked for. A refusal is shown and the number can be
+   * mended. Nothing: the screen has dealt with it, and the sheet stays.
+   */
+  request: (mobileNumber: string) => Promise<ApiReply<Details> | undefined>
+  /** Pays. The screen closes the sheets, or leaves them open for another code. */
+  confirm: (payment: StcPayment<Details>, emptyCode: () => void) => Promise<void>
+  /** The customer gave it up, or nobody answered: close the sheets. */
+  onCancel: () => void
+  /** In place of the question whether to cancel. */
+  onDismiss?: () => void
+}
+
+export type StcPayment<Details> = Details & { mobileNumber: string; otp: string }
+
+const nothingTyped = { number: null as string | null, code: null as string | null, isMarked: false }
+
+/** The payer's mobile number at STC Pay, then the code that it sends him. */
+export function StcPaySheets<Details extends object>({
+  open,
+  request,
+  confirm,
+  onCancel,
+  onDismiss,
+}: StcPaySheetsProps<Details>) {
+  const [state, set, now] = useScreenState({ ...nothingTyped, details: undefined as Details | undefined })
+  const [isBusy, run] = useBusy()
+  const { number, code, isMarked, details } = state
+
+  useEffect(() => {
+    if (open) set({ ...nothingTyped, details: undefined })
+  }, [open, set])
+
+  const lost = () => {
+    showServerIssue()
+    onCancel()
+  }
+
+  const stcPayGateway = () => {
+    if (!number) return set({ isMarked: true })
+    void run(async () => {
+      const reply = await request(number)
+      if (reply?.success) set({ details: reply.success, isMarked: false })
+      else if (reply) dialog(t('Note'), reply.error ?? t('Something_went_wrong'), [{ text: t('ok') }])
+    }, lost)
+  }
+
+  const stcPaymentConfirmation = () => {
+    if (!code || !number || !details) return set({ isMarked: true })
+    void run(() => confirm({ ...details, mobileNumber: number, otp: code }, () => set({ code: null })), lost)
+  }
+
+  const cancelStcWarning = () =>
+    dialog(t('Are_you_sure_you_want_to_cancel_this_transaction'), '', [
+      { text: t('No'), style: 'cancel' },
+      { text: t('Yes'), onPress: onCancel },
+    ])
+
+  const sheet = { onClose: onDismiss ?? cancelStcWarning, locked: isBusy, title: t('STC_PAY') }
+  return (
+    <>
+      <Sheet {...sheet} open={open && !details}>
+        <View style={styles.content}>
+          <Text align="center">{t('Please_enter_a_STC_PAY_Registered_Phone_Number')}</Text>
+          <TextField
+            kind="number"
+            autoFocus
+            label={t('Phone_Number')}
+            placeholder="5xxxxxx"
+            value={number ?? ''}
+            onChangeText={(text) => set({ number: acceptDigits(now().number, text) })}
+            onSubmitEditing={stcPayGateway}
+            error={isMarked && !number}
+          />
+          <FullButton text={t('confirm')} loading={isBusy} onPress={stcPayGateway} style={styles.button} />
+        </View>
+      </Sheet>
+      <Sheet {...sheet} open={open && !!details}>
+        <View style={styles.content}>
+          <Text align="center">
+            {t('Enter_the_verification_code_sent_to').trim()}
+            {'\u00a0'}
+            <Text ltr>{removeCountryCode(number)}</Text>
+          </Text>
+          <TextField
+            kind="code"
+            autoFocus
+            label={t('Verification_Code')}
+            placeholder={t('Enter_Code')}
+            value={code ?? ''}
+            onChangeText={(text) => set({ code: acceptDigits(now().code, text) })}
+            onSubmitEditing={stcPaymentConfirmation}
+            error={isMarked && !code}
+            inputStyle={{ textAlign: 'center' }}
+          />
+          <FullButton text={t('confirm')} loading={isBusy} onPress={stcPaymentConfirmation} style={styles.button} />
+        </View>
+      </Sheet>
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 16, paddingTop: 8 },
+  button: { width: '100%' },
+})

@@ -1,0 +1,23 @@
+import { useScreenState } from '#/core/screen'
+import { chooseMode, nothingChosen, type PaymentMode, switchWallet } from '#/payments/rules'
+
+/**
+ * How the customer wants to pay, for as long as the screen lives. The total is undefined until it is known.
+ *
+ *   payment.set({ mode: null })       forgets the mode alone
+ *   payment.set(nothingChosen)        forgets everything
+ */
+export function usePaymentChoice({ total, balance }: { total: number | undefined; balance: number }) {
+  const [choice, set] = useScreenState(nothingChosen)
+  const bill = { total: total ?? 0, balance }
+  return {
+    total,
+    balance,
+    choice,
+    set,
+    choose: (mode: PaymentMode) => set(chooseMode(mode, bill)),
+    switchWallet: () => set(switchWallet(choice, bill)),
+  }
+}
+
+export type Payment = ReturnType<typeof usePaymentChoice>
