@@ -5,7 +5,7 @@ import { show } from '#/platform/overlay'
 const scene = `<svg xmlns="http://www.w3.org/2000/svg" width="900" height="1200" viewBox="0 0 90 120">
 <path fill="#D9DEDA" d="M0 0h90v78H0z"/><path fill="#B9BFBB" d="M0 78h90v42H0z"/>
 <path fill="#9A6B3F" d="M12 92h66v3H12zM14 95h6v4h-6zM42 95h6v4h-6zM70 95h6v4h-6z"/>
-<path fill="#D8A566" d="M14 64h30v28H14zM46 58h30v34H46zM24 36h32v28H24z"/>
+<path fill="#D8A566" d="M14 64h30v28H14zM46 58h30v34H46z"/><path fill="#E3B67C" d="M24 36h32v28H24z"/>
 <path fill="#F1D3A3" d="M27 64h4v28h-4zM59 58h4v34h-4zM38 36h4v28h-4z"/>
 <path fill="#0D9D57" d="M50 66h7v5h-7zM28 42h7v5h-7z"/></svg>`
 

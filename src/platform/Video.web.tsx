@@ -6,8 +6,8 @@ export function Video({ source, paused = false, onLoadStart, onLoad, onProgress,
   const video = useRef<HTMLVideoElement>(null)
 
   const report = useEffectEvent(() => {
-    const { currentTime = 0, duration } = video.current ?? {}
-    if (duration) onProgress?.({ currentTime, playableDuration: duration })
+    if (!video.current?.duration || video.current.paused) return
+    onProgress?.({ currentTime: video.current.currentTime, playableDuration: video.current.duration })
   })
 
   useEffect(() => {
