@@ -50,9 +50,9 @@ export const appRoutes = {
   AddAmountSTCPayScreen: coming('Add_Amount'),
   OTPAddAmountSTCPayScreen: coming('Enter_otp'),
   PaymentRedirectScreen: coming('Payment'),
-  AddCardRedirectScreen: coming('Add_Card'),
+  AddCardRedirectScreen: { screen: lazy(() => import('#/payments/hostedPages/AddCardRedirectScreen')) },
   AddAmntApplePayRedirectScreen: coming('Add_Amount'),
-  CardPaymentsRedirectScreen: coming('Payment'),
+  CardPaymentsRedirectScreen: { screen: lazy(() => import('#/payments/hostedPages/CardPaymentsRedirectScreen')) },
 
   MyOrderScreen: coming('My_Orders'),
   MyOrdersAndContracts: coming('My_Orders'),

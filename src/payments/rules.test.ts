@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest'
 import {
-  acceptDigits,
   amountBesideWallet,
   chooseMode,
   nothingChosen,
@@ -40,9 +39,3 @@ it('leaves an exact rest', () => {
   const bill = { total: 115.35, balance: 40.2 }
   expect(amountBesideWallet(chooseMode('applepay', bill), bill)).toBe(75.15)
 })
-
-it.each([
-  ['', null],
-  ['١٢٣', '123'],
-  ['12a', '9'],
-])('takes %s as %s', (typed, taken) => expect(acceptDigits('9', typed)).toBe(taken))

@@ -1,4 +1,3 @@
-import { convertNumbersToEng } from '#/core/digits'
 import { riyals } from '#/core/money'
 
 /**
@@ -53,10 +52,3 @@ export const paymentModeList = ({ mode, isWallet }: PaymentChoice) => [
 /** What is left for the other mode once the wallet has paid its part. */
 export const amountBesideWallet = ({ isWallet }: PaymentChoice, { total, balance }: Bill) =>
   isWallet ? riyals(total, -balance) : total
-
-/** Digits as typed, in any script: the new text, null for an emptied field, or the old one if it holds anything else. */
-export function acceptDigits(previous: string | null, typed: string): string | null {
-  if (typed === '') return null
-  const digits = convertNumbersToEng(typed)
-  return /^[0-9]+$/.test(digits) ? digits : previous
-}

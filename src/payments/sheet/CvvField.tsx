@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { t } from '#/core/translations'
-import { acceptDigits } from '#/payments/rules'
+import { acceptText, digitsPattern } from '#/core/typing'
 import { Icon } from '#/ui/Icon'
 import { Popover } from '#/ui/Popover'
 import { Text } from '#/ui/Text'
@@ -24,7 +24,7 @@ export const CvvField = ({ cvv, onChange, error, onSubmit }: CvvFieldProps) => (
       maxLength={4}
       placeholder={t('Enter_CVV')}
       value={cvv ?? ''}
-      onChangeText={(text) => onChange(acceptDigits(cvv, text))}
+      onChangeText={(text) => onChange(acceptText(cvv, text, digitsPattern))}
       onSubmitEditing={onSubmit}
       error={error}
       style={styles.field}

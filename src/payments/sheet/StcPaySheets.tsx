@@ -5,7 +5,7 @@ import type { ApiReply } from '#/core/client'
 import { removeCountryCode } from '#/core/digits'
 import { useScreenState } from '#/core/screen'
 import { t } from '#/core/translations'
-import { acceptDigits } from '#/payments/rules'
+import { acceptText, digitsPattern } from '#/core/typing'
 import { dialog } from '#/platform/dialog'
 import { showServerIssue } from '#/ui/DropDownHolder'
 import { FullButton } from '#/ui/FullButton'
@@ -40,7 +40,7 @@ export function StcPaySheets<Details extends object>({
   onCancel,
   onDismiss,
 }: StcPaySheetsProps<Details>) {
-  const [state, set, now] = useScreenState({ ...nothingTyped, details: undefined as Details | undefined })
+  const [state, set] = useScreenState({ ...nothingTyped, details: undefined as Details | undefined })
   const [isBusy, run] = useBusy()
   const { number, code, isMarked, details } = state
 
@@ -85,7 +85,7 @@ export function StcPaySheets<Details extends object>({
             label={t('Phone_Number')}
             placeholder="5xxxxxx"
             value={number ?? ''}
-            onChangeText={(text) => set({ number: acceptDigits(now().number, text) })}
+            onChangeText={(text) => set({ number: acceptText(number, text, digitsPattern) })}
             onSubmitEditing={stcPayGateway}
             error={isMarked && !number}
           />
@@ -105,7 +105,7 @@ export function StcPaySheets<Details extends object>({
             label={t('Verification_Code')}
             placeholder={t('Enter_Code')}
             value={code ?? ''}
-            onChangeText={(text) => set({ code: acceptDigits(now().code, text) })}
+            onChangeText={(text) => set({ code: acceptText(code, text, digitsPattern) })}
             onSubmitEditing={stcPaymentConfirmation}
             error={isMarked && !code}
             inputStyle={{ textAlign: 'center' }}

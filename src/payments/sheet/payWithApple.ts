@@ -1,5 +1,4 @@
 import type { ApiReply } from '#/core/client'
-import { t } from '#/core/translations'
 import { applePay } from '#/platform/applePay'
 import { DropDownHolder } from '#/ui/DropDownHolder'
 
@@ -12,7 +11,7 @@ export async function payWithApple<Payload, Beside>(
   send: (token: object) => Promise<ApiReply<Payload, Beside>>,
 ): Promise<ApiReply<Payload, Beside> | undefined> {
   if (!(await applePay.isAvailable())) {
-    DropDownHolder.alert('warn', t('No_Apple_Pay_available'))
+    DropDownHolder.alert('warn', 'No Apple Pay available')
     return undefined
   }
   const payment = await applePay.pay({ merchantId, label: 'Tovrak Payments', amount: String(amount) })

@@ -1,0 +1,30 @@
+import { useOpenRoute, useParams } from '#/core/navigation'
+import { t } from '#/core/translations'
+import { HostedPage, timeToRead } from '#/payments/hostedPages/HostedPage'
+import type { CardResult } from '#/payments/hostedPages/results'
+import { useLeavePageQuestion } from '#/payments/hostedPages/useLeavePageQuestion'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { Screen } from '#/ui/Screen'
+
+const added: CardResult = { message: 'Card added successfully', status: 'Success' }
+const notAdded: CardResult = { message: 'Card is not addded. Please try again later', status: 'Error' }
+
+export default function AddCardRedirectScreen() {
+  const params = useParams('AddCardRedirectScreen')
+  const openRoute = useOpenRoute()
+  const goBack = useLeavePageQuestion()
+
+  const addCardStatus = ({ success }: { success?: unknown }) => {
+    const isCardAdded = success ? added : notAdded
+    const comeBack = () =>
+      openRoute(params?.fromScreen ?? 'PaymentScreen', { ...params?.returnParams, isCardAdded } as never)
+    if (success) setTimeout(comeBack, timeToRead)
+    else comeBack()
+  }
+
+  return (
+    <Screen scrolls={false} header={<MainBackButtonHeader title={t('Add_Card')} onPress={goBack} />}>
+      <HostedPage params={params} title={t('Add_Card')} onResult={addCardStatus} />
+    </Screen>
+  )
+}

@@ -1,0 +1,44 @@
+import { View } from 'react-native'
+import { t } from '#/core/translations'
+import { WebPage } from '#/platform/WebPage'
+import { Loader } from '#/ui/Loader'
+import { LoadingIndicator } from '#/ui/LoadingIndicator'
+import { Text } from '#/ui/Text'
+
+/** How long the customer sees what the page says at its end. */
+export const timeToRead = 2000
+
+type HostedPageProps<Result> = {
+  /** The route's parameters; a route opened without any has no page to show. */
+  params: { paymentLink: string } | undefined
+  title: string
+  onResult: (result: Result) => void
+}
+
+/** A page of the payment service, which ends with one message to the app. */
+export function HostedPage<Result extends object>({ params, title, onResult }: HostedPageProps<Result>) {
+  if (!params) {
+    return (
+      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
+        <Text variant="heading">{t('Sorry_try_again_later')}</Text>
+      </View>
+    )
+  }
+  if (!params.paymentLink) return <Loader />
+
+  const read = (text: string) => {
+    const result = resultIn(text)
+    if (result) onResult(result as Result)
+  }
+  return <WebPage url={params.paymentLink} title={title} loading={<LoadingIndicator />} onMessage={read} />
+}
+
+/** Only a record is a result; whatever else a page posts is not meant for the app. */
+function resultIn(text: string): object | undefined {
+  try {
+    const result = JSON.parse(text)
+    return typeof result === 'object' && result !== null ? result : undefined
+  } catch {
+    return undefined
+  }
+}
