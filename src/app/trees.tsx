@@ -1,8 +1,9 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import { type ComponentType, lazy } from 'react'
+import type { ComponentType } from 'react'
 import { startChatToZOHOSalesSupport } from '#/app/home/supportChat'
 import type { RouteParams } from '#/app/routeParams'
 import { Stack, TableStack } from '#/app/stacks'
+import SubImages from '#/app/stories/SubImages'
 import homeOn from '#/assets/images/home_at.png'
 import homeOff from '#/assets/images/home_iat.png'
 import ordersOn from '#/assets/images/orders_at.png'
@@ -84,14 +85,25 @@ function TabBar({ home }: { home: ComponentType }) {
 const BottomTabHomeScreen = () => <TabBar home={HomeStackNavigator} />
 const BottomTabScreen = () => <TabBar home={MainStackNavigator} />
 
-const SubImages = lazy(() => import('#/app/stories/SubImages'))
+/** The story viewer lies over the app, which shows again as the viewer is swiped away. */
+const storyViewer = (
+  <Stack.Screen
+    name="SubImages"
+    component={SubImages}
+    options={{
+      presentation: 'transparentModal',
+      animation: 'fade',
+      contentStyle: { backgroundColor: 'transparent' },
+    }}
+  />
+)
 
 /** Individuals and partners. */
 export function AppNavigation() {
   return (
     <TableStack first="BottomTabHomeScreen">
       <Stack.Screen name="BottomTabHomeScreen" component={BottomTabHomeScreen} />
-      <Stack.Screen name="SubImages" component={SubImages} />
+      {storyViewer}
     </TableStack>
   )
 }
@@ -101,7 +113,7 @@ export function AppNavigationCompanyNew() {
   return (
     <TableStack first="BottomTabScreen">
       <Stack.Screen name="BottomTabScreen" component={BottomTabScreen} />
-      <Stack.Screen name="SubImages" component={SubImages} />
+      {storyViewer}
     </TableStack>
   )
 }

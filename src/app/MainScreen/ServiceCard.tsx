@@ -21,7 +21,7 @@ type ServiceCardProps = { title: string; text: string; image: number; onPress: (
 
 export const ServiceCard = ({ title, text, image, onPress }: ServiceCardProps) => (
   <Touchable accessibilityLabel={title} onPress={onPress} style={[styles.card, styles.half]}>
-    <Picture source={image} width={40} height={40} />
+    <Picture source={image} width={48} height={48} />
     <View>
       <Title>{title}</Title>
       <Text variant="secondary" numberOfLines={2}>

@@ -70,9 +70,10 @@ export default function SubImages() {
   const swipe = useSwipeDown(close)
 
   return (
-    <View style={styles.ground} onAccessibilityEscape={close} {...swipe.panHandlers}>
+    <View style={{ flex: 1 }} onAccessibilityEscape={close} {...swipe.panHandlers}>
       <StatusBar barStyle="light-content" />
-      <Animated.View style={[StyleSheet.absoluteFill, swipe.style]}>
+      <Animated.View style={[styles.ground, { opacity: swipe.ground }]} />
+      <Animated.View style={[StyleSheet.absoluteFill, { transform: swipe.transform }]}>
         {medium && isPicture(medium) ? (
           <Picture
             key={state.index}
@@ -120,7 +121,7 @@ export default function SubImages() {
   )
 }
 
-/** The picture follows the finger down; let go after 50 or more, it leaves. */
+/** The story follows the finger down, and the app shows behind it; let go after more than 50, it leaves. */
 function useSwipeDown(onSwipe: () => void) {
   const [drag] = useState(() => new Animated.Value(0))
   const settle = () => slide(drag, 0).start()
@@ -130,12 +131,13 @@ function useSwipeDown(onSwipe: () => void) {
     onPanResponderRelease: (_, { dy }) => (dy > 50 ? onSwipe() : settle()),
     onPanResponderTerminate: settle,
   })
-  const scale = drag.interpolate({ inputRange: [0, 600], outputRange: [1, 0.7], extrapolate: 'clamp' })
-  return { panHandlers, style: { transform: [{ translateY: drag }, { scale }] } }
+  const shrinkTo = (end: number) =>
+    drag.interpolate({ inputRange: [0, 600], outputRange: [1, end], extrapolate: 'clamp' })
+  return { panHandlers, ground: shrinkTo(0), transform: [{ translateY: drag }, { scale: shrinkTo(0.7) }] }
 }
 
 const styles = StyleSheet.create({
-  ground: { flex: 1, backgroundColor: '#000' },
+  ground: { ...StyleSheet.absoluteFill, backgroundColor: '#000' },
   loading: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
   zones: { flexDirection: 'row' },
   zone: { flex: 1 },
