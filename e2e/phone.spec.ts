@@ -6,12 +6,13 @@ test.describe('the phone page', () => {
   test('runs the app in an Android phone, and in an iPhone with one click', async ({ page, services }) => {
     await page.goto(services.url)
     const app = () => page.frame({ url: /\/app\// })
-    await expect(page.frameLocator('iframe').locator('#root svg')).toBeVisible()
+    const drawing = page.frameLocator('iframe').locator('#root svg').first()
+    await expect(drawing).toBeVisible()
     expect(app()?.url()).toContain('phone=android')
 
     await page.getByRole('button', { name: 'iPhone' }).click()
     await expect.poll(() => app()?.url()).toContain('phone=ios')
-    await expect(page.frameLocator('iframe').locator('#root svg')).toBeVisible()
+    await expect(drawing).toBeVisible()
     await expect(page.getByText('0500000001')).toBeVisible()
   })
 })

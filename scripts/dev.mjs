@@ -27,7 +27,6 @@ if (!(await answers())) {
   }
   const child = spawn(node, args, { env, stdio: ['ignore', 'inherit', 'inherit'] })
   process.on('exit', () => child.kill())
-  for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit(0))
   while (!(await answers())) await new Promise((resolve) => setTimeout(resolve, 200))
 }
 process.exitCode = await runTool(

@@ -13,13 +13,14 @@ process.chdir(root)
 
 const quiet = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1', BROWSER: 'none' }
 
-/** Runs a program to its end and resolves to its exit code. */
-export function run(command, args = [], options = {}) {
-  return new Promise((resolve, reject) => {
-    const child = spawn(command, args, { stdio: 'inherit', ...options })
-    child.on('error', reject)
-    child.on('exit', (code) => resolve(code ?? 1))
-  })
+/** Runs a program to its end and resolves to its exit code. Whoever stops this process stops the program as well. */
+export async function run(command, args = [], options = {}) {
+  const child = spawn(command, args, { stdio: 'inherit', ...options })
+  const stopChild = () => child.kill()
+  process.on('SIGTERM', stopChild)
+  const [code] = await once(child, 'exit')
+  process.off('SIGTERM', stopChild)
+  return code ?? 1
 }
 
 /** The same, without a word unless it fails. */
