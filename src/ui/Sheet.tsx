@@ -58,6 +58,7 @@ export function Sheet({ open, onClosed, children, ...panel }: SheetProps) {
   }, [open, isThere])
   useEffect(() => {
     if (!open) return
+    releaseFocus()
     const wait = lastClosing + pauseBetweenSheets - performance.now()
     if (wait <= 0) return setIsThere(true)
     const timer = setTimeout(() => setIsThere(true), wait)
@@ -108,9 +109,7 @@ function Panel({
   const gone = useEffectEvent(onGone)
 
   useEffect(() => {
-    if (!open) return
-    releaseFocus()
-    return onBackKey(close)
+    if (open) return onBackKey(close)
   }, [open])
 
   const isMeasured = height > 0

@@ -21,14 +21,14 @@ export function NumberStep({ onCode }: { onCode: (loginData: LoginData) => void 
   }
 
   return (
-    <View style={{ gap: 16 }}>
+    <View style={{ gap: 16, paddingTop: 8 }}>
       <NumberField value={mobileNumber} onChangeText={numberHandler} />
       {errMsg !== '' && (
         <Text align="center" color={colors.ERROR} accessibilityLiveRegion="polite">
           {errMsg}
         </Text>
       )}
-      <FullButton text={t('Send_otp')} loading={isClicked} onPress={onSend} />
+      <FullButton text={t('Send_otp')} loading={isClicked} onPress={onSend} style={{ width: '100%' }} />
     </View>
   )
 }
