@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { PickupTime } from '#/booking/partialOrder'
 import { timeOfService } from '#/core/days'
-import { leftToRight } from '#/core/digits'
+import { keptTogether } from '#/core/digits'
 import type { TruckType } from '#/core/records'
 import { type TextKey, t } from '#/core/translations'
 
@@ -158,7 +158,7 @@ export const dayText = (day: Date) =>
   `${t(dayjs(day).format('ddd') as TextKey)} ${day.getDate()} ${t(dayjs(day).format('MMM') as TextKey)}`
 
 /** "8:30 AM - 9:30 AM" as the customer reads it. */
-export const slotText = (slot: string) => leftToRight(slot.split(' - ').map(timeOfService).join(' - '))
+export const slotText = (slot: string) => keptTogether(slot.split(' - ').map(timeOfService).join(' - '))
 
 /** The chosen pick-up time in two lines: the day and the slot. */
 export const displayTime = (pickup: PickupTime) =>

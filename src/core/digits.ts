@@ -28,3 +28,6 @@ const isolate = '\u2066'
 const endIsolate = '\u2069'
 /** Keeps a number with a sign, a telephone number or a time range in its own order inside a right-to-left text. */
 export const leftToRight = (text: string) => isolate + text + endIsolate
+
+/** Keeps a text of one kind together, in the order that its own letters ask for: "8:30 ص - 9:00 ص", "4 t". */
+export const keptTogether = (text: string) => `\u2068${text}${endIsolate}`

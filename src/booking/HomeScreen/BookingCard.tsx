@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native'
+import { loadTitle } from '#/booking/choices/bookingForm'
 import { TruckSizeField } from '#/booking/choices/TruckSizeField'
 import { TruckTypeField } from '#/booking/choices/TruckTypeField'
 import type { Choices } from '#/booking/HomeScreen/useChoices'
 import { displayTime } from '#/booking/timeSlots'
-import { loadName } from '#/core/language'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { trackStep } from '#/platform/analytics'
@@ -44,6 +44,7 @@ export function BookingCard({ choices, hasPickup, isCalled, onConfirm }: Booking
         <ChoiceField
           label={t('insurance')}
           value={form.valueOfGoods ?? undefined}
+          hasArrow={false}
           onPress={() => setSheet('value')}
           style={styles.half}
         />
@@ -66,7 +67,7 @@ export function BookingCard({ choices, hasPickup, isCalled, onConfirm }: Booking
         />
         <ChoiceField
           label={t('Load_Type').trim()}
-          value={form.otherLoadType || (selectedLoad ? loadName(selectedLoad) : undefined)}
+          value={form.otherLoadType || (selectedLoad ? loadTitle(selectedLoad) : undefined)}
           onPress={() => setSheet('load')}
           error={error.has('selectedLoad')}
           style={styles.load}
@@ -90,7 +91,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.WHITE_COLOR,
     boxShadow: shadows.raised,
   },
-  half: { flex: 1 },
-  time: { flex: 1.2 },
+  half: { flex: 1, flexBasis: 0 },
+  time: { flex: 1.2, flexBasis: 0 },
   load: { flex: 0.8 },
 })

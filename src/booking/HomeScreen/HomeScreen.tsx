@@ -61,6 +61,7 @@ export default function HomeScreen() {
         ref={point.map}
         region={point.firstRegion}
         label={t('Pick_up')}
+        raise={24}
         onDrag={point.onDrag}
         onRest={point.onRest}
       />
@@ -120,7 +121,7 @@ export default function HomeScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },
   blank: { flex: 1, backgroundColor: colors.WHITE_COLOR },
-  top: { position: 'absolute', top: 120, start: edge, end: edge, gap: 12, alignItems: 'flex-end' },
+  top: { position: 'absolute', top: 120, start: edge, end: edge },
   foot: { position: 'absolute', bottom: 10, start: edge, end: edge, gap: 8 },
   recentre: { alignSelf: 'flex-end' },
 })

@@ -138,8 +138,8 @@ const HelperPrice = ({ city, price }: LabourOption) => (
           : 'Cost_for_loading_and_unloading_in_different_city',
       )}
     />
-    <Text font="medium" rtl={{ size: 15, font: 'bold' }} color={colors.HEADING}>
-      {`${price} ${t('SR')}`}
+    <Text font="medium" rtl={{ size: 15, font: 'bold' }} color={colors.HEADING} style={{ flexShrink: 0 }}>
+      {`${price}\u00a0${t('SR')}`}
     </Text>
   </View>
 )
@@ -147,14 +147,14 @@ const HelperPrice = ({ city, price }: LabourOption) => (
 const Line = ({ text }: { text: string }) => (
   <View style={styles.line}>
     <View style={styles.dot} />
-    <Text size={13} rtl={{ size: 14 }} style={{ flex: 1 }}>
+    <Text size={13} rtl={{ size: 14 }} style={{ flexShrink: 1 }}>
       {text}
     </Text>
   </View>
 )
 
 const styles = StyleSheet.create({
-  subtitle: { marginTop: -8, paddingBottom: 12 },
+  subtitle: { paddingBottom: 12 },
   offers: { gap: 12 },
   offer: { gap: 6, padding: 12, borderWidth: 1, borderColor: colors.LINE, borderRadius: radii.control },
   head: {
@@ -167,9 +167,9 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.LINE,
   },
   title: { flex: 1 },
-  line: { flex: 1, flexDirection: 'row', gap: 8 },
+  line: { flexDirection: 'row', flexShrink: 1, gap: 8 },
   dot: { width: 5, height: 5, marginTop: 7, borderRadius: 3, backgroundColor: colors.PRIMARY_GREEN },
-  price: { flexDirection: 'row', gap: 8 },
+  price: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
   footer: { gap: 4 },
   terms: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   accept: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 8 },

@@ -1,9 +1,9 @@
 import { Fragment, type ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { type BookingForm, isPricedByPiece } from '#/booking/choices/bookingForm'
+import { type BookingForm, isPricedByPiece, loadTitle } from '#/booking/choices/bookingForm'
 import { MissingSheet } from '#/booking/choices/MissingSheet'
 import { isOtherLoad } from '#/booking/draft'
-import { loadName, localized } from '#/core/language'
+import { localized } from '#/core/language'
 import type { LoadType } from '#/core/records'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
@@ -70,7 +70,7 @@ const LoadList = ({
         <Fragment key={load.label}>
           <Touchable
             accessibilityRole="radio"
-            accessibilityLabel={loadName(load)}
+            accessibilityLabel={loadTitle(load)}
             aria-checked={isChosen}
             onPress={() => onSelect(load)}
             style={styles.row}
@@ -82,7 +82,7 @@ const LoadList = ({
               color={isChosen ? colors.PRIMARY_GREEN : '#515151'}
               style={styles.name}
             >
-              {loadName(load)}
+              {loadTitle(load)}
             </Text>
             {isChosen && <Icon name="check-circle" size={20} color={colors.PRIMARY_GREEN} />}
           </Touchable>
@@ -124,6 +124,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: colors.LINE,
   },
-  name: { flex: 1, textTransform: 'capitalize' },
+  name: { flex: 1 },
   field: { marginVertical: 8 },
 })

@@ -86,7 +86,7 @@ export function TruckSizeField({ trucks, selected, onSelect, onOpen, error }: Tr
 
 const styles = StyleSheet.create({
   field: { flex: 1 },
-  anchor: { paddingHorizontal: 8, gap: 6 },
+  anchor: { paddingHorizontal: 6, gap: 4 },
   content: { paddingVertical: 16, gap: 12 },
   waiting: { paddingVertical: 24 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },

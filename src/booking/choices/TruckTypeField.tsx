@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { keptTogether } from '#/core/digits'
 import { truckName } from '#/core/language'
 import type { TruckType } from '#/core/records'
 import { t } from '#/core/translations'
@@ -67,8 +68,8 @@ export function TruckTypeField({ isSizeChosen, truckTypes, selected, onSelect, o
               >
                 <Picture source={type.imagePaths.logo} width={60} height={32} turns />
                 <View style={styles.texts}>
-                  <Text color={colors.HEADING}>{`${truckName(type)}\u00a0( ${type.maximumLoad} )`}</Text>
-                  <Text variant="secondary">{`${t('Size')} ${type.size}`}</Text>
+                  <Text color={colors.HEADING}>{`${truckName(type)}\u00a0( ${keptTogether(type.maximumLoad)} )`}</Text>
+                  <Text variant="secondary">{`${t('Size')} ${keptTogether(type.size)}`}</Text>
                 </View>
                 {type === selected && <Icon name="check-circle" size={20} color={colors.PRIMARY_GREEN} />}
               </Touchable>
@@ -82,7 +83,7 @@ export function TruckTypeField({ isSizeChosen, truckTypes, selected, onSelect, o
 
 const styles = StyleSheet.create({
   field: { flex: 1 },
-  anchor: { paddingHorizontal: 8, gap: 6 },
+  anchor: { paddingHorizontal: 6, gap: 4 },
   waiting: { padding: 24 },
   type: {
     minHeight: 60,

@@ -3,6 +3,7 @@ import type { PickupTime } from '#/booking/partialOrder'
 import type { FoundPlace } from '#/booking/places/geocoder'
 import type { DevicePlace } from '#/booking/places/usePickupPoint'
 import { pickupTimeOf, type TimeSlotDay } from '#/booking/timeSlots'
+import { loadName } from '#/core/language'
 import type { LabourOption, LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
 import type { Region } from '#/platform/types'
 
@@ -108,6 +109,9 @@ export const withSlot = ({ error }: BookingForm, day: TimeSlotDay, slot: { value
 const required = ['selectedTruckSize', 'selectedTruckType', 'pickupObj', 'selectedLoad'] as const
 
 export const missingFields = (form: BookingForm): Field[] => required.filter((field) => !form[field])
+
+/** "Paper and cardboard": the catalogue writes its loads small. */
+export const loadTitle = (load: LoadType) => loadName(load).replace(/^./, (letter) => letter.toUpperCase())
 
 export const isPricedByPiece = (load: LoadType | null) => (load?.packetPrice ?? 0) > 0
 

@@ -1,6 +1,7 @@
 import { buildUrl } from '#/core/client'
 import { config } from '#/core/config'
 import type { LocationEntry } from '#/core/records'
+import { language } from '#/core/translations'
 
 /** The map web services: what lies at a point, where a name is, what a typed text may mean, how far it is. */
 
@@ -21,8 +22,11 @@ export async function askMaps<Reply>(service: string, query: Record<string, stri
   return (await fetch(buildUrl(config.MAPS_URL, `/maps/api/${service}/json`, pairs))).json()
 }
 
+const languages = { en: 'en', ara: 'ar', urd: 'ur' }
+
+/** Answers in the app's language, whatever the phone's own is. */
 export const geocode = (query: { latlng: string; mode?: 'driving' } | { address: string }) =>
-  askMaps<GeocodeReply>('geocode', query)
+  askMaps<GeocodeReply>('geocode', { ...query, language: languages[language()] })
 
 const cityTypes = ['locality', 'administrative_area_level_2', 'administrative_area_level_1']
 

@@ -18,6 +18,7 @@ type ChoiceFieldProps = {
   start?: ReactNode
   /** Lines of the value. */
   lines?: number
+  hasArrow?: boolean
   style?: StyleProp<ViewStyle>
 }
 
@@ -30,21 +31,23 @@ export function ChoiceField({
   disabled = false,
   start,
   lines = 1,
+  hasArrow = lines === 1,
   style,
 }: ChoiceFieldProps) {
+  const isLong = lines > 1 && !!value
   const content = (
     <>
       {start}
       <Text
-        size={lines > 1 ? 12 : 14}
-        rtl={{ size: lines > 1 ? 12 : 16 }}
+        size={isLong ? 12 : 14}
+        rtl={{ size: isLong ? 12 : 16 }}
         color={value ? colors.HEADING : error ? colors.ERROR : colors.SECONDARY}
         numberOfLines={lines}
         style={styles.text}
       >
         {value || label}
       </Text>
-      {lines === 1 && <Icon name="keyboard-arrow-down" size={20} color={colors.SECONDARY} />}
+      {hasArrow && <Icon name="keyboard-arrow-down" size={20} color={colors.SECONDARY} />}
     </>
   )
   const box = [styles.box, error && { borderColor: colors.ERROR }, disabled && { opacity: 0.5 }, style]
