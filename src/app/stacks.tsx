@@ -1,5 +1,6 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { type ReactElement, type ReactNode, Suspense } from 'react'
+import { Recover } from '#/app/Recover'
 import type { RouteParams } from '#/app/routeParams'
 import { type AppRoute, appRoutes, routeNames } from '#/app/routes'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
@@ -9,7 +10,9 @@ import { Loader } from '#/ui/Loader'
 export const Stack = createNativeStackNavigator<RouteParams>()
 
 export const screenLayout = ({ children }: { children: ReactElement }) => (
-  <Suspense fallback={<Loader />}>{children}</Suspense>
+  <Recover>
+    <Suspense fallback={<Loader />}>{children}</Suspense>
+  </Recover>
 )
 
 /** The route table, as every stack of the signed-in trees registers it. */

@@ -4,14 +4,17 @@ import { show } from '#/platform/overlay'
 
 /** The phone without the app: its icon waits to be pressed. */
 export const showHomeScreen = () =>
-  show<void>((open) => (
-    <View style={styles.home}>
-      <Pressable role="button" onPress={() => open()} style={styles.app}>
-        <Image source={icon} style={styles.icon} />
-        <Text style={styles.name}>Tovrak</Text>
-      </Pressable>
-    </View>
-  ))
+  show<void>(
+    (open) => (
+      <View style={styles.home}>
+        <Pressable role="button" onPress={() => open()} style={styles.app}>
+          <Image source={icon} style={styles.icon} />
+          <Text style={styles.name}>Tovrak</Text>
+        </Pressable>
+      </View>
+    ),
+    'stays',
+  )
 
 const styles = StyleSheet.create({
   home: {

@@ -1,3 +1,4 @@
+import { takeBackKey } from '#/platform/overlay'
 import { showHomeScreen } from '#/platform/PhoneHome'
 import { phone } from '#/platform/phone'
 import type { AppStateName } from '#/platform/types'
@@ -25,14 +26,14 @@ export function onBackKey(handler: () => boolean): () => void {
 
 /**
  * The browser's back button plays the Android key. One entry of the history is kept ahead of the app: each press
- * leaves it, and comes back at once.
+ * leaves it, and comes back at once. A restart of the app finds it there already.
  */
 if (phone.os === 'android' && typeof history !== 'undefined') {
-  history.pushState('app', '')
+  if (history.state !== 'app') history.pushState('app', '')
   addEventListener('popstate', (event) => {
     if (event.state === 'app') return
     history.forward()
-    const isTaken = backListeners.toReversed().some((handler) => handler())
+    const isTaken = takeBackKey() || backListeners.toReversed().some((handler) => handler())
     if (!isTaken) exitApp()
   })
 }

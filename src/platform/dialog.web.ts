@@ -4,7 +4,7 @@ import { show } from '#/platform/overlay'
 import type { DialogButton } from '#/platform/types'
 
 export function dialog(title: string, message = '', buttons: DialogButton[] = [{ text: 'OK' }]): void {
-  void show<DialogButton>((onPress) => createElement(DialogBox, { title, message, buttons, onPress })).then((button) =>
-    button.onPress?.(),
+  void show<DialogButton>((onPress) => createElement(DialogBox, { title, message, buttons, onPress }), 'stays').then(
+    (button) => button.onPress?.(),
   )
 }

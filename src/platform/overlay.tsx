@@ -2,7 +2,10 @@ import { type ReactElement, useSyncExternalStore } from 'react'
 
 /** What the phone itself draws over the app: dialogs, questions for a permission, messages, system sheets. */
 
-type Layer = { id: number; element: ReactElement }
+/** What the Android back key does to a layer; where it passes, the press belongs to what lies beneath. */
+type BackKey = 'closes' | 'stays' | 'passes'
+
+type Layer = { id: number; element: ReactElement; backKey: BackKey; close: () => void }
 
 let layers: Layer[] = []
 let lastID = 0
@@ -13,17 +16,27 @@ function change(next: Layer[]) {
   for (const listener of listeners) listener()
 }
 
-/** Shows an element until it calls `done`, whose value is the answer. */
-export function show<Answer>(draw: (done: (answer: Answer) => void) => ReactElement): Promise<Answer> {
+/** Shows an element until it calls `done`, whose value is the answer. Closed by the back key, it has none. */
+export function show<Answer>(
+  draw: (done: (answer: Answer) => void) => ReactElement,
+  backKey: BackKey = 'closes',
+): Promise<Answer> {
   lastID += 1
   const id = lastID
   return new Promise((resolve) => {
-    const element = draw((answer) => {
+    const done = (answer: Answer) => {
       change(layers.filter((layer) => layer.id !== id))
       resolve(answer)
-    })
-    change([...layers, { id, element }])
+    }
+    change([...layers, { id, element: draw(done), backKey, close: () => done(undefined as Answer) }])
   })
+}
+
+/** Hands a press of the back key to the topmost layer; false where none takes it. */
+export function takeBackKey(): boolean {
+  const top = layers.findLast((layer) => layer.backKey !== 'passes')
+  if (top?.backKey === 'closes') top.close()
+  return top !== undefined
 }
 
 const subscribe = (listener: () => void) => {

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
 import { storage } from '#/platform/storage'
 
@@ -6,12 +7,36 @@ import { storage } from '#/platform/storage'
 
 export type Permission = 'location' | 'notifications' | 'contacts' | 'camera' | 'photos'
 
-const questions: Record<Permission, string> = {
-  location: 'Allow Tovrak to access this phone’s location?',
-  notifications: 'Allow Tovrak to send you notifications?',
-  contacts: 'Allow Tovrak to access your contacts?',
-  camera: 'Allow Tovrak to take pictures?',
-  photos: 'Allow Tovrak to access your photos?',
+type Words = Record<Permission | 'yes' | 'no', string>
+
+const words: Record<Language, Words> = {
+  en: {
+    location: 'Allow Tovrak to access this phone’s location?',
+    notifications: 'Allow Tovrak to send you notifications?',
+    contacts: 'Allow Tovrak to access your contacts?',
+    camera: 'Allow Tovrak to take pictures?',
+    photos: 'Allow Tovrak to access your photos?',
+    yes: 'Allow',
+    no: 'Don’t allow',
+  },
+  ara: {
+    location: 'هل تسمح لتوفراك بالوصول إلى موقع هذا الهاتف؟',
+    notifications: 'هل تسمح لتوفراك بإرسال الإشعارات إليك؟',
+    contacts: 'هل تسمح لتوفراك بالوصول إلى جهات الاتصال؟',
+    camera: 'هل تسمح لتوفراك بالتقاط الصور؟',
+    photos: 'هل تسمح لتوفراك بالوصول إلى صورك؟',
+    yes: 'سماح',
+    no: 'عدم السماح',
+  },
+  urd: {
+    location: 'کیا توفراك کو اس فون کا مقام دیکھنے کی اجازت ہے؟',
+    notifications: 'کیا توفراك کو اطلاعات بھیجنے کی اجازت ہے؟',
+    contacts: 'کیا توفراك کو آپ کے رابطے دیکھنے کی اجازت ہے؟',
+    camera: 'کیا توفراك کو تصویریں لینے کی اجازت ہے؟',
+    photos: 'کیا توفراك کو آپ کی تصویریں دیکھنے کی اجازت ہے؟',
+    yes: 'اجازت دیں',
+    no: 'اجازت نہ دیں',
+  },
 }
 
 const key = (permission: Permission) => `permission.${permission}`
@@ -24,7 +49,7 @@ const asking: Partial<Record<Permission, Promise<boolean>>> = {}
 export async function ask(permission: Permission): Promise<boolean> {
   const answer = await storage.get(key(permission))
   if (answer) return answer === 'yes'
-  asking[permission] ??= show<boolean>((done) => <Question text={questions[permission]} onAnswer={done} />).then(
+  asking[permission] ??= show<boolean>((done) => <Question permission={permission} onAnswer={done} />).then(
     async (isYes) => {
       await allow(permission, isYes)
       delete asking[permission]
@@ -34,16 +59,17 @@ export async function ask(permission: Permission): Promise<boolean> {
   return asking[permission]
 }
 
-function Question({ text, onAnswer }: { text: string; onAnswer: (isYes: boolean) => void }) {
+function Question({ permission, onAnswer }: { permission: Permission; onAnswer: (isYes: boolean) => void }) {
+  const say = words[language()]
   return (
     <View style={styles.scrim}>
-      <View role="alertdialog" aria-label={text} style={styles.box}>
-        <Text style={styles.text}>{text}</Text>
+      <View role="alertdialog" aria-label={say[permission]} style={styles.box}>
+        <Text style={styles.text}>{say[permission]}</Text>
         <Pressable role="button" onPress={() => onAnswer(true)} style={styles.button}>
-          <Text style={styles.label}>Allow</Text>
+          <Text style={styles.label}>{say.yes}</Text>
         </Pressable>
         <Pressable role="button" onPress={() => onAnswer(false)} style={styles.button}>
-          <Text style={styles.label}>Don’t allow</Text>
+          <Text style={styles.label}>{say.no}</Text>
         </Pressable>
       </View>
     </View>

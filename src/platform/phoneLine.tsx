@@ -41,7 +41,7 @@ export function offerCode(next: string | undefined) {
 }
 
 const banner = (title: string, text: string) =>
-  void show<void>((done) => <Banner title={title} text={text} onGone={() => done()} />)
+  void show<void>((done) => <Banner title={title} text={text} onGone={() => done()} />, 'passes')
 
 new EventSource(`/phone/line?token=${pushToken}`).addEventListener('message', ({ data }) => {
   const message = JSON.parse(data) as Message

@@ -1,0 +1,59 @@
+import { useEffect, useState, useSyncExternalStore } from 'react'
+import { Pressable, StyleSheet, Text } from 'react-native'
+import { language } from '#/core/translations'
+import { offerCode, offeredCode, onOfferedCode } from '#/platform/phoneLine'
+
+const labels = { en: 'From Messages', ara: 'من الرسائل', urd: 'پیغامات سے' }
+
+/** An iPhone offers the code of a text message above its keyboard while a field for it has the focus. */
+export function CodeOffer() {
+  const code = useSyncExternalStore(onOfferedCode, offeredCode)
+  const [field, setField] = useState<HTMLInputElement>()
+
+  useEffect(() => {
+    const look = () => {
+      const focused = document.activeElement
+      const isForCode = focused instanceof HTMLInputElement && focused.autocomplete === 'one-time-code'
+      setField(isForCode ? focused : undefined)
+    }
+    look()
+    document.addEventListener('focusin', look)
+    return () => document.removeEventListener('focusin', look)
+  }, [])
+
+  if (!code || !field) return null
+
+  const fillIn = () => {
+    // React notices a new value only when it comes through the element's own setter.
+    Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, code)
+    field.dispatchEvent(new Event('input', { bubbles: true }))
+    offerCode(undefined)
+  }
+
+  return (
+    <Pressable role="button" onPress={fillIn} {...keepsFocus} style={styles.bar}>
+      <Text style={styles.label}>{labels[language()]}</Text>
+      <Text style={styles.code}>{code}</Text>
+    </Pressable>
+  )
+}
+
+/** A press on the keyboard leaves the field in focus. */
+const keepsFocus = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() }
+
+const system = { fontFamily: 'system-ui, sans-serif', color: '#111' }
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    bottom: 0,
+    left: 0,
+    right: 0,
+    height: 56,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#D1D4DA',
+  },
+  label: { ...system, fontSize: 12, opacity: 0.7 },
+  code: { ...system, fontSize: 18, fontWeight: '600' },
+})
