@@ -99,7 +99,6 @@ export const booking: Handlers<typeof bookingApi> = {
       orderID: books.nextID('ORD'),
       pickupTime: pickupDate,
       location: lat === null || long === null ? [] : [{ latitude: lat, longitude: long }],
-      trucksCount: Number(order.trucksCount),
     })
     return true
   },

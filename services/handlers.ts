@@ -32,6 +32,8 @@ export const numberFields = [
   'walletAmount',
   'insuranceAmount',
   'distance',
+  'trucksCount',
+  'labourPrice',
 ] as const
 
 /** A call's input as it arrives: files are stored, and a number in a field not listed above may still be text. */

@@ -95,6 +95,10 @@ export const ordersOf = (books: Books, userID: string, list?: OrderList) =>
     (order) => (order.userID === userID || order.customerID === userID) && (list === undefined || order.list === list),
   )
 
+/** What a customer still owes for orders that are paid at delivery. */
+export const unpaidOrdersOf = (books: Books, userID: string) =>
+  ordersOf(books, userID).filter(({ isPaid, list }) => !isPaid && list !== 'cancelled')
+
 const isDelivered = ({ trips }: Order) => trips.length > 0 && trips.every(({ offer }) => offer.status === 'completed')
 
 /** An order as every list and page of the app gets it. */

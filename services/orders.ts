@@ -1,6 +1,6 @@
 import type { ordersApi } from '#/orders/api'
 import type { Handlers } from './handlers'
-import { type Order, ordersOf, recordOf } from './orderBook'
+import { type Order, ordersOf, recordOf, unpaidOrdersOf } from './orderBook'
 
 const pageSize = 10
 
@@ -13,8 +13,7 @@ const page = (orders: Order[], number: number, dateOf: (order: Order) => string 
 
 export const orders: Handlers<typeof ordersApi> = {
   userCurrentOrdersCount: ({ userID }, books) => ordersOf(books, userID, 'current').length,
-  getUserPADOrders: ({ userID }, books) =>
-    ordersOf(books, userID).filter(({ isPaid, list }) => !isPaid && list !== 'cancelled').length,
+  getUserPADOrders: ({ userID }, books) => unpaidOrdersOf(books, userID).length,
   userRequestedOrders: ({ userID }, books) => ordersOf(books, userID, 'requested').map(recordOf),
   currentOrdersOfSpecificUser: ({ userID }, books) => ordersOf(books, userID, 'current').map(recordOf),
   completedOrdersOfSpecificUser: ({ userID, page: number }, books) =>

@@ -5,6 +5,7 @@ import { accountApi } from '#/account/api'
 import { appApi } from '#/app/api'
 import { authApi } from '#/auth/api'
 import { bookingApi } from '#/booking/api'
+import { placementApi } from '#/booking/placement/api'
 import { sessionApi } from '#/core/api'
 import type { Call } from '#/core/client'
 import { expressApi } from '#/express/api'
@@ -22,8 +23,10 @@ import { startLive } from './live'
 import { mapServices } from './mapServices'
 import { type DriverStep, drive, startDrivers } from './orderBook'
 import { orders } from './orders'
+import { cardPages } from './paying'
 import { payments } from './payments'
 import { startPhoneLine } from './phone/line'
+import { placing } from './placing'
 import { session } from './session'
 import { legalPages } from './site/legal'
 
@@ -33,6 +36,7 @@ const rooms = [
   room(accountApi, account),
   room(authApi, auth),
   room(bookingApi, booking),
+  room(placementApi, placing),
   room(appApi, home),
   room(ordersApi, orders),
   room(paymentsApi, payments),
@@ -40,7 +44,7 @@ const rooms = [
 ]
 
 /** Pages that open inside the app, and the map's web services. */
-const pages: Pages[] = [mapServices, legalPages]
+const pages: Pages[] = [mapServices, legalPages, cardPages]
 
 function room<Api extends Record<string, Call<never>>>(api: Api, handlers: Handlers<Api>) {
   return Object.entries(api).map(([name, call]) => ({ call, handle: handlers[name as keyof Api] as unknown as Handle }))
