@@ -29,6 +29,7 @@ import { startPhoneLine } from './phone/line'
 import { placing } from './placing'
 import { session } from './session'
 import { legalPages } from './site/legal'
+import { storePages } from './site/storePage'
 
 /** Every room's calls with what answers them. A missing or misnamed handler is a type error. */
 const rooms = [
@@ -44,7 +45,7 @@ const rooms = [
 ]
 
 /** Pages that open inside the app, and the map's web services. */
-const pages: Pages[] = [mapServices, legalPages, cardPages]
+const pages: Pages[] = [mapServices, legalPages, cardPages, storePages]
 
 function room<Api extends Record<string, Call<never>>>(api: Api, handlers: Handlers<Api>) {
   return Object.entries(api).map(([name, call]) => ({ call, handle: handlers[name as keyof Api] as unknown as Handle }))

@@ -4,7 +4,7 @@ import favourite from '#/assets/images/hearttop.png'
 import contracts from '#/assets/images/monthlyContractgrey.png'
 import profile from '#/assets/images/usertop.png'
 import { useOpenRoute } from '#/core/navigation'
-import { person } from '#/core/session'
+import { useProfile } from '#/core/store'
 import { type TextKey, t } from '#/core/translations'
 import { phone } from '#/platform/phone'
 import { nameOf } from '#/ui/names'
@@ -25,7 +25,8 @@ type TopMenuSheetProps = {
 export function TopMenuSheet({ open, onClose, hasContracts = false }: TopMenuSheetProps) {
   const { height } = useWindowDimensions()
   const openRoute = useOpenRoute()
-  const isCompany = person.registeredAs === 'company'
+  const { registeredAs } = useProfile()
+  const isCompany = registeredAs === 'company'
 
   const entry = (label: TextKey, image: number, go: () => void) => (
     <Touchable
@@ -47,7 +48,7 @@ export function TopMenuSheet({ open, onClose, hasContracts = false }: TopMenuShe
 
   const openProfile = () => {
     if (isCompany) openRoute('CompanyProfile')
-    else if (person.registeredAs) openRoute('ProfileScreen')
+    else if (registeredAs) openRoute('ProfileScreen')
   }
 
   const share = (height * 4) / 20

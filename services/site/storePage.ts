@@ -1,0 +1,26 @@
+import type { Pages } from '../handlers'
+
+/** What a phone's store shows of the app. */
+const page = (store: string) => `<!doctype html>
+<html lang="en">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width, initial-scale=1">
+<title>Tovrak – ${store}</title>
+<style>
+  body { min-height: 100vh; margin: 0; display: grid; place-content: center; justify-items: center; gap: 12px;
+    background: #f9f9f9; color: #4e4e4e; text-align: center;
+    font: 16px/1.5 Roboto, 'Noto Sans Arabic', system-ui, sans-serif; }
+  img { width: 96px; border-radius: 22px; }
+  h1 { margin: 8px 0 0; color: #23302a; font-size: 24px; font-weight: 500; }
+  p { margin: 0; }
+</style>
+<img src="/media/logo/logo.png" alt="">
+<h1>Tovrak</h1>
+<p>Trucks with drivers, all over the Kingdom</p>
+<p lang="ar" dir="rtl">شاحنات مع سائقيها في كل أنحاء المملكة</p>
+</html>`
+
+export const storePages: Pages = {
+  '/store/android': () => page('Android apps'),
+  '/store/ios': () => page('iPhone apps'),
+}
