@@ -42,6 +42,8 @@ export function MapView({ ref, region, type, padding, onDrag, onRest, children }
       ...zooms,
       attributionControl: false,
       zoomControl: false,
+      keyboard: false,
+      boxZoom: false,
       zoomSnap: 0,
       fadeAnimation: false,
       renderer: L.canvas({ padding: 0.5 }),
@@ -129,15 +131,18 @@ export function Marker({ coordinate, anchor = { x: 0.5, y: 1 }, label, onPress, 
     onPress?.()
   }
   const place = { transform: `translate(${-100 * anchor.x}%, ${-100 * anchor.y}%)` }
+  const drawing = children ?? <DefaultPin />
   return createPortal(
     <View style={[styles.marker, place]}>
       {isOpen && callout && <View style={styles.callout}>{callout}</View>}
       {onPress || callout ? (
         <Pressable role="button" aria-label={label} onPress={press} style={{ pointerEvents: 'auto' }}>
-          {children ?? <DefaultPin />}
+          {drawing}
         </Pressable>
       ) : (
-        (children ?? <DefaultPin />)
+        <View role="img" aria-label={label}>
+          {drawing}
+        </View>
       )}
     </View>,
     element,
