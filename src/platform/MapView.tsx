@@ -6,7 +6,7 @@ import type { LineProps, MapViewProps, MarkerProps, Region } from '#/platform/ty
 
 const noEdges = { top: 0, right: 0, bottom: 0, left: 0 }
 
-export function MapView({ ref, region, type, padding, onDrag, onRest, children }: MapViewProps) {
+export function MapView({ ref, region, type, padding, zoomButtons = false, onDrag, onRest, children }: MapViewProps) {
   const map = useRef<NativeMap>(null)
   const isDragged = useRef(false)
 
@@ -23,6 +23,7 @@ export function MapView({ ref, region, type, padding, onDrag, onRest, children }
       initialRegion={region}
       mapType={type}
       mapPadding={{ ...noEdges, ...padding }}
+      zoomControlEnabled={zoomButtons}
       rotateEnabled={false}
       pitchEnabled={false}
       toolbarEnabled={false}

@@ -11,8 +11,9 @@ import {
   useState,
 } from 'react'
 import { createPortal } from 'react-dom'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { language } from '#/core/translations'
+import { phone } from '#/platform/phone'
 import type { LineProps, MapViewProps, MarkerProps, Position, Region } from '#/platform/types'
 
 const MapContext = createContext<L.Map | null>(null)
@@ -27,7 +28,7 @@ const grounds = { standard: '#E6EBE5', hybrid: '#B7AB93' }
 const zooms = { minZoom: 4, maxZoom: 19 }
 
 /** The local services draw the map. Zooming keeps its middle, so that only a drag chooses another one. */
-export function MapView({ ref, region, type, padding, onDrag, onRest, children }: MapViewProps) {
+export function MapView({ ref, region, type, padding, zoomButtons, onDrag, onRest, children }: MapViewProps) {
   const box = useRef<HTMLDivElement>(null)
   const map = useRef<L.Map>(null)
   const [isReady, setIsReady] = useState(false)
@@ -100,8 +101,31 @@ export function MapView({ ref, region, type, padding, onDrag, onRest, children }
   }
   return (
     <View style={styles.view}>
-      <div ref={box} dir="ltr" style={{ position: 'absolute', background: grounds[type], ...frame }} />
-      {isReady && <MapContext value={map.current}>{children}</MapContext>}
+      <div
+        ref={box}
+        dir="ltr"
+        style={{ position: 'absolute', isolation: 'isolate', background: grounds[type], ...frame }}
+      />
+      {isReady && (
+        <MapContext value={map.current}>
+          {children}
+          {zoomButtons && phone.os === 'android' && <ZoomButtons />}
+        </MapContext>
+      )}
+    </View>
+  )
+}
+
+function ZoomButtons() {
+  const map = useMap()
+  return (
+    <View style={styles.zoom}>
+      <Pressable role="button" aria-label="Zoom in" onPress={() => map.zoomIn()} style={styles.zoomButton}>
+        <Text style={styles.zoomSign}>+</Text>
+      </Pressable>
+      <Pressable role="button" aria-label="Zoom out" onPress={() => map.zoomOut()} style={styles.zoomButton}>
+        <Text style={styles.zoomSign}>−</Text>
+      </Pressable>
     </View>
   )
 }
@@ -192,6 +216,16 @@ function regionOf(map: L.Map, inset: L.Point): Region {
 
 const styles = StyleSheet.create({
   view: { ...StyleSheet.absoluteFill, overflow: 'hidden' },
+  zoom: {
+    position: 'absolute',
+    right: 12,
+    bottom: 16,
+    borderRadius: 4,
+    backgroundColor: '#FFF',
+    boxShadow: '0 1px 4px #0004',
+  },
+  zoomButton: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  zoomSign: { fontSize: 24, color: '#666' },
   marker: { position: 'absolute', width: 'max-content' as never },
   callout: {
     position: 'absolute',

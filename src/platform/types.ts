@@ -21,6 +21,8 @@ export type MapViewProps = {
   type: 'standard' | 'hybrid'
   /** What lies over its edges: the middle is the middle of the rest. */
   padding?: Edges
+  /** Buttons for zooming, where the phone's map has them. */
+  zoomButtons?: boolean
   /** A finger begins to move it. */
   onDrag?: () => void
   /** It has come to rest, whoever moved it. */
