@@ -1,0 +1,186 @@
+import { authApi } from '#/auth/api'
+import { sessionApi } from '#/core/api'
+import { openRoute } from './openRoute'
+import { expect, type Phone, test } from './phone'
+
+const askForCode = async (phone: Phone, number: string) => {
+  await phone.getByPlaceholder('5XXXXXXXX').filter({ visible: true }).fill(number)
+  await phone.button(/Get OTP|التالي/).click()
+}
+
+test.beforeEach(async ({ phone }) => {
+  await phone.addLocatorHandler(phone.getByRole('button', { name: /^(Allow|سماح)$/ }), (allow) => allow.click())
+})
+
+const home = (phone: Phone) => phone.getByText('Book Now')
+
+test.describe('signing in', () => {
+  test('an Android phone reads the code by itself, also a second one', async ({ phone, services }) => {
+    await phone.button('Get OTP').click()
+    await expect(phone.getByText('Please enter mobile number')).toBeVisible()
+
+    services.fail(sessionApi.userDetails, { error: 'We are closed for an hour' }, 1)
+    await askForCode(phone, '٥٠٠٠٠٠٠٠١')
+    await expect(phone.getByText('We are closed for an hour')).toBeVisible()
+
+    for (const box of [1, 2, 3, 4]) await phone.field(`Enter OTP ${box}`).fill('0')
+    await phone.button('Validate OTP').click()
+    await expect(phone.getByText('Wrong code')).toBeVisible()
+
+    await phone.button('Resend OTP').click()
+    await expect(home(phone)).toBeVisible()
+    expect(services.received(authApi.loginV2)).toEqual([{ mobileNumber: '966500000001', defaultLang: 'en' }])
+
+    await phone.back()
+    await expect(phone.getByText('Enter OTP')).toHaveCount(0)
+  })
+
+  test.describe('on an iPhone', () => {
+    test.use({ os: 'ios', language: 'ara' })
+
+    test('takes the code in one field, and survives an unreadable answer', async ({ phone, services }) => {
+      await askForCode(phone, '0500000003')
+      await phone.field('أدخل رمز التحقق').fill('12')
+      await phone.button('تفعيل').click()
+      await expect(phone.getByText('Wrong code')).toBeVisible()
+
+      services.fail(sessionApi.userDetails, 'broken', 1)
+      await phone.field('أدخل رمز التحقق').fill(await phone.code())
+      await phone.button('تفعيل').click()
+      await expect(phone.getByText('حدث خطأ')).toBeVisible()
+
+      await phone.button('تفعيل').click()
+      await expect(phone.getByText('باقة رحلات')).toBeVisible()
+    })
+  })
+})
+
+test.describe('a new number', () => {
+  test.beforeEach(({ phone }) => askForCode(phone, '512345678'))
+
+  test('becomes a company', async ({ phone, services }) => {
+    await phone.field('Company Name').fill('Najd Foods')
+    await phone.field('Zip Code').fill('١٢٢١١')
+    await phone.button('DONE').click()
+    await expect(phone.getByText('Please fill all details')).toBeVisible()
+    await expect(phone.field('VAT Number')).toHaveAttribute('aria-invalid', 'true')
+    await expect(phone.field('Company Name')).toHaveAttribute('aria-invalid', 'false')
+
+    await phone.field('Responsible person Name').fill('Huda')
+    await phone.field('VAT Number').fill('310000000000003')
+    services.fail(authApi.companyRegistration, 'broken', 1)
+    await phone.button('DONE').click()
+    await expect(phone.getByText('server issue')).toBeVisible()
+
+    await phone.button('DONE').click()
+    await expect(phone.getByText('Hello, Huda')).toBeVisible()
+    await expect(phone.getByText('Trips package')).toBeVisible()
+    expect(services.received(authApi.companyRegistration).at(-1)).toEqual({
+      userID: services.books.userOf('512345678')?.userID,
+      companyName: 'Najd Foods',
+      responsiblePersonName: 'Huda',
+      companyEmail: '',
+      vatNumber: '310000000000003',
+      zipCode: '12211',
+    })
+  })
+
+  test('becomes an individual, although the new record cannot be read', async ({ phone, services }) => {
+    await phone.getByRole('radio', { name: 'Individual' }).click()
+    await phone.field('Email Id').fill('faisal@example.sa')
+    await phone.field('Name').fill('Reem')
+    await expect(phone.getByText('This e-mail already belongs to another account')).toBeVisible()
+    await expect(phone.field('Email Id')).toHaveAttribute('aria-invalid', 'true')
+
+    // The press takes the focus from the field, whose own check is then still on its way.
+    services.fail(authApi.validateEmail, { late: 500 })
+    services.fail(sessionApi.userDetails, 'broken', 1)
+    await phone.field('Email Id').fill('reem@example.sa')
+    await phone.button('Create Account').click()
+    await expect(home(phone)).toBeVisible()
+    expect(services.received(authApi.userRegistration)).toHaveLength(1)
+    expect(services.books.userOf('512345678')).toMatchObject({ registeredAs: 'individual', userName: 'Reem' })
+
+    await phone.back()
+    await expect(phone.field('Email Id')).toHaveCount(0)
+  })
+
+  test('takes name and e-mail from a Google account', async ({ phone, services }) => {
+    await phone.getByRole('radio', { name: 'Individual' }).click()
+    await phone.button('Sign in with Google').click()
+    await phone.button(/Reem/).click()
+    await expect(home(phone)).toBeVisible()
+    expect(services.books.userOf('512345678')).toMatchObject({ email: 'reem.otaibi@example.com' })
+  })
+
+  test('becomes a partner with the code of a marketer', async ({ phone, services }) => {
+    await phone.getByRole('radio', { name: 'Individual' }).click()
+    await phone.button('Sign in as Tovrak Partner').click()
+    await phone.getByRole('textbox', { name: 'Name', exact: true }).filter({ visible: true }).fill('Omar')
+    await phone.field('Email Id').fill('omar@')
+    await phone.field('Enter STC Registered Mobile number').fill('0512345678')
+    await phone.field('Store Name').fill('Omar Furniture')
+    await phone.button('Create Account').click()
+    await expect(phone.getByText('Please fill all details')).toBeVisible()
+    await expect(phone.field('Email Id')).toHaveAttribute('aria-invalid', 'true')
+
+    await phone.field('Email Id').fill('omar@example.sa')
+    await phone.button('Create Account').click()
+    await phone.field('Enter Code').fill('NOBODY')
+    await phone.button('Sign Up').click()
+    await expect(phone.getByText('This referral code is not known')).toBeVisible()
+
+    await phone.button('Back').click()
+    await expect(phone.field('Store Name')).toHaveValue('Omar Furniture')
+    await phone.button('Create Account').click()
+    await phone.field('Enter Code').fill('TOVRAK')
+    await phone.button('Sign Up').click()
+    await expect(home(phone)).toBeVisible()
+    expect(services.books.userOf('512345678')).toMatchObject({ registeredAs: 'partner', storeName: 'Omar Furniture' })
+  })
+})
+
+test.describe('a guest', () => {
+  test.beforeEach(async ({ phone }) => {
+    await phone.button('Skip').click()
+    await phone.button('Menu').click()
+    await phone.button('Settings').click()
+    await phone.button('Login').click()
+  })
+
+  test('signs in from the settings and comes to his own home', async ({ phone }) => {
+    await askForCode(phone, '12')
+    await expect(phone.getByText('Please enter a valid mobile number')).toBeVisible()
+    await phone.back()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
+
+    await phone.button('Login').click()
+    await askForCode(phone, '500000001')
+    await expect(phone.getByText('Hello, Faisal Al Harbi')).toBeVisible()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
+    await expect(phone.button('Enter Pickup Location')).toBeVisible()
+  })
+
+  test('with an unfinished registration completes it', async ({ phone }) => {
+    await askForCode(phone, '512345678')
+    await expect(phone.getByText('Create a new account')).toBeVisible()
+  })
+
+  test('with a blocked account learns why, and goes no further', async ({ phone }) => {
+    await askForCode(phone, '500000005')
+    await expect(phone.getByText('Three orders were not paid.')).toBeVisible()
+    await expect(phone.getByRole('link', { name: /920000000/ })).toBeVisible()
+    await phone.back()
+    await expect(phone.getByText('Three orders were not paid.')).toBeVisible()
+  })
+})
+
+test('the kinds of account stand to choice where no form was named', async ({ phone }) => {
+  await openRoute(phone, 'AuthLoading')
+  await expect(phone.button('Individual')).toBeVisible()
+  await phone.back()
+  await expect(phone.getByText('Are you sure you want to Exit ?')).toBeVisible()
+  await phone.button('No').click()
+  await phone.button('Company').click()
+  await expect(phone.field('Company Name')).toBeVisible()
+})
