@@ -1,9 +1,8 @@
 import type { PickupTime } from '#/booking/partialOrder'
 import type { LocationEntry } from '#/core/records'
+import type { Position } from '#/platform/types'
 import { type Books, table } from './books'
 import { truckSizes } from './catalogue'
-import type { Context } from './handlers'
-import { notify } from './notices'
 import { pastOrders } from './pastOrders'
 
 /**
@@ -38,7 +37,8 @@ export type Trip = {
   pickup?: Step
   /** One for each drop point that has been reached. */
   deliveries: Step[]
-  position: { lat: number; long: number }
+  /** The road that he drives at the moment, or the one point where he stands. */
+  way: { points: Position[]; since: number; ms: number }
 }
 
 type Money = { price: number; totalPrice: number; vat: number; calculatedVatAmount: number }
@@ -85,7 +85,7 @@ export type Order = Money & {
   trips: Trip[]
 }
 
-export const orders = table(pastOrders)
+export const orders = table((books) => pastOrders(books))
 
 export const orderOf = (books: Books, orderID: string) => orders(books).find((order) => order.orderID === orderID)
 
@@ -99,7 +99,8 @@ export const ordersOf = (books: Books, userID: string, list?: OrderList) =>
 export const unpaidOrdersOf = (books: Books, userID: string) =>
   ordersOf(books, userID).filter(({ isPaid, list }) => !isPaid && list !== 'cancelled')
 
-const isDelivered = ({ trips }: Order) => trips.length > 0 && trips.every(({ offer }) => offer.status === 'completed')
+export const isDelivered = ({ trips }: Order) =>
+  trips.length > 0 && trips.every(({ offer }) => offer.status === 'completed')
 
 /** An order as every list and page of the app gets it. */
 export function recordOf(order: Order) {
@@ -135,107 +136,6 @@ export const bundleOf = (order: Order) => [
   },
 ]
 
-const drivers = [
-  { driverID: 'DRV201', driverName: 'Abdullah Al Dossari', plateNumber: 'A B D 4821', mobileNumber: '966500000101' },
-  { driverID: 'DRV202', driverName: 'Imran Khan', plateNumber: 'R S L 7305', mobileNumber: '966500000102' },
-  { driverID: 'DRV203', driverName: 'Saad Al Mutairi', plateNumber: 'K N H 1194', mobileNumber: '966500000103' },
-  { driverID: 'DRV204', driverName: 'Rashid Ahmed', plateNumber: 'T J V 6620', mobileNumber: '966500000104' },
-  { driverID: 'DRV205', driverName: 'Yousef Al Zahrani', plateNumber: 'E D U 3058', mobileNumber: '966500000105' },
-]
-
-/** The next driver takes a truck of this order. */
-export function newTrip(order: Order, date: string, number: number): Trip {
-  const { mobileNumber, ...driver } = drivers[number % drivers.length] as (typeof drivers)[number]
-  const { lat, long } = order.pickupLocation[0] as LocationEntry
-  return {
-    offer: {
-      ...driver,
-      mobileNumber,
-      status: 'accepted',
-      tripCode: `${order.orderID}-${order.trips.length + 1}`,
-      orderID: order.orderID,
-      date,
-      totalDriverAmount: Math.round((order.price / order.trucksCount) * 0.85),
-    },
-    deliveries: [],
-    position: { lat: lat - 0.02, long: long - 0.02 },
-  }
-}
-
-/** What drivers do. Each step takes the earlier ones along, so "deliver" is enough to see an order through. */
-export const driverSteps = ['accept', 'start', 'pick up', 'deliver', 'finish'] as const
-export type DriverStep = (typeof driverSteps)[number]
-
-/**
- * Lets the drivers of an order take a step. "accept" brings one more driver, the others move all trucks; "deliver"
- * serves the next drop point.
- */
-export function drive(books: Books, context: Context, orderID: string, step: DriverStep) {
-  const order = orderOf(books, orderID)
-  if (!order) throw new Error(`There is no order ${orderID}.`)
-  const now = books.now().toISOString()
-  const { pickupLocation, targetLocation } = order
-  const news = { orderID, pickupLocation, targetLocation }
-  const people = [...new Set([order.userID, order.customerID ?? order.userID])]
-  const after = (earlier: DriverStep) => drive(books, context, orderID, earlier)
-
-  if (step === 'accept') {
-    if (order.trips.length >= order.trucksCount) return
-    const busy = orders(books).flatMap(({ trips }) => trips).length
-    const trip = newTrip(order, now, busy)
-    order.trips.push(trip)
-    const message = `${trip.offer.driverName} accepted your order ${orderID}.`
-    for (const userID of people)
-      notify(books, context, 'TRIP_ACCEPTED', { ...news, userID, type: 'TRIP-ACCEPTED', message })
-  }
-
-  if (step === 'start') {
-    while (order.trips.length < order.trucksCount) after('accept')
-    if (order.list !== 'requested') return
-    order.list = 'current'
-    for (const { offer } of order.trips) offer.status = 'started'
-    for (const userID of people) context.emit(userID, 'DRIVER_TRIP_STARTED', { orderID })
-  }
-
-  if (step === 'pick up') {
-    after('start')
-    for (const trip of order.trips) {
-      trip.pickup ??= { status: order.type === 'packet' ? 'picked up' : 'approved', currentDate: now }
-      trip.position = at(pickupLocation[0])
-    }
-  }
-
-  if (step === 'deliver') {
-    after('pick up')
-    for (const trip of order.trips) {
-      const stop = targetLocation[trip.deliveries.length]
-      if (!stop) continue
-      const person = { personName: stop.responsiblePersonName, personMobileNumber: stop.mobileNumber }
-      trip.deliveries.push({ status: 'approved', currentDate: now, ...person })
-      trip.position = at(stop)
-    }
-  }
-
-  if (step === 'finish') {
-    while (
-      order.trips.length === 0 ||
-      order.trips.some(({ deliveries }) => deliveries.length < targetLocation.length)
-    ) {
-      after('deliver')
-    }
-    if (isDelivered(order)) return
-    for (const { offer } of order.trips) offer.status = 'completed'
-    settle(books, order)
-    const message = `Your order ${orderID} has arrived.`
-    for (const userID of people) {
-      const notice = { ...news, userID, type: 'TRIP-ENDED', message }
-      notify(books, context, 'TRIP_COMPLETED', notice, { isPaymentDone: order.isPaid })
-    }
-  }
-}
-
-const at = (place: LocationEntry | undefined) => ({ lat: place?.lat ?? 0, long: place?.long ?? 0 })
-
 /** A delivered order is completed once it is paid. */
 export function settle(books: Books, order: Order) {
   if (!order.isPaid || !isDelivered(order)) return
@@ -246,24 +146,4 @@ export function settle(books: Books, order: Order) {
 export function cancel(books: Books, order: Order, reason?: string) {
   order.list = 'cancelled'
   order.cancel = { cancelledDate: books.now().toISOString(), reason }
-}
-
-/** Under `npm start` the drivers move by themselves: every order takes its next step after a while. */
-export function startDrivers(books: Books, context: Context, everyMs = 8000) {
-  const timer = setInterval(() => {
-    for (const order of orders(books)) {
-      if (order.list !== 'requested' && order.list !== 'current') continue
-      if (order.type === 'packet' || isDelivered(order)) continue
-      drive(books, context, order.orderID, nextStep(order))
-    }
-  }, everyMs)
-  return () => clearInterval(timer)
-}
-
-function nextStep(order: Order): DriverStep {
-  if (order.trips.length < order.trucksCount) return 'accept'
-  if (order.list === 'requested') return 'start'
-  const isAhead = order.trips.some(({ deliveries }) => deliveries.length < order.targetLocation.length)
-  if (!order.trips.every(({ pickup }) => pickup)) return 'pick up'
-  return isAhead ? 'deliver' : 'finish'
 }

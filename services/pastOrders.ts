@@ -2,24 +2,26 @@ import { serviceTime } from '#/core/days'
 import type { LocationEntry } from '#/core/records'
 import type { Books } from './books'
 import { truckSizes } from './catalogue'
+import { newTrip } from './drivers'
 import { distanceMatrix } from './map/directions'
 import { places } from './map/places'
-import { newTrip, type Order, type OrderList } from './orderBook'
+import { type Order, type OrderList, orders } from './orderBook'
 import { priceOf } from './prices'
 
-type Past = {
+type Told = {
   userID: string
-  list: OrderList
+  list: Exclude<OrderList, 'current'>
   daysAgo: number
   truck: string
   load: string
+  /** Places as the map names them in English. */
   from: string
   to: string
   paymentMode: string[]
 }
 
 // biome-ignore format: one order a line
-const history: Past[] = [
+const history: Told[] = [
   { userID: 'USR1001', list: 'completed', daysAgo: 26, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Al Malqa', paymentMode: ['4242'] },
   { userID: 'USR1001', list: 'cancelled', daysAgo: 9, truck: 'Pickup', load: 'electronics', from: 'Al Malaz', to: 'Hittin', paymentMode: ['wallet'] },
   { userID: 'USR1001', list: 'completed', daysAgo: 4, truck: 'Pickup', load: 'furniture', from: 'As Sahafah', to: 'Qurtubah', paymentMode: ['1881', 'wallet'] },
@@ -31,7 +33,15 @@ const history: Past[] = [
 ]
 
 /** What the seeded customers did before this instance began. */
-export const pastOrders = (books: Books): Order[] => history.map((one) => pastOrder(books, one))
+export const pastOrders = (books: Books): Order[] => history.map((one) => tellOrder(books, one))
+
+/** An order for a test to begin with: by default one that waits for its driver. */
+export function addOrder(books: Books, { userID, ...more }: Partial<Told> & { userID: string }): Order {
+  const usual = { truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Al Malqa', paymentMode: ['wallet'] }
+  const order = tellOrder(books, { list: 'requested', daysAgo: 0, ...usual, ...more, userID })
+  orders(books).push(order)
+  return order
+}
 
 function placeNamed(name: string): LocationEntry {
   const place = places.find((one) => one.names.en === name)
@@ -39,7 +49,7 @@ function placeNamed(name: string): LocationEntry {
   return { city: place.city.names.en, address: `${name}, ${place.city.names.en}`, lat: place.lat, long: place.lng }
 }
 
-function pastOrder(books: Books, { userID, list, daysAgo, truck, load, from, to, paymentMode }: Past): Order {
+function tellOrder(books: Books, { userID, list, daysAgo, truck, load, from, to, paymentMode }: Told): Order {
   const [start, end] = [placeNamed(from), placeNamed(to)]
   const [leg] = distanceMatrix({
     origins: `${start.lat},${start.long}`,
@@ -76,9 +86,10 @@ function pastOrder(books: Books, { userID, list, daysAgo, truck, load, from, to,
     valueOfGoods: '0',
     distance,
     paymentMode,
-    isPaid: true,
+    isPaid: !paymentMode.includes('PayAfterDelivery'),
     trips: [],
   }
+  if (list === 'requested') return order
   if (list === 'cancelled') return { ...order, cancel: { cancelledDate: later(-1) } }
   const trip = newTrip(order, later(-1), Number(order.orderID))
   trip.offer.status = 'completed'

@@ -1,5 +1,8 @@
-import { afterEach, beforeEach, describe, expect, test } from 'vitest'
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { sessionApi } from '#/core/api'
+import { Books } from './books'
+import { startDrivers, whereIs } from './drivers'
+import { addOrder } from './pastOrders'
 import { type Services, startServices } from './server'
 
 let services: Services
@@ -49,28 +52,38 @@ describe('faults', () => {
 })
 
 test('an order moves through the lists as its drivers move', async () => {
-  const { orders } = await import('./orderBook')
-  const [past] = orders(services.books)
-  if (!past) throw new Error('no past orders')
-  orders(services.books).push({
-    ...past,
-    orderID: '1',
-    list: 'requested',
-    trips: [],
-    completedDate: undefined,
-    isPaid: false,
-  })
+  const { orderID } = addOrder(services.books, { userID: 'USR1001', paymentMode: ['PayAfterDelivery'] })
   const completed = await count('completedOrdersOfSpecificUser')
 
-  services.drive('1', 'accept')
+  services.drive(orderID, 'accept')
   expect(await count('userRequestedOrders')).toBe(1)
-  services.drive('1', 'deliver')
+  services.drive(orderID, 'deliver')
   expect(await count('userRequestedOrders')).toBe(0)
   expect(await count('currentOrdersOfSpecificUser')).toBe(1)
-  services.drive('1', 'finish')
+  services.drive(orderID, 'finish')
   // Delivered, and still to be paid.
   expect(await count('currentOrdersOfSpecificUser')).toBe(1)
   expect(await count('completedOrdersOfSpecificUser')).toBe(completed)
+})
+
+test('drivers who work by themselves see an order through, on the roads', async () => {
+  vi.useFakeTimers()
+  const books = new Books(() => new Date(), Math.random)
+  const order = addOrder(books, { userID: 'USR1001' })
+  const told: string[] = []
+  const context = { emit: (_: string, event: string) => told.push(event), sendText() {}, sendPush() {} }
+  const stop = startDrivers(books, context)
+  const seen = new Set<string>()
+  for (let second = 0; second < 120; second += 1) {
+    vi.advanceTimersByTime(1000)
+    const driver = order.trips[0]?.offer.driverID
+    if (driver) seen.add(JSON.stringify(whereIs(books, driver)))
+  }
+  stop()
+  vi.useRealTimers()
+  expect(told).toEqual(['TRIP_ACCEPTED', 'DRIVER_TRIP_STARTED', 'TRIP_COMPLETED'])
+  expect(order.list).toBe('completed')
+  expect(seen.size).toBeGreaterThan(30)
 })
 
 test('a form brings its texts, lists and files; a file is served where the books say', async () => {
