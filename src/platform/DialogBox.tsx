@@ -19,9 +19,9 @@ export function DialogBox({ title, message, buttons, onPress }: DialogBoxProps) 
   useEffect(() => box.current?.focus(), [])
   return (
     <View style={styles.scrim}>
-      <View ref={box} role="alertdialog" aria-modal aria-label={title} tabIndex={-1} style={look.box}>
-        <Text style={[look.title, side()]}>{title}</Text>
-        {message !== '' && <Text style={[look.message, side()]}>{message}</Text>}
+      <View ref={box} role="alertdialog" aria-modal aria-label={title} tabIndex={-1} style={[styles.box, look.box]}>
+        <Text style={look.title}>{title}</Text>
+        {message !== '' && <Text style={look.message}>{message}</Text>}
         <View style={look.buttons}>
           {buttons.map((button) => (
             <Pressable key={button.text} role="button" onPress={() => onPress(button)} style={look.button}>
@@ -34,18 +34,20 @@ export function DialogBox({ title, message, buttons, onPress }: DialogBoxProps) 
   )
 }
 
-const side = () => ({ writingDirection: isRightToLeft() ? ('rtl' as const) : ('ltr' as const) })
-
 const styles = StyleSheet.create({
   scrim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000066' },
+  box: { outlineStyle: 'none' } as object,
 })
 
 const system = { fontFamily: 'system-ui, sans-serif' }
 
+/** Each text runs by its own letters, but stands on the side of the phone's language. */
+const side = { textAlign: isRightToLeft() ? ('right' as const) : ('left' as const) }
+
 const android = StyleSheet.create({
   box: { width: 312, padding: 24, paddingBottom: 12, gap: 14, borderRadius: 28, backgroundColor: '#F3F6F2' },
-  title: { ...system, fontSize: 20, lineHeight: 28, color: '#191C1A' },
-  message: { ...system, fontSize: 14, lineHeight: 21, color: '#414942' },
+  title: { ...system, ...side, fontSize: 20, lineHeight: 28, color: '#191C1A' },
+  message: { ...system, ...side, fontSize: 14, lineHeight: 21, color: '#414942' },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 4 },
   button: { minHeight: 44, minWidth: 56, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 12 },
   label: { ...system, fontSize: 14, fontWeight: '600', color: '#0B7A44' },

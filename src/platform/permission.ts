@@ -1,6 +1,5 @@
-import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { type Language, language } from '#/core/translations'
-import { show } from '#/platform/overlay'
+import { dialog } from '#/platform/dialog'
 import { storage } from '#/platform/storage'
 
 /** The permissions of the phone that the browser plays: each is asked for once, and can be changed in its settings. */
@@ -49,39 +48,19 @@ const asking: Partial<Record<Permission, Promise<boolean>>> = {}
 export async function ask(permission: Permission): Promise<boolean> {
   const answer = await storage.get(key(permission))
   if (answer) return answer === 'yes'
-  asking[permission] ??= show<boolean>((done) => <Question permission={permission} onAnswer={done} />).then(
-    async (isYes) => {
-      await allow(permission, isYes)
-      delete asking[permission]
-      return isYes
-    },
-  )
+  asking[permission] ??= question(permission).then(async (isYes) => {
+    await allow(permission, isYes)
+    delete asking[permission]
+    return isYes
+  })
   return asking[permission]
 }
 
-function Question({ permission, onAnswer }: { permission: Permission; onAnswer: (isYes: boolean) => void }) {
-  const say = words[language()]
-  return (
-    <View style={styles.scrim}>
-      <View role="alertdialog" aria-label={say[permission]} style={styles.box}>
-        <Text style={styles.text}>{say[permission]}</Text>
-        <Pressable role="button" onPress={() => onAnswer(true)} style={styles.button}>
-          <Text style={styles.label}>{say.yes}</Text>
-        </Pressable>
-        <Pressable role="button" onPress={() => onAnswer(false)} style={styles.button}>
-          <Text style={styles.label}>{say.no}</Text>
-        </Pressable>
-      </View>
-    </View>
-  )
-}
-
-const system = { fontFamily: 'system-ui, sans-serif' }
-
-const styles = StyleSheet.create({
-  scrim: { flex: 1, justifyContent: 'center', alignItems: 'center', backgroundColor: '#00000066' },
-  box: { width: 300, padding: 20, gap: 8, borderRadius: 24, backgroundColor: '#F3F6F2' },
-  text: { ...system, fontSize: 17, lineHeight: 24, color: '#191C1A', textAlign: 'center', marginBottom: 8 },
-  button: { height: 48, borderRadius: 14, alignItems: 'center', justifyContent: 'center', backgroundColor: '#DCEBE1' },
-  label: { ...system, fontSize: 15, fontWeight: '600', color: '#0B5A33' },
-})
+const question = (permission: Permission) =>
+  new Promise<boolean>((resolve) => {
+    const say = words[language()]
+    dialog(say[permission], '', [
+      { text: say.no, onPress: () => resolve(false) },
+      { text: say.yes, onPress: () => resolve(true) },
+    ])
+  })
