@@ -1,0 +1,82 @@
+import { appApi } from '#/app/api'
+import { paymentsApi } from '#/payments/api'
+import { openRoute } from './openRoute'
+import { expect, test } from './phone'
+
+test('a guest looks around', async ({ phone, services }) => {
+  await phone.button('Skip').click()
+  await expect(phone.getByText('Good Morning guest')).toBeVisible()
+  await expect.poll(() => services.received(appApi.userMonthlyTripsCount)).toEqual([{ userID: 'null' }])
+  expect(services.received(paymentsApi.cardList)).toEqual([])
+
+  await phone.button('Don’t allow').click()
+  await phone.button('Menu').click()
+  await expect(phone.button('Favourite')).toBeVisible()
+  await expect(phone.button('Contracts')).toHaveCount(0)
+  await phone.button('Profile').click()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+  await expect(phone.getByText('Good Morning guest')).toBeVisible()
+})
+
+test.describe('a company', () => {
+  test.use({ signedInAs: '0500000003' })
+
+  test('watches a story to its end', async ({ phone }) => {
+    const picture = (name: string) => phone.locator(`img[src$="${name}.jpg"]`)
+    await phone.button('Explore Features').nth(1).click()
+    await expect(picture('workers-1')).toBeVisible()
+    await phone.pass({ minutes: 0.1 })
+    await expect(picture('workers-2')).toBeVisible()
+    await phone.button('Previous').click()
+    await expect(picture('workers-1')).toBeVisible()
+    await phone.button('Next').click()
+    await expect(picture('workers-2')).toBeVisible()
+    await phone.pass({ minutes: 0.1 })
+    await expect(phone.button('Next')).toHaveCount(0)
+    await expect(phone.getByText('Good Morning Khalid Al Otaibi')).toBeVisible()
+  })
+
+  test('comes from a story to the booking form', async ({ phone }) => {
+    await phone.button('Book Now').nth(1).click()
+    await expect(phone.button('Next')).toBeVisible()
+    await phone.button('Book Now').click()
+    await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
+    await phone.back()
+    await expect(phone.getByText('Explore Features')).toBeVisible()
+    await expect(phone.button('Next')).toHaveCount(0)
+  })
+
+  test('is asked before the back key ends the app', async ({ phone }) => {
+    const question = phone.getByText('Are you sure you want to Exit ?')
+    await expect(phone.getByText('Explore Features')).toBeVisible()
+    await phone.back()
+    await phone.button(/^No$/).click()
+    await expect(question).toHaveCount(0)
+    await phone.back()
+    await expect(question).toBeVisible()
+    await phone.button('Yes').click()
+    await expect(phone.button('Tovrak')).toBeVisible()
+  })
+
+  test('installs an update that the phone has found', async ({ phone, services }) => {
+    services.phones.shop.update = { available: true, bytes: 10 * 2 ** 20 }
+    await phone.open()
+    await phone.button('Install').click()
+    await expect(phone.getByRole('dialog', { name: 'Downloading latest update' })).toContainText(
+      /\d\.\d\d MB.\/.10\.00 MB/,
+    )
+    await expect.poll(() => services.phones.shop.update).toEqual({ available: false })
+  })
+
+  test('chooses between the two services', async ({ phone, services }) => {
+    await openRoute(phone, 'InitialScreen')
+    await phone.button('Book Full Truck').click()
+    await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
+
+    services.phones.shop.version = '99'
+    await phone.open()
+    await openRoute(phone, 'InitialScreen')
+    await expect(phone.button('Update')).toBeVisible()
+    await expect(phone.button('Book Full Truck')).toHaveCount(0)
+  })
+})
