@@ -1,13 +1,11 @@
-import { type StyleProp, View, type ViewProps, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 import { colors, edge, radii, shadows } from '#/ui/theme'
 
 /** A white surface on the ground of a screen. */
 export const Card = ({ style, ...props }: ViewProps & { style?: StyleProp<ViewStyle> }) => (
-  <View
-    {...props}
-    style={[
-      { padding: edge, borderRadius: radii.card, backgroundColor: colors.WHITE_COLOR, boxShadow: shadows.card },
-      style,
-    ]}
-  />
+  <View {...props} style={[styles.card, style]} />
 )
+
+const styles = StyleSheet.create({
+  card: { padding: edge, borderRadius: radii.card, backgroundColor: colors.WHITE_COLOR, boxShadow: shadows.card },
+})

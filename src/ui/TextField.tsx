@@ -9,8 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
-import { phone } from '#/platform/phone'
-import { fontStyle } from '#/ui/fonts'
+import { fieldAlign, fontStyle } from '#/ui/fonts'
 import { Text } from '#/ui/Text'
 import { colors, radii } from '#/ui/theme'
 
@@ -102,8 +101,7 @@ export function TextField({
         style={[
           styles.input,
           fontStyle('regular'),
-          // Android keeps a field's sides as they are named; elsewhere they follow the direction.
-          { writingDirection: direction, textAlign: phone.os === 'android' ? sides[direction] : undefined },
+          { writingDirection: direction, textAlign: fieldAlign(direction) },
           props.multiline && styles.lines,
           inputStyle,
         ]}
@@ -120,8 +118,6 @@ export function TextField({
     </View>
   )
 }
-
-const sides = { rtl: 'right', ltr: 'left' } as const
 
 const styles = StyleSheet.create({
   labelled: { gap: 6 },

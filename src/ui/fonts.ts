@@ -9,6 +9,7 @@ import sourceBold from '@expo-google-fonts/source-sans-3/700Bold/SourceSans3_700
 import { loadAsync } from 'expo-font'
 import type { TextStyle } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
+import { phone } from '#/platform/phone'
 import { type Font, fonts } from '#/ui/theme'
 
 /** Loads what text and icons are drawn with. A font that fails to load leaves the phone's own in its place. */
@@ -41,3 +42,8 @@ export function fontStyle(font: Font): TextStyle {
 
 /** Phones swap left and right themselves when the app runs from right to left. */
 export const endAlign = (): TextStyle['textAlign'] => 'right'
+
+const sides = { rtl: 'right', ltr: 'left' } as const
+/** In a field Android keeps them as they are named; an iPhone's field follows its direction. */
+export const fieldAlign = (direction: 'rtl' | 'ltr'): TextStyle['textAlign'] =>
+  phone.os === 'android' ? sides[direction] : undefined

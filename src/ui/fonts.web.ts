@@ -54,3 +54,7 @@ export async function loadFonts() {
 export const fontStyle = (font: Font): TextStyle => ({ fontFamily: faces[font].family })
 
 export const endAlign = (): TextStyle['textAlign'] => (isRightToLeft() ? 'left' : 'right')
+
+const sides = { rtl: 'right', ltr: 'left' } as const
+/** A browser aligns some kinds of fields by what is typed, unless it is told the side. */
+export const fieldAlign = (direction: 'rtl' | 'ltr'): TextStyle['textAlign'] => sides[direction]

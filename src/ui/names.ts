@@ -10,6 +10,7 @@ const names = {
   changePicture: { en: 'Change picture', ara: 'تغيير الصورة', urd: 'تصویر تبدیل کریں' },
   fewer: { en: 'Fewer', ara: 'إنقاص', urd: 'کم کریں' },
   mapType: { en: 'Map type', ara: 'نوع الخريطة', urd: 'نقشے کی قسم' },
+  myLocation: { en: 'My location', ara: 'موقعي', urd: 'میرا مقام' },
   more: { en: 'More', ara: 'زيادة', urd: 'بڑھائیں' },
 }
 

@@ -3,6 +3,7 @@ import { OTPValidateModal } from '#/account/profile/OTPValidateModal'
 import { ProfilePicture } from '#/account/profile/ProfilePicture'
 import { ProfileRow } from '#/account/profile/ProfileRow'
 import { type CompanyFields, useCompanyFields } from '#/account/profile/useCompanyFields'
+import { leftToRight } from '#/core/digits'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -69,7 +70,7 @@ export default function CompanyProfile() {
         title={t('Mobile_Number')}
         kind="phone"
         {...field('mobileNumber', digitsPattern)}
-        text={`+${fields.mobileNumber ?? t('Mobile_Number')}`}
+        text={leftToRight(`+${fields.mobileNumber ?? t('Mobile_Number')}`)}
       />
       <ProfileRow title={t('Responsible_person_Name')} kind="name" {...field('userName')} />
       <ProfileRow title={t('Company_Email_ID')} kind="email" {...field('companyEmail', emailTypingPattern)} />
