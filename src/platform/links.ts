@@ -1,13 +1,18 @@
 import { Linking } from 'react-native'
 import { phone } from '#/platform/phone'
 
-/** Hands a web page, a number or an address to the phone's own app; shows nothing where none takes it. */
-export const openLink = (link: string): Promise<void> =>
-  Linking.openURL(link).catch(() => console.info('no app opens', link.split(':', 1)[0]))
+/** Hands a web page, a number or an address to the phone's own app; false where none takes it. */
+export const openLink = (link: string): Promise<boolean> =>
+  Linking.openURL(link).then(
+    () => true,
+    () => false,
+  )
 
 /** The page of the phone's settings where the app's permissions stand, or where the position is switched on. */
-export const openSettings = (page: 'app' | 'location'): Promise<void> =>
-  page === 'location' && phone.os === 'ios' ? openLink('App-Prefs:Privacy&path=LOCATION') : Linking.openSettings()
+export async function openSettings(page: 'app' | 'location'): Promise<void> {
+  if (page === 'location' && phone.os === 'ios') await openLink('App-Prefs:Privacy&path=LOCATION')
+  else await Linking.openSettings()
+}
 
 /** The link that started the app. */
 export const initialLink = (): Promise<string | null> => Linking.getInitialURL()

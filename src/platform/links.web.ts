@@ -3,11 +3,12 @@ import { showSettings } from '#/platform/PhoneSettings'
 import { visitOtherApp } from '#/platform/visits'
 
 /** Web pages open beside the phone; calls and mails in the phone's own apps. Nothing else is opened. */
-export async function openLink(link: string): Promise<void> {
-  if (/^https?:/i.test(link)) window.open(link, '_blank', 'noopener')
-  else if (/^(tel|mailto|sms|whatsapp):/i.test(link)) {
-    await visitOtherApp(showOtherApp(link))
-  }
+export async function openLink(link: string): Promise<boolean> {
+  const isPage = /^https?:/i.test(link)
+  if (isPage) window.open(link, '_blank', 'noopener')
+  else if (/^(tel|mailto|sms|whatsapp):/i.test(link)) await visitOtherApp(showOtherApp(link))
+  else return false
+  return true
 }
 
 export const openSettings = (_page: 'app' | 'location'): Promise<void> => visitOtherApp(showSettings())
