@@ -41,37 +41,37 @@ export function BookingCard({ choices, hasPickup, isCalled, onConfirm }: Booking
         />
       </Row>
       <Row>
-        <ChoiceField
-          label={t('insurance')}
-          value={form.valueOfGoods ?? undefined}
-          hasArrow={false}
-          onPress={() => setSheet('value')}
-          style={styles.half}
-        />
-        <Stepper
-          count={form.truckCount}
-          onLess={choices.decTruckCount}
-          onMore={choices.incTruckCount}
-          style={styles.half}
-        />
+        <View style={styles.half}>
+          <ChoiceField
+            label={t('insurance')}
+            value={form.valueOfGoods ?? undefined}
+            hasArrow={false}
+            onPress={() => setSheet('value')}
+          />
+        </View>
+        <View style={styles.half}>
+          <Stepper count={form.truckCount} onLess={choices.decTruckCount} onMore={choices.incTruckCount} />
+        </View>
       </Row>
       <Row>
-        <ChoiceField
-          label={t('Pickup_Time')}
-          value={pickupObj ? displayTime(pickupObj) : undefined}
-          lines={2}
-          onPress={() => form.dynamicTimeSltos.length > 0 && setSheet('time')}
-          error={error.has('pickupObj')}
-          start={<Icon name="schedule" size={20} color={colors.PRIMARY_GREEN} />}
-          style={styles.time}
-        />
-        <ChoiceField
-          label={t('Load_Type').trim()}
-          value={form.otherLoadType || (selectedLoad ? loadTitle(selectedLoad) : undefined)}
-          onPress={() => setSheet('load')}
-          error={error.has('selectedLoad')}
-          style={styles.load}
-        />
+        <View style={styles.time}>
+          <ChoiceField
+            label={t('Pickup_Time')}
+            value={pickupObj ? displayTime(pickupObj) : undefined}
+            lines={2}
+            onPress={() => form.dynamicTimeSltos.length > 0 && setSheet('time')}
+            error={error.has('pickupObj')}
+            start={<Icon name="schedule" size={20} color={colors.PRIMARY_GREEN} />}
+          />
+        </View>
+        <View style={styles.load}>
+          <ChoiceField
+            label={t('Load_Type').trim()}
+            value={form.otherLoadType || (selectedLoad ? loadTitle(selectedLoad) : undefined)}
+            onPress={() => setSheet('load')}
+            error={error.has('selectedLoad')}
+          />
+        </View>
       </Row>
       <FullButton
         text={t(hasPickup ? 'Confirm_Pickup' : 'Pickup_Location')}
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.WHITE_COLOR,
     boxShadow: shadows.raised,
   },
-  half: { flex: 1, flexBasis: 0 },
-  time: { flex: 1.2, flexBasis: 0 },
+  half: { flex: 1 },
+  time: { flex: 1.2 },
   load: { flex: 0.8 },
 })

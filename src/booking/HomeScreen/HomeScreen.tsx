@@ -23,10 +23,12 @@ import { useGoBack, useOpenRoute } from '#/core/navigation'
 import { person } from '#/core/session'
 import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
+import { Card } from '#/ui/Card'
 import { IconButton } from '#/ui/IconButton'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { MapType } from '#/ui/map/MapType'
 import { PinnedMap } from '#/ui/map/PinnedMap'
+import { nameOf } from '#/ui/names'
 import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
 import { colors, edge } from '#/ui/theme'
 
@@ -78,13 +80,15 @@ export default function HomeScreen() {
       </View>
       <View pointerEvents="box-none" style={styles.foot}>
         {isBlocked ? (
-          <BlockedPanel supportCenters={supportCenters} />
+          <Card>
+            <BlockedPanel supportCenters={supportCenters} />
+          </Card>
         ) : (
           <>
             <IconButton
               raised
               icon="my-location"
-              label={t('Location')}
+              label={nameOf('myLocation')}
               color={colors.PRIMARY_GREEN}
               onPress={point.backToUserLoc}
               style={styles.recentre}

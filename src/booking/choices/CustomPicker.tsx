@@ -1,4 +1,4 @@
-import { memo, useEffect, useRef, useState } from 'react'
+import { memo, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
@@ -8,7 +8,7 @@ type CustomPickerProps = {
   /** What it chooses, for those who cannot see it. */
   name: string
   dataSource: readonly string[]
-  /** The framed row. The wheel turns by itself when another one is given. */
+  /** The row that is framed first; another `key` begins anew. */
   selectedIndex?: number
   /** Runs as each row passes the frame, so what is framed is what is chosen. */
   onValueChange: (index: number) => void
@@ -30,7 +30,6 @@ export function CustomPicker({
 }: CustomPickerProps) {
   const wheel = useRef<ScrollView>(null)
   const [framed, setFramed] = useState(selectedIndex)
-  const last = useRef(selectedIndex)
   const margin = ((wrapperHeight - 1) / 2) * itemHeight
 
   const scrollToIndex = (index: number, animated: boolean) =>
@@ -38,18 +37,10 @@ export function CustomPicker({
 
   const scrollFix = (offset: number) => {
     const index = Math.min(Math.max(Math.round(offset / itemHeight), 0), dataSource.length - 1)
-    if (index === last.current || index < 0) return
-    last.current = index
+    if (index === framed || index < 0) return
     setFramed(index)
     onValueChange(index)
   }
-
-  useEffect(() => {
-    if (selectedIndex === last.current) return
-    last.current = selectedIndex
-    setFramed(selectedIndex)
-    wheel.current?.scrollTo({ y: selectedIndex * itemHeight, animated: false })
-  }, [selectedIndex, itemHeight])
 
   return (
     <View

@@ -27,14 +27,13 @@ export function TimeWheels({ dates, slotsOf, onConfirm, loading, notices }: Time
         <CustomPicker
           name={t('Date')}
           dataSource={dates}
-          selectedIndex={chosen.date}
           onValueChange={(date) => setChosen({ date, slot: 0 })}
           wrapperWidth={130}
         />
         <CustomPicker
+          key={chosen.date}
           name={t('Time')}
           dataSource={slots.map(slotText)}
-          selectedIndex={chosen.slot}
           onValueChange={(slot) => setChosen({ date: chosen.date, slot })}
           wrapperWidth={150}
         />

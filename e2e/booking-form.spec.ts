@@ -1,0 +1,173 @@
+import { bookingApi } from '#/booking/api'
+import { expect, type Phone, test } from './phone'
+
+const choose = async (phone: Phone, field: string | RegExp, option: string) => {
+  await phone.button(field).click()
+  await phone.getByRole('radio', { name: option, exact: true }).click()
+}
+
+const chooseTruck = async (phone: Phone, size: string, type: string) => {
+  await choose(phone, /^Truck Size/, size)
+  await choose(phone, /^Truck Type/, type)
+  await expect(phone.button(/^Pickup Time, /)).toBeVisible()
+}
+
+const chooseLoad = async (phone: Phone, load: string) => {
+  await choose(phone, /^Load Type/, load)
+  await phone.button('DONE').click()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+}
+
+const geocoder = '/maps/api/geocode/json'
+const pickup = (phone: Phone) => phone.button(/^Pickup Location, /)
+const standHere = async (phone: Phone) => {
+  await phone.button('My location').click()
+  await expect(pickup(phone)).toBeVisible()
+}
+
+test.describe('an individual', () => {
+  test.use({ signedInAs: '0500000001' })
+
+  test('says where, what, when and with whom', async ({ phone, services }) => {
+    await standHere(phone)
+    await phone.button('Confirm Pickup').click()
+    await expect(phone.getByText('Please fill the order details')).toBeVisible()
+
+    await chooseTruck(phone, 'Dyna', 'Regular')
+    await phone.button('More').click()
+    await phone.button(/^Goods value/).click()
+    await phone.field('Example : 58000 SR').fill('٥٨٠٠٠')
+    await phone.button('DONE').click()
+
+    await choose(phone, /^Load Type/, 'Pallets')
+    await phone.button('DONE').click()
+    await phone.field('Enter load quantity').fill('12')
+    await phone.getByRole('switch', { name: 'Include Worker' }).click()
+    await phone.getByRole('radio', { name: 'Two workers' }).click()
+    await expect(phone.button('Add Worker')).toBeDisabled()
+    await phone.getByRole('checkbox').click()
+    await phone.button('Add Worker').click()
+    await phone.button('DONE').click()
+
+    await phone.button(/^Pickup Time/).click()
+    const tomorrow = phone.getByRole('radio', { name: '23-12-2026' })
+    await tomorrow.click()
+    await expect(tomorrow).toBeChecked()
+    await phone.getByRole('radio', { name: '9:00 AM - 9:30 AM' }).click()
+    await expect(phone.getByRole('radio', { name: '9:00 AM - 9:30 AM' })).toBeChecked()
+    await phone.button('Confirm').click()
+    await expect(phone.button('Pickup Time, Wed 23 Dec')).toBeVisible()
+    await expect(phone.button('Goods value, 58000')).toBeVisible()
+
+    await phone.button('Confirm Pickup').click()
+    await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()
+    expect(services.received(bookingApi.validateOrderPickupTime)).toEqual([
+      {
+        userID: 'USR1001',
+        pickupDateTime: { day: 23, month: 12, year: 2026, startTime: '9:00 AM', endTime: '9:30 AM' },
+      },
+    ])
+  })
+
+  test('gets the truck where the pin stands, however late an earlier look-up answers', async ({ phone, services }) => {
+    await standHere(phone)
+    const before = await pickup(phone).textContent()
+    let answer = () => {}
+    services.fail(geocoder, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+    const drag = async (x: number) => {
+      await phone.mouse.move(200, 300)
+      await phone.mouse.down()
+      await phone.mouse.move(200 + x, 420, { steps: 5 })
+      await phone.mouse.up()
+    }
+    await drag(-100)
+    await drag(150)
+    await expect(pickup(phone)).not.toHaveText(before ?? '')
+    const chosen = await pickup(phone).textContent()
+    answer()
+    await expect(phone.button('Confirm Pickup')).toBeEnabled()
+    await expect(pickup(phone)).toHaveText(chosen ?? '')
+  })
+
+  test('hesitates until the truck’s time has passed, and takes another', async ({ phone, services }) => {
+    await standHere(phone)
+    await chooseTruck(phone, 'Pickup', 'Regular')
+    await chooseLoad(phone, 'Furniture')
+    await phone.pass({ hours: 2 })
+    await phone.button('Confirm Pickup').click()
+    await expect(phone.getByText('This pickup time has passed. Please select another.')).toBeVisible()
+
+    services.fail(bookingApi.validateOrderPickupTime, 'dropped', 1)
+    await phone.button('Confirm Pickup').click()
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+
+    await choose(phone, /^Truck Type/, 'Closed box')
+    await chooseLoad(phone, 'Furniture')
+    await phone.button('Confirm Pickup').click()
+    await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()
+  })
+
+  test('hears what the insurance leaves out', async ({ phone }) => {
+    await chooseTruck(phone, 'Lorry', 'Open box')
+    await choose(phone, /^Load Type/, 'Cattle')
+    await phone.button('DONE').click()
+    await expect(phone.getByText('Insurance does not cover this type of load.')).toBeVisible()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
+
+    await choose(phone, /^Load Type/, 'Others')
+    await phone.button('DONE').click()
+    await phone.field('Enter load type').fill('Bee hives')
+    await phone.button('DONE').click()
+    await expect(phone.button('Load Type, Bee hives')).toBeVisible()
+  })
+})
+
+test.describe('a phone that keeps its position to itself', () => {
+  test.use({ signedInAs: '0500000001', permissions: [] })
+
+  test('is led to its settings, and found when it comes back', async ({ phone }) => {
+    await phone.evaluate(() => localStorage.setItem('android.permission.location', 'no'))
+    await phone.open()
+    await phone.button('My location').click()
+    await expect(phone.getByText('Allow location Permissions')).toBeVisible()
+    await phone.button('Go To Settings').click()
+    await phone.getByRole('switch', { name: 'Location' }).click()
+    await phone.button('Back to Tovrak').click()
+    await standHere(phone)
+  })
+})
+
+test.describe('a partner', () => {
+  test.use({ signedInAs: '0500000002' })
+
+  test('prepares an order that his customer completes', async ({ phone, services }) => {
+    await standHere(phone)
+    await chooseTruck(phone, 'Dyna', 'Regular')
+    await chooseLoad(phone, 'Furniture')
+    await phone.button('Confirm Pickup').click()
+    await phone.button('Confirm').click()
+    await phone.field('Customer mobile number').fill('0500000001')
+    await phone.button('Confirm').dblclick()
+    await expect(phone.getByText('New order has been placed')).toBeVisible()
+    await expect(phone.button('Truck Size')).toBeVisible()
+    expect(services.received(bookingApi.placePartialOrderByPartnerV2)).toMatchObject([
+      { userID: 'USR1002', trucksCount: 1, actualCustomerMobileNumber: '0500000001', listOfCountries: ['SA'] },
+    ])
+
+    await phone.evaluate(() => localStorage.setItem('android.userID', 'USR1001'))
+    await phone.open()
+    await expect(phone.getByText(/You have a shipment from.Noura Al Qahtani/)).toBeVisible()
+    await phone.button('Select Drop Locations').click()
+    await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()
+  })
+})
+
+test.describe('a blocked customer', () => {
+  test.use({ signedInAs: '0500000005', language: 'ara' })
+
+  test('reads why, and whom to ask', async ({ phone }) => {
+    await expect(phone.getByText('Three orders were not paid.')).toBeVisible()
+    await expect(phone.getByRole('link')).toHaveCount(2)
+    await expect(phone.button('تأكيد موقع التحميل')).toHaveCount(0)
+  })
+})
