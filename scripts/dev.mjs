@@ -1,5 +1,5 @@
-import { spawn } from 'node:child_process'
-import { install, runTool, tools } from './project.mjs'
+import { setTimeout as wait } from 'node:timers/promises'
+import { install, launch, quiet, runTool, tools } from './project.mjs'
 
 /**
  * The app with live reload. The bundler runs once on this machine, at port 8081; every further `npm run dev` uses it
@@ -17,22 +17,8 @@ const answers = () =>
 if (!(await answers())) {
   const [node, expo] = tools.expo
   const args = [expo, 'start', '--web', '--port', new URL(bundler).port]
-  const env = {
-    ...process.env,
-    CI: '0',
-    EXPO_OFFLINE: '1',
-    EXPO_NO_TELEMETRY: '1',
-    EXPO_NO_TYPESCRIPT_SETUP: '1',
-    BROWSER: 'none',
-  }
-  const child = spawn(node, args, { env, stdio: ['ignore', 'inherit', 'inherit'] })
-  process.on('exit', () => child.kill())
-  while (!(await answers())) await new Promise((resolve) => setTimeout(resolve, 200))
+  launch(node, args, { stdio: ['ignore', 'inherit', 'inherit'], env: { ...process.env, ...quiet, CI: '0' } })
+  while (!(await answers())) await wait(200)
 }
-process.exitCode = await runTool(
-  'tsx',
-  ['watch', '--clear-screen=false', 'services/main.ts', ...process.argv.slice(2)],
-  {
-    env: { ...process.env, DEV_APP: bundler },
-  },
-)
+const services = ['watch', '--clear-screen=false', 'services/main.ts', ...process.argv.slice(2)]
+process.exit(await runTool('tsx', services, { env: { ...process.env, DEV_APP: bundler } }))

@@ -11,22 +11,29 @@ import { fileURLToPath } from 'node:url'
 export const root = fileURLToPath(new URL('..', import.meta.url))
 process.chdir(root)
 
-const quiet = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1', BROWSER: 'none' }
+/** For every use of Expo: it needs no network, and leaves the project's files alone. */
+export const quiet = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1', BROWSER: 'none' }
 
-/** Runs a program to its end and resolves to its exit code. Whoever stops this process stops the program as well. */
-export async function run(command, args = [], options = {}) {
+/** Starts a program. Whoever stops this process stops the program as well. */
+export function launch(command, args, options) {
   const child = spawn(command, args, { stdio: 'inherit', ...options })
   const stopChild = () => child.kill()
-  process.on('SIGTERM', stopChild)
-  const [code] = await once(child, 'exit')
-  process.off('SIGTERM', stopChild)
+  process.on('exit', stopChild)
+  child.on('exit', () => process.off('exit', stopChild))
+  return child
+}
+process.on('SIGTERM', () => process.exit(143))
+
+/** Runs a program to its end and resolves to its exit code. */
+export async function run(command, args, options) {
+  const [code] = await once(launch(command, args, options), 'exit')
   return code ?? 1
 }
 
 /** The same, without a word unless it fails. */
-async function runQuietly(command, args, options = {}) {
+async function runQuietly(command, args, options) {
   let said = ''
-  const child = spawn(command, args, { stdio: ['ignore', 'pipe', 'pipe'], ...options })
+  const child = launch(command, args, { stdio: ['ignore', 'pipe', 'pipe'], ...options })
   for (const stream of [child.stdout, child.stderr]) stream.on('data', (text) => (said += text))
   const [code] = await once(child, 'close')
   if (code !== 0) console.error(said)
