@@ -6,7 +6,7 @@ import { isCard } from '#/payments/rules'
 import { type Books, table } from './books'
 import { beside, type Context, type Pages, Refused, type WithBeside } from './handlers'
 import { addCardPage, bankPage } from './site/cardPages'
-import { balanceOf, cards } from './wallets'
+import { cards, walletPart } from './wallets'
 
 /**
  * Whoever pays must be able to: a card asks for its code, the bank of a mada card for one of its own, STC Pay for a
@@ -30,7 +30,9 @@ type Answer = WithBeside<string, { orderID?: string; redirectLink?: string }>
 /** This code on the back of a card stands for a bank that refuses. */
 const refusedCvv = '000'
 
-const bankQuestions = table(() => new Map<string, Bill & { card: SavedCard; code: string; complete: () => Receipt }>())
+/** Payments that wait for the card's holder to answer his bank. */
+const bankQuestions = table(() => new Map<string, BankQuestion>())
+type BankQuestion = { userID: string; amount: number; card: SavedCard; code: string; complete: () => Receipt }
 
 /**
  * Checks the payer and then completes what he pays for. A card whose bank asks him first gets the address of that
@@ -48,7 +50,8 @@ export function charge(books: Books, bill: Bill, complete: () => Receipt): Answe
     if (bill.cvv === refusedCvv) throw new Refused('Your bank refused the payment.')
     if (card.cardType === 'MADA') {
       const id = books.token()
-      bankQuestions(books).set(id, { ...bill, card, code: newCode(books), complete })
+      const amount = riyals(bill.amount, -walletPart(books, bill))
+      bankQuestions(books).set(id, { userID: bill.userID, amount, card, code: newCode(books), complete })
       return beside('Your bank asks you to confirm the payment.', { redirectLink: `/pages/cardPayment/${id}` })
     }
   }
@@ -67,7 +70,8 @@ export function askStcPay(
   { mobileNumber, userID, price, wallet }: { mobileNumber: string; userID: string; price: number; wallet: string },
 ): StcAuthorisation {
   if (!/^(966|0)?5\d{8}$/.test(mobileNumber)) throw new Refused('This number is not registered with STC Pay.')
-  const amount = wallet === 'yes' ? riyals(price, -Math.min(balanceOf(books, userID), price)) : price
+  const paymentMode = wallet === 'yes' ? ['wallet'] : []
+  const amount = riyals(price, -walletPart(books, { userID, amount: price, paymentMode }))
   const [otpReference, code] = [books.nextID('OTP'), newCode(books)]
   stcPayments(books).set(otpReference, { mobileNumber, code })
   sendText(mobileNumber, `${code} is your STC Pay code for a payment of SAR ${amount.toFixed(2)} to Tovrak.`)

@@ -11,15 +11,22 @@ import { pay } from './wallets'
 /** What was asked and offered, by the token that comes back with the order. */
 const quotes = table(() => new Map<string, { request: PriceRequest; invoice: InvoiceDetails }>())
 
+/** Each price buys one order. */
+function quoteOf(books: Books, { priceToken }: PlaceOrderBody) {
+  const quote = quotes(books).get(priceToken)
+  if (!quote) throw new Refused('This price is no longer valid. Please ask for a new one.')
+  return quote
+}
+
 /** A customer who completes what a partner prepared pays for it himself. */
 const payerOf = ({ actualCustomerUserID, userID }: PlaceOrderBody) => actualCustomerUserID ?? userID
 
 function place(books: Books, body: PlaceOrderBody) {
-  const quote = quotes(books).get(body.priceToken)
-  if (!quote) throw new Refused('This price is no longer valid. Please ask for a new one.')
-  const { request, invoice } = quote
+  const { request, invoice } = quoteOf(books, body)
   const bill = { userID: payerOf(body), amount: invoice.totalPrice, paymentMode: body.paymentMode }
   return charge(books, { ...bill, cvv: body.cvv, stcPayDetails: body.stcPayDetails }, () => {
+    // A customer may have confirmed the same order with his bank twice.
+    quoteOf(books, body)
     const orderID = books.nextID('')
     pay(books, { ...bill, orderID })
     quotes(books).delete(body.priceToken)

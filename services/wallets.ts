@@ -63,11 +63,17 @@ const placing = {
   card: { type: 'CARD-DEDUCTION-PLACING-ORDER', gateway: 'CHECKOUT' },
 } as const
 
+type Bill = { userID: string; amount: number; paymentMode: string[] }
+
+/** What the wallet gives towards a bill; the other mode pays the rest. */
+export const walletPart = (books: Books, { userID, amount, paymentMode }: Bill) =>
+  paymentMode.includes('wallet') ? Math.min(balanceOf(books, userID), amount) : 0
+
 /**
  * Pays an order as its payment modes say: the wallet gives what it has, the other mode the rest. What is paid at
  * delivery costs nothing now.
  */
-export function pay(books: Books, bill: { userID: string; orderID: string; amount: number; paymentMode: string[] }) {
+export function pay(books: Books, bill: Bill & { orderID: string }) {
   const { userID, orderID, amount, paymentMode } = bill
   const mode = paymentMode.find((one) => one !== 'wallet')
   if (mode === 'PayAfterDelivery' || mode === 'cash') return
@@ -78,7 +84,7 @@ export function pay(books: Books, bill: { userID: string; orderID: string; amoun
     credit.creditsUsed = riyals(credit.creditsUsed, amount)
     return book(books, { userID, orderID, amount, type: 'ORDER-PLACING', gateway: 'CREDIT' })
   }
-  const fromWallet = paymentMode.includes('wallet') ? Math.min(balanceOf(books, userID), amount) : 0
+  const fromWallet = walletPart(books, bill)
   const rest = riyals(amount, -fromWallet)
   if (rest > 0 && !mode) throw new Refused('Your wallet does not cover this.')
   if (fromWallet > 0) book(books, { userID, orderID, amount: fromWallet, type: 'ORDER-PLACING', gateway: 'WALLET' })

@@ -42,8 +42,8 @@ export const CvvField = ({ cvv, onChange, error, onSubmit }: CvvFieldProps) => (
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', marginEnd: -12 },
-  field: { width: 104, height: touchSize },
-  info: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  field: { width: 132, height: touchSize },
+  info: { width: touchSize, height: touchSize, alignItems: 'flex-end', justifyContent: 'center' },
   hint: { padding: 12 },
 })

@@ -64,9 +64,11 @@ export function PaymentSheet({
   const { height } = useWindowDimensions()
   const [isBusy, run] = useBusy()
   const [isMarked, setIsMarked] = useState(false)
+  const [presses, setPresses] = useState(0)
 
   const choose = (mode: PaymentMode) => {
     setIsMarked(false)
+    setPresses(presses + 1)
     payment.choose(mode)
     onChoose?.(mode)
   }
@@ -152,6 +154,8 @@ export function PaymentSheet({
                       end={
                         selected && (
                           <CvvField
+                            // A card that is chosen again asks for its code again.
+                            key={presses}
                             cvv={choice.cvv}
                             onChange={(cvv) => payment.set({ cvv })}
                             error={isMarked && problemOf(choice, cvvDigits) !== undefined}
@@ -182,7 +186,7 @@ const Row = ({ label, picture, note, ...radio }: RowProps) => (
   <View style={styles.row}>
     <Radio label={label} {...radio}>
       <View style={{ flex: 1 }}>
-        <Text size={15} color={colors.HEADING}>
+        <Text size={15} color={colors.HEADING} style={{ textTransform: 'capitalize' }}>
           {label}
         </Text>
         {note && <Text variant="secondary">{note}</Text>}
