@@ -2,11 +2,14 @@ import { lazy } from 'react'
 import AuthLoadingScreen from '#/app/AuthLoadingScreen'
 import { ComingPage } from '#/app/ComingPage'
 import { Stack, screenLayout } from '#/app/stacks'
-import { AppNavigation, AppNavigationCompanyNew } from '#/app/trees'
 import LoginScreen from '#/auth/LoginScreen'
 import { t } from '#/core/translations'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 
+const AppNavigation = lazy(() => import('#/app/trees').then((trees) => ({ default: trees.AppNavigation })))
+const AppNavigationCompanyNew = lazy(() =>
+  import('#/app/trees').then((trees) => ({ default: trees.AppNavigationCompanyNew })),
+)
 const OTPScreen = lazy(() => import('#/auth/OTPScreen'))
 const OTPScreenIOS = lazy(() => import('#/auth/OTPScreenIOS'))
 const UserTypeScreen = lazy(() => import('#/auth/UserTypeScreen'))
