@@ -20,6 +20,7 @@ export function startLive(http: HttpServer, { patient }: { patient: boolean }) {
     },
     /** How many phones of a user listen. */
     listeners: (userID: string) => io.of('/').adapter.rooms.get(userID)?.size ?? 0,
-    close: () => io.close(),
+    /** Ends its connections; the HTTP server below ends by itself. */
+    close: () => io.engine.close(),
   }
 }

@@ -187,7 +187,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
       stopDrivers?.()
       phones.close()
       endForwarding?.()
-      await live.close()
+      live.close()
       await server.close()
     },
   }
