@@ -14,6 +14,12 @@ test.beforeEach(async ({ phone }) => {
 
 const home = (phone: Phone) => phone.getByText('Book Now')
 
+/** No form lies behind the home screen: the phone shows its own, with the app's icon. */
+const backLeavesTheApp = async (phone: Phone) => {
+  await phone.back()
+  await expect(phone.button('Tovrak')).toBeVisible()
+}
+
 test.describe('signing in', () => {
   test('an Android phone reads the code by itself, also a second one', async ({ phone, services }) => {
     await phone.button('Get OTP').click()
@@ -31,8 +37,7 @@ test.describe('signing in', () => {
     await expect(home(phone)).toBeVisible()
     expect(services.received(authApi.loginV2)).toEqual([{ mobileNumber: '966500000001', defaultLang: 'en' }])
 
-    await phone.back()
-    await expect(phone.getByText('Enter OTP')).toHaveCount(0)
+    await backLeavesTheApp(phone)
   })
 
   test.describe('on an iPhone', () => {
@@ -101,8 +106,7 @@ test.describe('a new number', () => {
     expect(services.received(authApi.userRegistration)).toHaveLength(1)
     expect(services.books.userOf('512345678')).toMatchObject({ registeredAs: 'individual', userName: 'Reem' })
 
-    await phone.back()
-    await expect(phone.field('Email Id')).toHaveCount(0)
+    await backLeavesTheApp(phone)
   })
 
   test('takes name and e-mail from a Google account', async ({ phone, services }) => {
