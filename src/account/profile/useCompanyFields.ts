@@ -1,10 +1,10 @@
 import { accountApi, type ChangeNoDetails } from '#/account/api'
 import { showSaved } from '#/account/profile/getUserDetails'
-import { useBusy } from '#/auth/useBusy'
 import { convertNumbersToEng } from '#/core/digits'
 import { useScreenState } from '#/core/screen'
 import { getState, useProfile } from '#/core/store'
 import { acceptText } from '#/core/typing'
+import { useBusy } from '#/core/useBusy'
 import { storage } from '#/platform/storage'
 import { showError } from '#/ui/DropDownHolder'
 

@@ -1,12 +1,12 @@
 import { accountApi, type ChangeNoDetails } from '#/account/api'
 import { showSaved } from '#/account/profile/getUserDetails'
 import { checkProfile, type ProfileFields } from '#/account/profile/profileFields'
-import { useBusy } from '#/auth/useBusy'
 import { removeCountryCode } from '#/core/digits'
 import { useScreenState } from '#/core/screen'
 import { getState, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText } from '#/core/typing'
+import { useBusy } from '#/core/useBusy'
 import { storage } from '#/platform/storage'
 import { DropDownHolder, showError } from '#/ui/DropDownHolder'
 

@@ -1,11 +1,11 @@
 import { useState } from 'react'
 import { accountApi } from '#/account/api'
 import { getUserDetails } from '#/account/profile/getUserDetails'
-import { useBusy } from '#/auth/useBusy'
 import type { FileToSend } from '#/core/client'
 import { person } from '#/core/session'
 import { getState } from '#/core/store'
 import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
 import { storage } from '#/platform/storage'
 import { DropDownHolder, showError } from '#/ui/DropDownHolder'
 

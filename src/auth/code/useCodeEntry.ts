@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { Keyboard, type TextInput } from 'react-native'
 import { codeFromMessage } from '#/auth/code/codeFromMessage'
-import { useBusy } from '#/auth/useBusy'
 import { useScreenState } from '#/core/screen'
 import { acceptText, digitsPattern } from '#/core/typing'
+import { useBusy } from '#/core/useBusy'
 import { phone } from '#/platform/phone'
 import { textMessages } from '#/platform/textMessages'
 

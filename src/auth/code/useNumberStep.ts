@@ -1,8 +1,8 @@
 import { authApi, type LoginData } from '#/auth/api'
-import { useBusy } from '#/auth/useBusy'
 import { useScreenState } from '#/core/screen'
 import { type Language, t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
+import { useBusy } from '#/core/useBusy'
 import { storage } from '#/platform/storage'
 
 type Options = {
