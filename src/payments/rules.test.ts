@@ -5,6 +5,7 @@ import {
   nothingChosen,
   paymentModeList,
   problemOf,
+  settleChoice,
   switchWallet,
 } from '#/payments/rules'
 
@@ -24,6 +25,8 @@ it.each([
     switchWallet(chooseMode('PayAfterDelivery', short), short),
     ['PayAfterDelivery'],
   ],
+  ['a card alone, once the wallet covers all', settleChoice(chooseMode('4242', short), full), ['4242']],
+  ['the wallet alone, once it covers all', settleChoice(switchWallet(nothingChosen, short), full), ['wallet']],
   ['the wallet after credit, when it covers all', switchWallet(chooseMode('credit', full), full), ['wallet']],
 ])('pays by %s', (_, choice, modes) => expect(paymentModeList(choice)).toEqual(modes))
 

@@ -35,6 +35,10 @@ export function switchWallet(choice: PaymentChoice, bill: Bill): PaymentChoice {
   return bill.balance >= bill.total ? { mode: null, isWallet, cvv: null } : { ...choice, isWallet }
 }
 
+/** Once the wallet covers the total, because either has changed, it no longer stands beside another mode. */
+export const settleChoice = (choice: PaymentChoice, { total, balance }: Bill): PaymentChoice =>
+  choice.mode !== null && choice.isWallet && balance >= total ? { ...choice, isWallet: false } : choice
+
 export type Problem = 'nothing chosen' | 'code missing'
 
 /** What keeps this choice from being paid; cards ask for so many digits of their code. */

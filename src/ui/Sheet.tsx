@@ -31,6 +31,8 @@ type SheetProps = {
   title?: string
   /** The accessible name, where the sheet has no title. */
   label?: string
+  /** False where the content holds a list of its own, which then gives way to the keyboard. */
+  scrolls?: boolean
   /** Stays below what scrolls: the main action. */
   footer?: ReactNode
   style?: StyleProp<ViewStyle>
@@ -91,6 +93,7 @@ function Panel({
   from = 'bottom',
   title,
   label,
+  scrolls = true,
   footer,
   style,
   children,
@@ -177,14 +180,18 @@ function Panel({
               )}
             </View>
           )}
-          <ScrollView
-            bounces={false}
-            keyboardShouldPersistTaps="handled"
-            style={styles.scroll}
-            contentContainerStyle={styles.content}
-          >
-            {children}
-          </ScrollView>
+          {scrolls ? (
+            <ScrollView
+              bounces={false}
+              keyboardShouldPersistTaps="handled"
+              style={styles.scroll}
+              contentContainerStyle={styles.content}
+            >
+              {children}
+            </ScrollView>
+          ) : (
+            <View style={[styles.scroll, styles.content]}>{children}</View>
+          )}
           {footer && <View style={styles.footer}>{footer}</View>}
           {from === 'top' && (
             <View {...grip.panHandlers} style={styles.grip}>
@@ -200,7 +207,7 @@ function Panel({
 const styles = StyleSheet.create({
   scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.SCRIM },
   room: { flex: 1 },
-  panel: { backgroundColor: colors.WHITE_COLOR, overflow: 'hidden' },
+  panel: { flexShrink: 1, backgroundColor: colors.WHITE_COLOR, overflow: 'hidden' },
   grip: { paddingTop: 10, paddingBottom: 10, alignItems: 'center', userSelect: 'none' },
   handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#DDE2DF' },
   title: { paddingHorizontal: edge, paddingTop: 12 },

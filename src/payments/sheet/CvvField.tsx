@@ -43,7 +43,7 @@ export const CvvField = ({ cvv, onChange, error, onSubmit }: CvvFieldProps) => (
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center' },
-  field: { width: 132, height: touchSize },
+  field: { width: 116, height: touchSize },
   info: { width: touchSize, height: touchSize, alignItems: 'flex-end', justifyContent: 'center' },
   hint: { padding: 12 },
 })

@@ -1,11 +1,11 @@
-import { useState } from 'react'
-import { ActivityIndicator, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import mada from '#/assets/images/mada.png'
 import stcPay from '#/assets/images/stcPay.png'
 import visa from '#/assets/images/visa.png'
-import { useBusy } from '#/auth/useBusy'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
 import { canSwitchWallet, type PaymentChoice, type PaymentMode, problemOf } from '#/payments/rules'
 import { CardBrand } from '#/payments/sheet/CardBrand'
 import { CvvField } from '#/payments/sheet/CvvField'
@@ -73,6 +73,17 @@ export function PaymentSheet({
     onChoose?.(mode)
   }
 
+  /** The keyboard takes half of the list: the card whose code is asked for stays in sight. */
+  const list = useRef<ScrollView>(null)
+  const showChosenCard = useEffectEvent(() => {
+    const above = rows.length + 2 + cards.findIndex(({ cardNumber }) => cardNumber === choice.mode)
+    list.current?.scrollTo({ y: (above - 1) * rowHeight })
+  })
+  useEffect(() => {
+    const listening = Keyboard.addListener('keyboardDidShow', showChosenCard)
+    return () => listening.remove()
+  }, [])
+
   const paymentHandler = () => {
     const problem = problemOf(choice, cvvDigits)
     if (problem === 'nothing chosen') return dialog(t('Please_select_anyone_of_the_payment_mode'))
@@ -85,6 +96,7 @@ export function PaymentSheet({
       open={open}
       onClose={onClose}
       locked={isBusy}
+      scrolls={false}
       label={t('Tovrak_Pay')}
       footer={
         total !== undefined && (
@@ -93,7 +105,7 @@ export function PaymentSheet({
       }
     >
       {total !== undefined && (
-        <View pointerEvents={isBusy ? 'none' : 'auto'}>
+        <View pointerEvents={isBusy ? 'none' : 'auto'} style={{ flexShrink: 1 }}>
           <View style={styles.wallet}>
             <View>
               <Text variant="label" color={colors.PRIMARY_GREEN}>
@@ -115,10 +127,10 @@ export function PaymentSheet({
           </View>
 
           <ScrollView
-            nestedScrollEnabled
+            ref={list}
             keyboardShouldPersistTaps="handled"
             keyboardDismissMode="on-drag"
-            style={{ height: height / 2 }}
+            style={{ flexGrow: 0, flexShrink: 1, flexBasis: height / 2 }}
           >
             {rows.map((row) => (
               <Row key={row.mode} {...row} selected={choice.mode === row.mode} onPress={() => choose(row.mode)} />
@@ -196,6 +208,8 @@ const Row = ({ label, picture, note, ...radio }: RowProps) => (
   </View>
 )
 
+const rowHeight = 57
+
 const styles = StyleSheet.create({
   wallet: {
     flexDirection: 'row',
@@ -206,7 +220,7 @@ const styles = StyleSheet.create({
     borderRadius: radii.control,
     backgroundColor: colors.GREEN_TINT,
   },
-  row: { minHeight: 56, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },
-  loading: { height: 56 },
+  row: { minHeight: rowHeight, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },
+  loading: { height: rowHeight },
   button: { width: '100%' },
 })

@@ -1,5 +1,5 @@
 import { useScreenState } from '#/core/screen'
-import { chooseMode, nothingChosen, type PaymentMode, switchWallet } from '#/payments/rules'
+import { chooseMode, nothingChosen, type PaymentMode, settleChoice, switchWallet } from '#/payments/rules'
 
 /**
  * How the customer wants to pay, for as long as the screen lives. The total is undefined until it is known.
@@ -8,8 +8,9 @@ import { chooseMode, nothingChosen, type PaymentMode, switchWallet } from '#/pay
  *   payment.set(nothingChosen)        forgets everything
  */
 export function usePaymentChoice({ total, balance }: { total: number | undefined; balance: number }) {
-  const [choice, set] = useScreenState(nothingChosen)
+  const [chosen, set] = useScreenState(nothingChosen)
   const bill = { total: total ?? 0, balance }
+  const choice = total === undefined ? chosen : settleChoice(chosen, bill)
   return {
     total,
     balance,

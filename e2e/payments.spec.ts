@@ -1,0 +1,37 @@
+import { cards } from '../services/wallets'
+import { openRoute } from './openRoute'
+import { expect, test } from './phone'
+
+test.use({ signedInAs: '0500000001' })
+
+test('saves a new card, which only its own page can report', async ({ phone, services }) => {
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await openRoute(phone, 'AddCardRedirectScreen', {
+    paymentLink: `${services.url}/getCardTemplateV2?userID=USR1001&email=faisal%40example.sa`,
+    fromScreen: 'PaymentScreen',
+  })
+  const page = phone.frameLocator('iframe')
+  await page.getByLabel('Card number').fill('5555 5555 5555 4445')
+  await page.getByLabel('Name on the card').fill('Faisal Al Harbi')
+  await page.getByLabel('Valid until').fill('٠٩٢٩')
+  await page.getByLabel('CVV').fill('123')
+  await page.getByRole('button', { name: 'Add card' }).click()
+  await expect(page.getByLabel('Card number')).toHaveAttribute('aria-invalid', 'true')
+
+  await phone.evaluate(() => window.postMessage('{"success":true}', '*'))
+  await phone.pass({ minutes: 0.1 })
+  await phone.back()
+  await expect(phone.getByText('Are you sure, you want to go back ?')).toBeVisible()
+  await phone.button('No').click()
+
+  await page.getByLabel('Card number').fill('5555 5555 5555 4444')
+  await page.getByRole('button', { name: 'Add card' }).click()
+  await expect(page.getByText('Your card has been added')).toBeVisible()
+  await phone.pass({ minutes: 0.1 })
+  await expect(phone.locator('iframe')).toHaveCount(0)
+  expect(cards(services.books).get('USR1001')).toContainEqual({
+    cardNumber: '4444',
+    first: '555555',
+    cardType: 'MASTERCARD',
+  })
+})
