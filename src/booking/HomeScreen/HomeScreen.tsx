@@ -10,11 +10,8 @@ import { UpdateNotice } from '#/app/home/UpdateNotice'
 import { PartialOrderSheet } from '#/booking/choices/PartialOrderSheet'
 import { usePartialOrder } from '#/booking/choices/usePartialOrder'
 import { ActiveOrderStrip } from '#/booking/HomeScreen/ActiveOrderStrip'
-import { BookingCard } from '#/booking/HomeScreen/BookingCard'
-import { ChoiceSheets } from '#/booking/HomeScreen/ChoiceSheets'
+import { BookingForm } from '#/booking/HomeScreen/BookingForm'
 import { PickupBox } from '#/booking/HomeScreen/PickupBox'
-import { useChoices } from '#/booking/HomeScreen/useChoices'
-import { useConfirm } from '#/booking/HomeScreen/useConfirm'
 import { useHomeVisit } from '#/booking/HomeScreen/useHomeVisit'
 import { PositionNotices } from '#/booking/places/PositionNotices'
 import { usePickupPoint } from '#/booking/places/usePickupPoint'
@@ -43,13 +40,11 @@ export default function HomeScreen() {
   const [isNaming, setIsNaming] = useState(false)
 
   const point = usePickupPoint()
-  const choices = useChoices()
   const partialOrder = usePartialOrder()
   const exitPrompt = useExitPrompt({ onBack: profile.registeredAs === 'partner' })
   const [isSaving, savePlace] = useSaveFavorite('pickup')
   const openSearch = () => openRoute('AutoCompleteLocScreen', { onGoBack: point.getSelectedLocation })
-  const confirm = useConfirm({ point, choices, openSearch })
-  const { activeOrdersCount, supportCenters } = useHomeVisit({ point, choices, partialOrder })
+  const { activeOrdersCount, supportCenters, onPlaced } = useHomeVisit({ point, partialOrder })
 
   if (isAppUpdate) return <UpdateNotice />
   if (!point.firstRegion) return <View style={styles.blank} />
@@ -94,17 +89,11 @@ export default function HomeScreen() {
               style={styles.recentre}
             />
             {activeOrdersCount > 0 && <ActiveOrderStrip />}
-            <BookingCard
-              choices={choices}
-              hasPickup={!!pickup}
-              isCalled={point.isBusy}
-              onConfirm={confirm.detailsValidation}
-            />
+            <BookingForm point={point} openSearch={openSearch} onPlaced={onPlaced} />
           </>
         )}
       </View>
 
-      <ChoiceSheets choices={choices} confirm={confirm} isCalled={point.isBusy} />
       <PartialOrderSheet {...partialOrder} />
       <AppRating />
       <TopMenuSheet open={isMenuOpen} onClose={() => setIsMenuOpen(false)} />

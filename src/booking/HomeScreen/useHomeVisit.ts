@@ -2,21 +2,15 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { useForeground, useHomeStart, useSharedOrderLinks } from '#/app/home/homeStart'
 import { getActiveOrdersCount, getCurrentOrderCount, getSupportCenters, getWalletBalance } from '#/app/home/loaders'
 import type { usePartialOrder } from '#/booking/choices/usePartialOrder'
-import type { Choices } from '#/booking/HomeScreen/useChoices'
 import type { usePickupPoint } from '#/booking/places/usePickupPoint'
-import { useOpenRoute, useRouteResult } from '#/core/navigation'
+import { useOnFocus } from '#/core/navigation'
 import type { SupportCenter } from '#/core/records'
 import { currentTabAction, dispatch, getState, useProfile } from '#/core/store'
 
-type Options = {
-  point: ReturnType<typeof usePickupPoint>
-  choices: Choices
-  partialOrder: ReturnType<typeof usePartialOrder>
-}
+type Options = { point: ReturnType<typeof usePickupPoint>; partialOrder: ReturnType<typeof usePartialOrder> }
 
 /** What happens when the booking form opens and when the customer comes back to it; and what it shows of his account. */
-export function useHomeVisit({ point, choices, partialOrder }: Options) {
-  const openRoute = useOpenRoute()
+export function useHomeVisit({ point, partialOrder }: Options) {
   const isPartner = useProfile().registeredAs === 'partner'
   const [activeOrdersCount, setActiveOrdersCount] = useState(0)
   const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
@@ -38,24 +32,15 @@ export function useHomeVisit({ point, choices, partialOrder }: Options) {
   useForeground(isPartner)
   useSharedOrderLinks(isPartner)
 
-  useRouteResult('HomeScreen', ['orderSuccess', 'orderID', 'fromHelperTerms'], (result) => {
-    dispatch(currentTabAction(0))
-    if (result.fromHelperTerms) choices.setSheet('helper')
-    if (result.orderSuccess && result.orderID) beginAnew(result.orderID)
-  })
+  useOnFocus(() => void dispatch(currentTabAction(0)))
 
-  /** After a placed order the form is empty again, under the page of the new order. */
-  const beginAnew = (orderID: string) => {
-    choices.reset()
-    point.reset()
+  const onPlaced = () => {
     partialOrder.closePartialOrder()
     const { profile, payments } = getState()
-    if (profile?.userID) {
-      if (payments.balance !== 0) void getWalletBalance(profile.userID)
-      if (!isPartner) void getActiveOrdersCount(profile.userID, setActiveOrdersCount)
-    }
-    openRoute('NewlyPlacedOrder', { orderID, numberPopUp: true })
+    if (!profile?.userID) return
+    if (payments.balance !== 0) void getWalletBalance(profile.userID)
+    if (!isPartner) void getActiveOrdersCount(profile.userID, setActiveOrdersCount)
   }
 
-  return { activeOrdersCount, supportCenters }
+  return { activeOrdersCount, supportCenters, onPlaced }
 }

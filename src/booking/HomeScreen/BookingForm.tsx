@@ -1,0 +1,41 @@
+import { BookingCard } from '#/booking/HomeScreen/BookingCard'
+import { ChoiceSheets } from '#/booking/HomeScreen/ChoiceSheets'
+import { useChoices } from '#/booking/HomeScreen/useChoices'
+import { useConfirm } from '#/booking/HomeScreen/useConfirm'
+import type { usePickupPoint } from '#/booking/places/usePickupPoint'
+import { useOpenRoute, useRouteResult } from '#/core/navigation'
+
+type BookingFormProps = {
+  point: ReturnType<typeof usePickupPoint>
+  openSearch: () => void
+  /** The order that the form began has been placed. */
+  onPlaced: () => void
+}
+
+/** The form at the foot of the map, with its sheets. What is chosen in it redraws nothing else. */
+export function BookingForm({ point, openSearch, onPlaced }: BookingFormProps) {
+  const openRoute = useOpenRoute()
+  const choices = useChoices()
+  const confirm = useConfirm({ point, choices, openSearch })
+
+  useRouteResult('HomeScreen', ['orderSuccess', 'orderID', 'fromHelperTerms'], (result) => {
+    if (result.fromHelperTerms) choices.setSheet('helper')
+    if (!result.orderSuccess || !result.orderID) return
+    choices.reset()
+    point.reset()
+    onPlaced()
+    openRoute('NewlyPlacedOrder', { orderID: result.orderID, numberPopUp: true })
+  })
+
+  return (
+    <>
+      <BookingCard
+        choices={choices}
+        hasPickup={!!point.pickup}
+        isCalled={point.isBusy}
+        onConfirm={confirm.detailsValidation}
+      />
+      <ChoiceSheets choices={choices} confirm={confirm} isCalled={point.isBusy} />
+    </>
+  )
+}
