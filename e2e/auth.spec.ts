@@ -165,6 +165,11 @@ test.describe('a guest', () => {
     await expect(phone.button('Enter Pickup Location')).toBeVisible()
   })
 
+  test('of a company stays where he was, signed in', async ({ phone }) => {
+    await askForCode(phone, '500000003')
+    await expect(phone.button('Logout')).toBeVisible()
+  })
+
   test('with an unfinished registration completes it', async ({ phone }) => {
     await askForCode(phone, '512345678')
     await expect(phone.getByText('Create a new account')).toBeVisible()

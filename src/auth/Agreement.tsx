@@ -1,17 +1,33 @@
 import { useOpenRoute } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { Text } from '#/ui/Text'
-import { colors } from '#/ui/theme'
+import { Touchable } from '#/ui/Touchable'
+import { colors, touchSize } from '#/ui/theme'
 
-/** What a new customer agrees to, with the way to read it. */
-export function Agreement() {
+type AgreementProps = { before: string; link: string; after?: string; userID?: string }
+
+/** A sentence that leads to the terms of use; all of it can be pressed. */
+export function Agreement({ before, link, after = '', userID }: AgreementProps) {
   const openRoute = useOpenRoute()
   return (
-    <Text align="center">
-      {`${t('By_creating_account_you_will_agree_our')}\u00a0`}
-      <Text color={colors.PRIMARY_GREEN} accessibilityRole="link" onPress={() => openRoute('TermsScreen')}>
-        {t('Terms_and_conditions').replaceAll(' ', '\u00a0')}
+    <Touchable
+      accessibilityRole="link"
+      accessibilityLabel={link}
+      onPress={() => openRoute('TermsScreen', { userID })}
+      style={{ minHeight: touchSize, justifyContent: 'center' }}
+    >
+      <Text variant="secondary" align="center">
+        {`${before}\u00a0`}
+        <Text variant="secondary" color={colors.PRIMARY_GREEN}>
+          {link.replaceAll(' ', '\u00a0')}
+        </Text>
+        {`\u00a0${after}`}
       </Text>
-    </Text>
+    </Touchable>
   )
 }
+
+/** What everyone who creates an account agrees to. */
+export const AccountAgreement = () => (
+  <Agreement before={t('By_creating_account_you_will_agree_our')} link={t('Terms_and_conditions')} />
+)

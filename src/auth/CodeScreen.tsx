@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native'
+import { Agreement } from '#/auth/Agreement'
 import type { LoginData } from '#/auth/api'
 import { CodeForm } from '#/auth/code/CodeForm'
 import { askNewCode, checkCode } from '#/auth/code/signIn'
 import { useCodeEntry } from '#/auth/code/useCodeEntry'
 import { enter } from '#/auth/enter'
-import { useOpenRoute } from '#/core/navigation'
 import { checkUser, treeOf } from '#/core/session'
 import { t } from '#/core/translations'
 import { trackFirebase, trackStep } from '#/platform/analytics'
@@ -12,15 +12,11 @@ import { DropDownHolder, showError } from '#/ui/DropDownHolder'
 import { FullButton } from '#/ui/FullButton'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Screen } from '#/ui/Screen'
-import { Text } from '#/ui/Text'
-import { colors } from '#/ui/theme'
 
 type CodeScreenProps = { loginData: LoginData; event: string; fewestDigits?: number }
 
 /** Takes the code that was sent to the customer's phone, and opens the app as his kind of account has it. */
 export function CodeScreen({ loginData, event, fewestDigits }: CodeScreenProps) {
-  const openRoute = useOpenRoute()
-
   const getUserDetails = async () => {
     try {
       const check = await checkUser(loginData.userID, { isNewSignIn: true })
@@ -60,18 +56,12 @@ export function CodeScreen({ loginData, event, fewestDigits }: CodeScreenProps) 
         <FullButton text={t('Validate_OTP')} loading={entry.isClicked} onPress={onValidate} />
       </CodeForm>
       <View style={styles.consent}>
-        <Text variant="secondary" align="center">
-          {`${t('Once_you_enter_the_OTP_you_are_agreed_to')}\u00a0`}
-          <Text
-            variant="secondary"
-            color={colors.PRIMARY_GREEN}
-            accessibilityRole="link"
-            onPress={() => openRoute('TermsScreen', { userID: loginData.userID })}
-          >
-            {t('TC')}
-          </Text>
-          {`\u00a0${t('of_Tovrak')}`}
-        </Text>
+        <Agreement
+          before={t('Once_you_enter_the_OTP_you_are_agreed_to')}
+          link={t('TC')}
+          after={t('of_Tovrak')}
+          userID={loginData.userID}
+        />
       </View>
     </Screen>
   )

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native'
-import { Agreement } from '#/auth/Agreement'
+import { AccountAgreement } from '#/auth/Agreement'
 import { useOpenRoute } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { digitsPattern, emailPattern, emailTypingPattern } from '#/core/typing'
@@ -56,7 +56,7 @@ export default function PartnerDetailsScreen() {
       <TextField label={t('Store_Name')} placeholder={t('Store_Name')} {...field('storeName')} />
       <TextField label={t('Store_Loaction')} placeholder={t('Store_Loaction')} {...field('storeLocation')} />
       <FullButton text={t('Create_Account')} onPress={saveUserDetails} style={styles.button} />
-      <Agreement />
+      <AccountAgreement />
     </Screen>
   )
 }

@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { DownloadUpdate } from '#/app/home/DownloadUpdate'
 import { ExitPrompt, useExitPrompt } from '#/app/home/ExitPrompt'
-import { Agreement } from '#/auth/Agreement'
+import { AccountAgreement } from '#/auth/Agreement'
 import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
 import { GoogleButton } from '#/auth/GoogleButton'
@@ -116,7 +116,7 @@ export default function SignUpScreen() {
           <GoogleButton isClicked={isClicked} onAccount={({ name, email }) => run(() => register(name, email, true))} />
         </>
       )}
-      <Agreement />
+      <AccountAgreement />
       <TextButton text={t('Sign_in_as_Tovrak_Partner')} onPress={() => openRoute('PartnerDetailsScreen')} />
       <DownloadUpdate isFocused={isFocused} />
       <ExitPrompt {...exitPrompt} />

@@ -46,6 +46,7 @@ export const config = {
   /** Answers which version the phone's store offers; without it no update is ever required. */
   STORE_VERSION_URL: process.env.EXPO_PUBLIC_STORE_VERSION_URL || '',
   FACEBOOK_APP_ID: process.env.EXPO_PUBLIC_FACEBOOK_APP_ID || '',
+  GOOGLE_WEB_CLIENT_ID: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '',
   APP_STORE_ID: process.env.EXPO_PUBLIC_APP_STORE_ID || '',
   APP_STORE_PAGE: process.env.EXPO_PUBLIC_APP_STORE_PAGE || `${services}/store/ios`,
   PLAY_STORE_PAGE: process.env.EXPO_PUBLIC_PLAY_STORE_PAGE || `${services}/store/android`,

@@ -1,4 +1,5 @@
 import { GoogleSignin, statusCodes } from '@react-native-google-signin/google-signin'
+import { config } from '#/core/config'
 import type { GoogleAnswer } from '#/platform/types'
 
 const failures: Record<string, 'cancelled' | 'inProgress' | 'notAvailable'> = {
@@ -7,11 +8,15 @@ const failures: Record<string, 'cancelled' | 'inProgress' | 'notAvailable'> = {
   [statusCodes.PLAY_SERVICES_NOT_AVAILABLE]: 'notAvailable',
 }
 
+const webClientId = config.GOOGLE_WEB_CLIENT_ID
+/** Asked for in the name of the service's web client, where the build knows it. */
+const offline = webClientId ? { webClientId, offlineAccess: true } : {}
+
 export const googleSignIn = {
   /** Lets the customer choose one of his Google accounts. */
   async signIn(): Promise<GoogleAnswer> {
     try {
-      GoogleSignin.configure()
+      GoogleSignin.configure({ scopes: ['email'], ...offline })
       await GoogleSignin.hasPlayServices()
       const answer = await GoogleSignin.signIn()
       if (answer.type !== 'success') return { status: 'cancelled' }
