@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import mada from '#/assets/images/mada.png'
 import stcPay from '#/assets/images/stcPay.png'
 import visa from '#/assets/images/visa.png'
+import type { SavedCard } from '#/core/records'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
@@ -59,7 +60,7 @@ export function PaymentSheet({
   onCodeMissing,
   onChoose,
 }: PaymentSheetProps) {
-  const { total, balance, choice } = payment
+  const { total, choice } = payment
   const cards = useStore((state) => state.payments.cardsList) ?? []
   const { height } = useWindowDimensions()
   const [isBusy, run] = useBusy()
@@ -106,26 +107,7 @@ export function PaymentSheet({
     >
       {total !== undefined && (
         <View pointerEvents={isBusy ? 'none' : 'auto'} style={{ flexShrink: 1 }}>
-          <View style={styles.wallet}>
-            <View>
-              <Text variant="label" color={colors.PRIMARY_GREEN}>
-                {t('Tovrak_Pay')}
-              </Text>
-              <Text size={20} font="bold" rtl={{ size: 21, font: 'bold' }} color={colors.PRIMARY_GREEN}>
-                {balance}{' '}
-                <Text variant="label" color={colors.PRIMARY_GREEN}>
-                  {t('SR')}
-                </Text>
-              </Text>
-            </View>
-            <Switch
-              label={t('Tovrak_Pay')}
-              on={choice.isWallet}
-              disabled={!canSwitchWallet(choice, { total, balance })}
-              onPress={payment.switchWallet}
-            />
-          </View>
-
+          <Wallet payment={payment} />
           <ScrollView
             ref={list}
             keyboardShouldPersistTaps="handled"
@@ -155,35 +137,23 @@ export function PaymentSheet({
             {isCardAPI ? (
               <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} style={styles.loading} />
             ) : (
-              cards.map(({ cardNumber, cardType }) => {
-                const selected = choice.mode === cardNumber
-                return (
-                  <View key={cardNumber} style={styles.row}>
-                    <Radio
-                      label={`${cardType} ****${cardNumber}`}
-                      selected={selected}
-                      onPress={() => choose(cardNumber)}
-                      end={
-                        selected && (
-                          <CvvField
-                            // A card that is chosen again asks for its code again.
-                            key={presses}
-                            cvv={choice.cvv}
-                            onChange={(cvv) => payment.set({ cvv })}
-                            error={isMarked && problemOf(choice, cvvDigits) !== undefined}
-                            onSubmit={paymentHandler}
-                          />
-                        )
-                      }
-                    >
-                      <CardBrand cardType={cardType} />
-                      <Text size={15} ltr color={colors.HEADING}>
-                        ****{cardNumber}
-                      </Text>
-                    </Radio>
-                  </View>
-                )
-              })
+              cards.map((card) => (
+                <CardRow
+                  key={card.cardNumber}
+                  card={card}
+                  selected={choice.mode === card.cardNumber}
+                  onPress={() => choose(card.cardNumber)}
+                >
+                  <CvvField
+                    // A card that is chosen again asks for its code again.
+                    key={presses}
+                    cvv={choice.cvv}
+                    onChange={(cvv) => payment.set({ cvv })}
+                    error={isMarked && problemOf(choice, cvvDigits) !== undefined}
+                    onSubmit={paymentHandler}
+                  />
+                </CardRow>
+              ))
             )}
           </ScrollView>
         </View>
@@ -191,6 +161,28 @@ export function PaymentSheet({
     </Sheet>
   )
 }
+
+const Wallet = ({ payment: { total = 0, balance, choice, switchWallet } }: { payment: Payment }) => (
+  <View style={styles.wallet}>
+    <View>
+      <Text variant="label" color={colors.PRIMARY_GREEN}>
+        {t('Tovrak_Pay')}
+      </Text>
+      <Text size={20} font="bold" rtl={{ size: 21, font: 'bold' }} color={colors.PRIMARY_GREEN}>
+        {balance}{' '}
+        <Text variant="label" color={colors.PRIMARY_GREEN}>
+          {t('SR')}
+        </Text>
+      </Text>
+    </View>
+    <Switch
+      label={t('Tovrak_Pay')}
+      on={choice.isWallet}
+      disabled={!canSwitchWallet(choice, { total, balance })}
+      onPress={switchWallet}
+    />
+  </View>
+)
 
 type RowProps = Omit<PaymentRow, 'mode'> & { selected: boolean; onPress: () => void }
 
@@ -204,6 +196,20 @@ const Row = ({ label, picture, note, ...radio }: RowProps) => (
         {note && <Text variant="secondary">{note}</Text>}
       </View>
       {picture}
+    </Radio>
+  </View>
+)
+
+type CardRowProps = { card: SavedCard; selected: boolean; onPress: () => void; children: ReactNode }
+
+/** A saved card; its children ask for its code once it is chosen. */
+const CardRow = ({ card: { cardType, cardNumber }, selected, onPress, children }: CardRowProps) => (
+  <View style={styles.row}>
+    <Radio label={`${cardType} ****${cardNumber}`} selected={selected} onPress={onPress} end={selected && children}>
+      <CardBrand cardType={cardType} />
+      <Text size={15} ltr color={colors.HEADING}>
+        ****{cardNumber}
+      </Text>
     </Radio>
   </View>
 )
