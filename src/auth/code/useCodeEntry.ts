@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { Keyboard, type TextInput } from 'react-native'
-import { codeFromMessage } from '#/auth/code/codeFromMessage'
 import { useScreenState } from '#/core/screen'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
@@ -71,7 +70,7 @@ export function useCodeEntry({ validate, resend, fewestDigits = 4, alwaysBoxes =
     stopReading.current()
     if (!hasBoxes || reads === 'never') return
     stopReading.current = textMessages.read((message) => {
-      const code = codeFromMessage(message)
+      const code = /\d{4}/.exec(message)?.[0]
       if (!code) return
       stopReading.current()
       set({ digits: [...code] })
