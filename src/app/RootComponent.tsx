@@ -63,18 +63,20 @@ export const RootComponent = withUpdates(function RootComponent() {
       <SafeAreaProvider>
         {/* In the browser this element gives `start` and `end` their sides. */}
         <View {...{ dir: direction }} style={{ flex: 1 }}>
-          <LayerHost>
-            {ready && (
-              <NavigationContainer
-                ref={root}
-                direction={direction}
-                documentTitle={{ enabled: false }}
-                initialState={ready.initialState}
-              >
-                <App />
-              </NavigationContainer>
-            )}
-          </LayerHost>
+          <View style={{ flex: 1 }}>
+            <LayerHost>
+              {ready && (
+                <NavigationContainer
+                  ref={root}
+                  direction={direction}
+                  documentTitle={{ enabled: false }}
+                  initialState={ready.initialState}
+                >
+                  <App />
+                </NavigationContainer>
+              )}
+            </LayerHost>
+          </View>
           <StatusBar barStyle={phone.os === 'ios' ? 'dark-content' : 'default'} />
           <DropDownAlert />
           <PhoneOverlay />

@@ -5,7 +5,7 @@ import { offerCode, offeredCode, onOfferedCode } from '#/platform/phoneLine'
 
 const labels = { en: 'From Messages', ara: 'من الرسائل', urd: 'پیغامات سے' }
 
-/** An iPhone offers the code of a text message above its keyboard while a field for it has the focus. */
+/** An iPhone offers the code of a text message above its keyboard while a field for it has the focus; the app ends above it. */
 export function CodeOffer() {
   const code = useSyncExternalStore(onOfferedCode, offeredCode)
   const [field, setField] = useState<HTMLInputElement>()
@@ -45,10 +45,6 @@ const system = { fontFamily: 'system-ui, sans-serif', color: '#111' }
 
 const styles = StyleSheet.create({
   bar: {
-    position: 'absolute',
-    bottom: 0,
-    left: 0,
-    right: 0,
     height: 56,
     alignItems: 'center',
     justifyContent: 'center',
