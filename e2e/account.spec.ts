@@ -1,5 +1,6 @@
 import { accountApi } from '#/account/api'
 import { sessionApi } from '#/core/api'
+import { openRoute } from './openRoute'
 import { expect, type Phone, test } from './phone'
 
 const openSettings = async (phone: Phone) => {
@@ -64,6 +65,18 @@ test.describe('an individual', () => {
     }
     expect(addresses[1]).toMatch(`${addresses[0]}?`)
     expect(services.books.files.size).toBe(1)
+  })
+
+  test('reads the terms of packages and of contracts, one section at a time', async ({ phone }) => {
+    await expect(phone.button('Menu')).toBeVisible()
+    await openRoute(phone, 'TripsTermsScreen', { from: 'trips' })
+    await phone.button('Booking a trip').click()
+    await expect(phone.getByText('2.2')).toBeVisible()
+    await phone.button('Cancelling').click()
+    await expect(phone.getByText('3.1')).toBeVisible()
+    await expect(phone.getByText('2.2')).toHaveCount(0)
+    await openRoute(phone, 'TripsTermsScreen', { from: 'contracts' })
+    await expect(phone.button('The truck and its driver')).toBeVisible()
   })
 
   test('deletes the account, and reclaims it by signing in', async ({ phone, services }) => {

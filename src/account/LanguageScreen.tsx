@@ -30,7 +30,7 @@ export default function LanguageScreen() {
   const selectedLang = language()
   const [pending, setPending] = useState<Language>()
 
-  useEffect(() => void retrieveData(), [])
+  useEffect(() => void retrieveData().catch(logged), [])
 
   const selectLanguage = async (code: Language) => {
     if (code === selectedLang) return setPending(undefined)

@@ -22,7 +22,8 @@ export default function TripsTermsScreen() {
   const [isOpen, setIsOpen] = useState<number>()
   const [loading, setLoading] = useState(true)
 
-  const getTerms = useEffectEvent(async () => {
+  const getTerms = useEffectEvent(async (from: string | undefined) => {
+    setLoading(true)
     const request = from === 'trips' ? accountApi.getmonthlyTripTerms : accountApi.getmonthlyContractTerms
     try {
       const reply = await request({ userID: await storage.get('userID') })
@@ -33,7 +34,7 @@ export default function TripsTermsScreen() {
     }
     setLoading(false)
   })
-  useEffect(() => void getTerms(), [])
+  useEffect(() => void getTerms(from), [from])
 
   if (loading) return <Loader />
   return (

@@ -1,4 +1,4 @@
-import { Keyboard } from 'react-native'
+import { Keyboard, StyleSheet, View } from 'react-native'
 import { OTPValidateModal } from '#/account/profile/OTPValidateModal'
 import { ProfilePicture } from '#/account/profile/ProfilePicture'
 import { ProfileRow } from '#/account/profile/ProfileRow'
@@ -11,6 +11,7 @@ import { t } from '#/core/translations'
 import { digitsPattern, emailTypingPattern } from '#/core/typing'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
+import { colors } from '#/ui/theme'
 
 /** An individual's or a partner's record. Its picture can be replaced; the rest is read, unless opened for editing. */
 export default function ProfileScreen() {
@@ -28,15 +29,19 @@ export default function ProfileScreen() {
   return (
     <Screen
       header={
-        <MainBackButtonHeader
-          isCurve
-          title={t('profile')}
-          onPress={() => {
-            Keyboard.dismiss()
-            goBack()
-          }}
-        />
+        <>
+          <MainBackButtonHeader
+            isCurve
+            title={t('profile')}
+            onPress={() => {
+              Keyboard.dismiss()
+              goBack()
+            }}
+          />
+          <View style={styles.panelTop} />
+        </>
       }
+      style={{ paddingTop: 0 }}
     >
       <ProfilePicture staysOpen />
       <ProfileRow title={t('Name')} text={profile.userName} kind="name" autoFocus {...field('userName')} />
@@ -64,3 +69,13 @@ export default function ProfileScreen() {
     </Screen>
   )
 }
+
+const styles = StyleSheet.create({
+  panelTop: {
+    height: 20,
+    marginTop: -20,
+    borderTopStartRadius: 20,
+    borderTopEndRadius: 20,
+    backgroundColor: colors.DEFAULT_BG_COLOR,
+  },
+})

@@ -3,7 +3,7 @@ import { getUserDetails } from '#/account/profile/getUserDetails'
 import { storage } from '#/platform/storage'
 import { DropDownHolder, showError } from '#/ui/DropDownHolder'
 
-/** The images of a company's documents at the service: "vat0", "vat1" and so on. */
+/** The images of a company's documents at the service: "vat0", "vat1" and so on. No screen shows them so far. */
 
 /** The first free name for one more image. */
 export function forNewImgs(images: { name: string }[] | undefined, prefix: string) {
