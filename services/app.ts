@@ -15,12 +15,17 @@ const stories: StoryRecord[] = [
   {
     category: 'general',
     path: cover('general'),
-    subImages: [picture('general-1'), film('journey'), picture('general-2')],
+    subImages: [picture('general-1'), picture('general-2')],
   },
   {
     category: 'general',
     path: cover('workers'),
     subImages: [picture('workers-1'), picture('workers-2')],
+  },
+  {
+    category: 'general',
+    path: cover('journey'),
+    subImages: [film('journey')],
   },
   {
     category: 'orders',

@@ -1,6 +1,7 @@
 import { Fragment } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import defaultPic from '#/assets/images/defaultPic.png'
+import { keptTogether } from '#/core/digits'
 import type { SupportCenter } from '#/core/records'
 import { person } from '#/core/session'
 import { useProfile } from '#/core/store'
@@ -28,7 +29,7 @@ export function BlockedPanel({ supportCenters }: { supportCenters: SupportCenter
       {profile.reason && (
         <View style={styles.reason}>
           <Text align="center" color={colors.ERROR}>
-            {profile.reason}
+            {keptTogether(profile.reason)}
           </Text>
         </View>
       )}
@@ -66,7 +67,7 @@ const Contact = ({ label, value, link }: { label: string; value: string; link: s
 )
 
 const styles = StyleSheet.create({
-  panel: { alignItems: 'center', gap: 8, padding: 16 },
+  panel: { alignItems: 'center', gap: 8 },
   picture: { borderRadius: 45, borderWidth: 1, borderColor: colors.LINE },
   reason: { alignSelf: 'stretch', padding: 12, borderRadius: 9, backgroundColor: colors.DEFAULT_BG_COLOR },
   support: {
@@ -78,6 +79,6 @@ const styles = StyleSheet.create({
     borderColor: colors.LINE,
   },
   centers: { maxHeight: 120 },
-  contact: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', minHeight: touchSize },
+  contact: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', minHeight: touchSize },
   divider: { height: 1, backgroundColor: colors.LINE },
 })

@@ -1,5 +1,5 @@
 import { memo, useRef } from 'react'
-import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native'
+import { ScrollView, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native'
 import type { StoryRecord } from '#/app/api'
 import { actionOf } from '#/app/stories/actionOf'
 import { useOpenRoute } from '#/core/navigation'
@@ -16,11 +16,15 @@ type PureListProps = {
 }
 
 const spacing = 5
+const paddingStart = edge - spacing
 
 /** The covers of the feature stories, two abreast. */
 export const PureList = memo(function PureList({ dynamicImagesList, onIndexChange }: PureListProps) {
-  const coverWidth = (useWindowDimensions().width - 55) / 2
+  const { width } = useWindowDimensions()
+  const coverWidth = (width - 55) / 2
   const step = coverWidth + 2 * spacing
+  /** Room for the last pair to come to the front, also where it is only one. */
+  const paddingEnd = width - 2 * step - paddingStart + (dynamicImagesList.length % 2) * step
   const firstInView = useRef(0)
   const openRoute = useOpenRoute()
 
@@ -38,7 +42,8 @@ export const PureList = memo(function PureList({ dynamicImagesList, onIndexChang
       snapToInterval={2 * step}
       scrollEventThrottle={32}
       onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.x)}
-      contentContainerStyle={styles.row}
+      style={snapping.strip}
+      contentContainerStyle={{ paddingStart, paddingEnd }}
     >
       {dynamicImagesList.map((story, position) => (
         <Touchable
@@ -48,7 +53,7 @@ export const PureList = memo(function PureList({ dynamicImagesList, onIndexChang
           onPress={() => {
             if (story.subImages?.length) openRoute('SubImages', { subImagesParent: story })
           }}
-          style={styles.cover}
+          style={[styles.cover, position % 2 === 0 && snapping.cover]}
         >
           <Picture
             source={story.path}
@@ -63,8 +68,13 @@ export const PureList = memo(function PureList({ dynamicImagesList, onIndexChang
   )
 })
 
+/** Phones snap by the interval; a browser wants to be told on the covers. */
+const snapping = {
+  strip: { scrollSnapType: 'x mandatory', scrollPaddingInlineStart: paddingStart } as ViewStyle,
+  cover: { scrollSnapAlign: 'start' } as ViewStyle,
+}
+
 const styles = StyleSheet.create({
-  row: { paddingHorizontal: edge - spacing },
   cover: { padding: spacing, borderRadius: 20 },
   picture: { borderRadius: 20 },
 })

@@ -1,6 +1,6 @@
 import { type NavigationProp, StackActions, useNavigation } from '@react-navigation/native'
 import { Image } from 'expo-image'
-import { useEffect, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Easing, PanResponder, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { StoryMedia } from '#/app/api'
@@ -124,12 +124,15 @@ export default function SubImages() {
 /** The story follows the finger down, and the app shows behind it; let go after more than 50, it leaves. */
 function useSwipeDown(onSwipe: () => void) {
   const [drag] = useState(() => new Animated.Value(0))
-  const settle = () => slide(drag, 0).start()
-  const { panHandlers } = PanResponder.create({
-    onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > 20,
-    onPanResponderMove: (_, { dy }) => drag.setValue(Math.max(dy, 0)),
-    onPanResponderRelease: (_, { dy }) => (dy > 50 ? onSwipe() : settle()),
-    onPanResponderTerminate: settle,
+  const leave = useEffectEvent(onSwipe)
+  const [{ panHandlers }] = useState(() => {
+    const settle = () => slide(drag, 0).start()
+    return PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > 20,
+      onPanResponderMove: (_, { dy }) => drag.setValue(Math.max(dy, 0)),
+      onPanResponderRelease: (_, { dy }) => (dy > 50 ? leave() : settle()),
+      onPanResponderTerminate: settle,
+    })
   })
   const shrinkTo = (end: number) =>
     drag.interpolate({ inputRange: [0, 600], outputRange: [1, end], extrapolate: 'clamp' })

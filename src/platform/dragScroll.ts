@@ -1,0 +1,98 @@
+/**
+ * A mouse drags lists as a finger does; they run on when it lets go. The browser itself knows only the wheel,
+ * and none reaches what lies beside the screen.
+ */
+
+type Axis = 'x' | 'y'
+
+type Drag = { from: Element; x: number; y: number; axis?: Axis; list?: HTMLElement; speed: number; at: number }
+
+let drag: Drag | undefined
+let isClickSwallowed = false
+
+function listAround(element: Element, axis: Axis): HTMLElement | undefined {
+  for (let one = element.closest<HTMLElement>('*'); one; one = one.parentElement) {
+    const { overflowX, overflowY } = getComputedStyle(one)
+    const isLonger = axis === 'x' ? one.scrollWidth > one.clientWidth : one.scrollHeight > one.clientHeight
+    if (isLonger && /auto|scroll/.test(axis === 'x' ? overflowX : overflowY)) return one
+  }
+  return undefined
+}
+
+const move = (list: Element, axis: Axis, by: number) =>
+  list.scrollBy(axis === 'x' ? { left: by, behavior: 'instant' } : { top: by, behavior: 'instant' })
+
+addEventListener('pointerdown', ({ pointerType, button, target, clientX: x, clientY: y, timeStamp: at }) => {
+  isClickSwallowed = false
+  drag = undefined
+  if (pointerType !== 'mouse' || button !== 0 || !(target instanceof Element)) return
+  if (!target.closest('input, textarea, .leaflet-container')) drag = { from: target, x, y, speed: 0, at }
+})
+
+addEventListener('pointermove', ({ clientX, clientY, timeStamp }) => {
+  if (!drag) return
+  const [byX, byY] = [drag.x - clientX, drag.y - clientY]
+  if (!drag.axis) {
+    if (Math.hypot(byX, byY) < 8) return
+    drag.axis = Math.abs(byX) > Math.abs(byY) ? 'x' : 'y'
+    drag.list = listAround(drag.from, drag.axis)
+    if (!drag.list) {
+      drag = undefined
+      return
+    }
+    // It would pull the list back at each step.
+    drag.list.dataset.snap ??= drag.list.style.scrollSnapType
+    drag.list.style.scrollSnapType = 'none'
+    isClickSwallowed = true
+  }
+  const by = drag.axis === 'x' ? byX : byY
+  if (drag.list) move(drag.list, drag.axis, by)
+  Object.assign(drag, { x: clientX, y: clientY, speed: by / Math.max(timeStamp - drag.at, 1), at: timeStamp })
+})
+
+addEventListener('pointerup', ({ timeStamp }) => {
+  const { list, axis, speed = 0, at = 0 } = drag ?? {}
+  drag = undefined
+  if (list && axis) runOn(list, axis, timeStamp - at < 50 ? speed : 0)
+})
+
+/** Slows down by itself, then glides to where the list wants to rest. */
+function runOn(list: HTMLElement, axis: Axis, speed: number) {
+  let last = performance.now()
+  const step = () => {
+    const now = performance.now()
+    speed *= 0.996 ** (now - last)
+    move(list, axis, speed * (now - last))
+    last = now
+    if (Math.abs(speed) > 0.05 && !drag) requestAnimationFrame(step)
+    else settle(list, axis)
+  }
+  requestAnimationFrame(step)
+}
+
+/** A list that snaps would jump to its place: it is shown the way there. */
+function settle(list: HTMLElement, axis: Axis) {
+  const side = axis === 'x' ? 'scrollLeft' : 'scrollTop'
+  const from = list[side]
+  list.style.scrollSnapType = list.dataset.snap ?? ''
+  const way = list[side] - from
+  if (way === 0) return
+  list.style.scrollSnapType = 'none'
+  const start = performance.now()
+  const step = () => {
+    const share = Math.min((performance.now() - start) / 200, 1)
+    list[side] = from + way * (1 - (1 - share) ** 3)
+    if (share < 1 && !drag) requestAnimationFrame(step)
+    else list.style.scrollSnapType = list.dataset.snap ?? ''
+  }
+  step()
+}
+
+const swallow = (event: Event) => {
+  event.preventDefault()
+  event.stopPropagation()
+}
+addEventListener('click', (event) => isClickSwallowed && swallow(event), true)
+// Neither pictures nor texts are what is dragged.
+addEventListener('dragstart', swallow, true)
+addEventListener('selectstart', (event) => drag && swallow(event), true)
