@@ -77,10 +77,12 @@ export function AppRating() {
         </View>
       ) : (
         <View style={styles.content}>
-          <Text variant="heading" align="center">
+          <Text ltr variant="heading" align="center">
             How's Your experience so far?
           </Text>
-          <Text align="center">We'd love to know!</Text>
+          <Text ltr align="center">
+            We'd love to know!
+          </Text>
           <StarRating label="How's Your experience so far?" value={stars} onChange={setStars} readonly={isBusy} />
           <FullButton text={t('Submit')} loading={isBusy} onPress={postRatings} style={styles.button} />
         </View>

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react'
+import { useEffectEvent, useRef, useState } from 'react'
 import { PanResponder, StyleSheet, View } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
 import { Icon } from '#/ui/Icon'
@@ -13,23 +13,22 @@ const size = 44
 /** Five stars to press or to slide over, in halves. */
 export function StarRating({ label, value, onChange, readonly }: StarRatingProps) {
   const row = useRef<View>(null)
-  const latest = useRef({ onChange, readonly })
-  latest.current = { onChange, readonly }
 
-  const [touch] = useState(() => {
-    const rate = (pageX: number) =>
-      row.current?.measureInWindow((x, _, width) => {
-        const share = isRightToLeft() ? x + width - pageX : pageX - x
-        const halves = Math.ceil((share / width) * count * 2)
-        if (!latest.current.readonly) latest.current.onChange(Math.min(Math.max(halves, 1), count * 2) / 2)
-      })
-    return PanResponder.create({
+  const rate = useEffectEvent((pageX: number) =>
+    row.current?.measureInWindow((x, _, width) => {
+      const share = isRightToLeft() ? x + width - pageX : pageX - x
+      const halves = Math.ceil((share / width) * count * 2)
+      if (!readonly) onChange(Math.min(Math.max(halves, 1), count * 2) / 2)
+    }),
+  )
+  const [touch] = useState(() =>
+    PanResponder.create({
       onStartShouldSetPanResponder: () => true,
       onMoveShouldSetPanResponder: () => true,
       onPanResponderGrant: (_, { x0 }) => rate(x0),
       onPanResponderMove: (_, { moveX }) => rate(moveX),
-    })
-  })
+    }),
+  )
 
   return (
     <View style={styles.rating}>
