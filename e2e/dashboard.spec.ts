@@ -69,12 +69,15 @@ test.describe('a company', () => {
   })
 
   test('chooses between the two services', async ({ phone, services }) => {
+    const home = phone.getByText('Explore Features')
+    await expect(home).toBeVisible()
     await openRoute(phone, 'InitialScreen')
     await phone.button('Book Full Truck').click()
     await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
 
     services.phones.shop.version = '99'
     await phone.open()
+    await expect(home).toBeVisible()
     await openRoute(phone, 'InitialScreen')
     await expect(phone.button('Update')).toBeVisible()
     await expect(phone.button('Book Full Truck')).toHaveCount(0)
