@@ -1,5 +1,6 @@
-import { type ComponentType, lazy } from 'react'
+import type { ComponentType } from 'react'
 import { ComingPage } from '#/app/ComingPage'
+import { lazy } from '#/app/lazyScreen'
 import type { RouteParams } from '#/app/routeParams'
 import type { RouteName } from '#/core/navigation'
 import { type TextKey, t, tText } from '#/core/translations'

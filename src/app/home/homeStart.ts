@@ -12,6 +12,7 @@ import {
 } from '#/app/home/loaders'
 import { registerPushToken } from '#/app/home/pushToken'
 import { codePushHandler } from '#/app/home/updates'
+import { loadScreens } from '#/app/lazyScreen'
 import { sharedOrderId } from '#/app/links'
 import { postUserLocation } from '#/booking/places/userLocation'
 import { useOpenRoute } from '#/core/navigation'
@@ -54,6 +55,7 @@ export function useHomeStart(listener: Listener) {
     void getAllowedCities()
     void orderBookingTimings()
     void codePushHandler()
+    void loadScreens()
     if (!userID) {
       if (!getState().profile) return { userID }
       await endSession()
