@@ -31,7 +31,10 @@ export default {
     version: env.EXPO_PUBLIC_CURRENT_VERSION_IOS || '3.0',
     supportsTablet: false,
     googleServicesFile: env.GOOGLE_SERVICES_IOS,
-    associatedDomains: given(env.EXPO_PUBLIC_WEB_SITE, `applinks:${env.EXPO_PUBLIC_WEB_SITE?.replace(/^https?:\/\//, '')}`),
+    associatedDomains: given(
+      env.EXPO_PUBLIC_WEB_SITE,
+      `applinks:${env.EXPO_PUBLIC_WEB_SITE?.replace(/^https?:\/\//, '')}`,
+    ),
     infoPlist: {
       NSLocationWhenInUseUsageDescription: 'Your position shows trucks and pick-up places near you.',
       NSContactsUsageDescription: 'Choose the people whom the driver may call.',

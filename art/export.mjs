@@ -5,9 +5,9 @@
 //
 // To add a picture, add an entry to the list it belongs to (pictures.mjs for the app,
 // catalogue.mjs and stories.mjs for the services): its file, its width and height on the
-// screen, its SVG. Small icons are written in three densities, pictures once at three times
-// their size. Commit the results. Chromium is taken from the path; pngquant makes the files
-// smaller where it is installed; the film needs ffmpeg.
+// screen, its SVG. Every picture is written once, at three times its size: that is sharp on all
+// phones. Commit the results. Chromium is taken from the path; pngquant makes the files smaller
+// where it is installed; the film needs ffmpeg.
 import { execFileSync, spawn, spawnSync } from 'node:child_process'
 import { once } from 'node:events'
 import { mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
@@ -67,8 +67,8 @@ async function show(page, { width, height, svg }) {
 
 async function draw(scale, jobs) {
   const page = await openPage(scale)
-  for (const { file, width, height, svg, suffix = '' } of jobs) {
-    const path = target(file.replace(/(\.\w+)$/, `${suffix}$1`))
+  for (const { file, width, height, svg } of jobs) {
+    const path = target(file)
     await show(page, { width, height, svg })
     const jpeg = path.endsWith('.jpg')
     await page.screenshot(jpeg ? { path, type: 'jpeg', quality: 82 } : { path, omitBackground: true })
@@ -81,16 +81,14 @@ async function draw(scale, jobs) {
   await page.close()
 }
 
-const icons = chosen.filter(({ icon }) => icon)
-await draw(1, [...icons, ...chosen.filter(({ scale }) => scale === 1)])
 await draw(
-  2,
-  icons.map((job) => ({ ...job, suffix: '@2x' })),
+  1,
+  chosen.filter(({ scale }) => scale === 1),
 )
-await draw(3, [
-  ...icons.map((job) => ({ ...job, suffix: '@3x' })),
-  ...chosen.filter(({ icon, scale }) => !icon && scale !== 1),
-])
+await draw(
+  3,
+  chosen.filter(({ scale }) => scale !== 1),
+)
 
 if (film.file.includes(wanted)) {
   const page = await openPage(film.scale)

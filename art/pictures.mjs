@@ -13,7 +13,6 @@ const paleAmber = '#FFF0D3'
 
 const images = 'src/assets/images'
 const picture = (name, width, height, svg) => ({ file: `${images}/${name}`, width, height, svg })
-const icon = (name, width, height, svg) => ({ ...picture(name, width, height, svg), icon: true })
 
 // Icons of the set that the screens use too; `size` is that of the whole 24 by 24 field.
 const glyph = (name, size, fill, x = 0, y = 0, family = 'MaterialIcons', table = glyphs) =>
@@ -24,9 +23,9 @@ const text = (words, x, y, size, fill, { family = 'Roboto', anchor = 'middle', s
 
 // A glyph that fills its picture: the screens size these icons without a margin.
 const glyphIcon = (file, size, name, fill) =>
-  icon(file, size, size, glyph(name, size * 1.14, fill, -size * 0.07, -size * 0.07))
+  picture(file, size, size, glyph(name, size * 1.14, fill, -size * 0.07, -size * 0.07))
 const discIcon = (file, size, name, fill, ground, share = 0.54) =>
-  icon(
+  picture(
     file,
     size,
     size,
@@ -152,8 +151,8 @@ const company =
   rect(10, 84, 100, 3, colour.ink, 1.5)
 
 const people = [
-  icon('labour.png', 28, 28, worker),
-  icon('labours.png', 21, 21, crew),
+  picture('labour.png', 28, 28, worker),
+  picture('labours.png', 21, 21, crew),
   picture(
     'user.png',
     120,
@@ -194,9 +193,9 @@ const places = [
       line('M70 14V34M70 86V106M24 60H44M96 60H116', colour.green, 5) +
       disc(70, 60, 11, colour.yellow),
   ),
-  icon('standardView.png', 35, 35, mapTile(false)),
-  icon('satelliteView.png', 35, 35, mapTile(true)),
-  icon(
+  picture('standardView.png', 35, 35, mapTile(false)),
+  picture('satelliteView.png', 35, 35, mapTile(true)),
+  picture(
     'favorite.png',
     13,
     16,
@@ -211,7 +210,7 @@ const places = [
     ),
   ),
   glyphIcon('favoriteGreen.png', 20, 'favorite', colour.green),
-  icon(
+  picture(
     'google_maps.png',
     24,
     24,
@@ -230,7 +229,12 @@ const places = [
 ]
 
 const alerts = [
-  icon('success.png', 36, 36, disc(18, 18, 16, colour.white) + line('M11 18.5 16 23.5 25.5 13.5', colour.green, 3.4)),
+  picture(
+    'success.png',
+    36,
+    36,
+    disc(18, 18, 16, colour.white) + line('M11 18.5 16 23.5 25.5 13.5', colour.green, 3.4),
+  ),
   picture('checked.png', 54, 54, disc(27, 27, 27, colour.green) + line('M16 28 24 36 39 20', colour.white, 5)),
   picture(
     'Try_again.png',
@@ -262,7 +266,7 @@ const tiles = [
   glyphIcon('Order/mobile.png', 18, 'credit-card', colour.green),
   glyphIcon('Order/money.png', 18, 'payments', colour.green),
   glyphIcon('Order/track.png', 18, 'near-me', colour.green),
-  icon(
+  picture(
     'pdf.png',
     60,
     60,
@@ -296,7 +300,7 @@ const orders = [
   ),
 ]
 
-const boxPicture = (name, size) => icon(name, 40, 30, carton(20 - size / 2, 28, size))
+const boxPicture = (name, size) => picture(name, 40, 30, carton(20 - size / 2, 28, size))
 const contracts = [
   picture(
     'building.png',
@@ -334,7 +338,7 @@ const contracts = [
 ]
 
 const letterDisc = (name, letter, family) =>
-  icon(
+  picture(
     name,
     36,
     36,
@@ -353,14 +357,14 @@ const settings = [
 ]
 
 const wordMark = (name, words, fill, size, options) =>
-  icon(name, 44, 18, text(words, 22, 9 + size * 0.36, size, fill, options))
+  picture(name, 44, 18, text(words, 22, 9 + size * 0.36, size, fill, options))
 const payments = [
   wordMark('visa.png', 'VISA', '#1A1F71', 17.5, { family: 'RobotoItalic', spacing: -0.5 }),
   wordMark('mada.png', 'mada', '#1172B6', 16, { spacing: -0.3 }),
   wordMark('amex.png', 'AMEX', '#016FD0', 15),
   wordMark('diners.png', 'Diners', '#0F4C81', 14.5),
   wordMark('discover.png', 'Discover', '#E2711D', 11),
-  icon(
+  picture(
     'jcb.png',
     44,
     18,
@@ -371,7 +375,7 @@ const payments = [
       )
       .join(''),
   ),
-  icon(
+  picture(
     'mastercard.png',
     44,
     18,
@@ -379,7 +383,7 @@ const payments = [
       disc(27, 9, 8.5, '#F79E1B') +
       path('M22 2.13a8.5 8.5 0 0 1 0 13.74 8.5 8.5 0 0 1 0-13.74Z', '#FF5F00'),
   ),
-  icon(
+  picture(
     'maestro.png',
     44,
     18,
@@ -387,13 +391,13 @@ const payments = [
       disc(27, 9, 8.5, '#ED0006') +
       path('M22 2.13a8.5 8.5 0 0 1 0 13.74 8.5 8.5 0 0 1 0-13.74Z', '#6C6BBD'),
   ),
-  icon(
+  picture(
     'stcPay.png',
     28,
     28,
     text('stc', 14, 13, 15.5, '#4F008C', { spacing: -0.4 }) + text('pay', 14, 24, 13.5, '#4F008C', { spacing: -0.3 }),
   ),
-  icon(
+  picture(
     'applePay.png',
     44,
     20,

@@ -1,5 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import type { ComponentType } from 'react'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { startChatToZOHOSalesSupport } from '#/app/home/supportChat'
 import type { RouteParams } from '#/app/routeParams'
 import { Stack, TableStack } from '#/app/stacks'
@@ -60,6 +61,7 @@ const supportTab = {
 }
 
 function TabBar({ home }: { home: ComponentType }) {
+  const { bottom } = useSafeAreaInsets()
   return (
     <Tabs.Navigator
       screenOptions={{
@@ -69,7 +71,7 @@ function TabBar({ home }: { home: ComponentType }) {
           backgroundColor: colors.WHITE_COLOR,
           borderTopWidth: 0,
           elevation: 0,
-          height: 72,
+          height: 72 + bottom,
           paddingTop: 12,
         },
       }}

@@ -5,7 +5,7 @@ import { type BaseKey, config } from '#/core/config'
  *
  *   getTimeSlots: get<{ truckType: string }, TimeSlotDay[]>('BASE_API_ORDERS', '/api/v1/order/getTimeSlots')
  *
- * The app calls it, and the local services must implement it under the same name (`Handlers` in services/server.ts).
+ * The app calls it, and the local services must implement it under the same name (`Handlers` in services/handlers.ts).
  * A call resolves to the service's reply, whatever its HTTP status; a lost connection or a body that is no JSON throws.
  */
 

@@ -1,9 +1,4 @@
-import {
-  createNavigationContainerRef,
-  type NavigationProp,
-  useNavigation,
-  useRoute,
-} from '@react-navigation/native'
+import { createNavigationContainerRef, type NavigationProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent } from 'react'
 
 export type Routes = ReactNavigation.RootParamList
