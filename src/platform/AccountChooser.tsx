@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
 import type { GoogleAccount } from '#/platform/types'
 
@@ -7,14 +8,20 @@ const accounts: GoogleAccount[] = [
   { name: 'Reem Al Otaibi', email: 'reem.otaibi@example.com' },
 ]
 
+const words: Record<Language, { choose: string; purpose: string }> = {
+  en: { choose: 'Choose an account', purpose: 'to continue to Tovrak' },
+  ara: { choose: 'اختيار حساب', purpose: 'للمتابعة إلى توفراك' },
+  urd: { choose: 'اکاؤنٹ منتخب کریں', purpose: 'توفراک پر جاری رکھنے کے لیے' },
+}
+
 /** The Google accounts of the phone; a press outside chooses none. */
 export const chooseAccount = () =>
   show<GoogleAccount | undefined>((done) => (
     <View style={styles.scrim}>
       <Pressable aria-hidden focusable={false} onPress={() => done(undefined)} style={StyleSheet.absoluteFill} />
-      <View role="dialog" aria-label="Choose an account" style={styles.box}>
-        <Text style={styles.title}>Choose an account</Text>
-        <Text style={styles.text}>to continue to Tovrak</Text>
+      <View role="dialog" aria-label={words[language()].choose} style={styles.box}>
+        <Text style={styles.title}>{words[language()].choose}</Text>
+        <Text style={styles.text}>{words[language()].purpose}</Text>
         {accounts.map((account) => (
           <Pressable key={account.email} role="button" onPress={() => done(account)} style={styles.account}>
             <View style={styles.letter}>
@@ -47,5 +54,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#3F6FBF',
   },
   letterText: { ...system, fontSize: 16, color: '#fff' },
-  name: { ...system, fontSize: 14, fontWeight: '600' },
+  name: { ...system, alignSelf: 'flex-start', fontSize: 14, fontWeight: '600' },
 })

@@ -1,19 +1,33 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
 
-const names: Record<string, string> = { tel: 'Phone', mailto: 'Mail', sms: 'Messages', whatsapp: 'WhatsApp' }
+const words: Record<Language, Record<string, string>> = {
+  en: { tel: 'Phone', mailto: 'Mail', sms: 'Messages', whatsapp: 'WhatsApp', endCall: 'End call', close: 'Close' },
+  ara: {
+    tel: 'الهاتف',
+    mailto: 'البريد',
+    sms: 'الرسائل',
+    whatsapp: 'واتساب',
+    endCall: 'إنهاء المكالمة',
+    close: 'إغلاق',
+  },
+  urd: { tel: 'فون', mailto: 'میل', sms: 'پیغامات', whatsapp: 'واٹس ایپ', endCall: 'کال ختم کریں', close: 'بند کریں' },
+}
 
 /** Stands for the phone's app that a link opens: a call, a mail, a message. */
 export const showOtherApp = (link: string) => show<void>((done) => <OtherApp link={link} onClose={() => done()} />)
 
 function OtherApp({ link, onClose }: { link: string; onClose: () => void }) {
-  const [kind = '', rest = ''] = link.split(/:(.*)/)
+  const say = words[language()]
+  const { protocol, pathname } = new URL(link)
+  const kind = protocol.slice(0, -1)
   return (
-    <View role="dialog" aria-label={names[kind]} style={styles.page}>
-      <Text style={styles.kind}>{names[kind]}</Text>
-      <Text style={styles.address}>{decodeURIComponent(rest.split('?')[0] ?? '')}</Text>
+    <View role="dialog" aria-label={say[kind]} style={styles.page}>
+      <Text style={styles.kind}>{say[kind]}</Text>
+      <Text style={styles.address}>{pathname}</Text>
       <Pressable role="button" onPress={onClose} style={styles.button}>
-        <Text style={styles.label}>{kind === 'tel' ? 'End call' : 'Close'}</Text>
+        <Text style={styles.label}>{kind === 'tel' ? say.endCall : say.close}</Text>
       </Pressable>
     </View>
   )

@@ -1,21 +1,46 @@
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Switch, Text, View } from 'react-native'
+import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
 import { allow, isAllowed, type Permission } from '#/platform/permission'
 
-const labels: Record<Permission, string> = {
-  location: 'Location',
-  notifications: 'Notifications',
-  contacts: 'Contacts',
-  camera: 'Camera',
-  photos: 'Photos',
+const permissions: Permission[] = ['location', 'notifications', 'contacts', 'camera', 'photos']
+
+const words: Record<Language, Record<Permission | 'settings' | 'back', string>> = {
+  en: {
+    settings: 'Settings',
+    location: 'Location',
+    notifications: 'Notifications',
+    contacts: 'Contacts',
+    camera: 'Camera',
+    photos: 'Photos',
+    back: 'Back to Tovrak',
+  },
+  ara: {
+    settings: 'الإعدادات',
+    location: 'الموقع',
+    notifications: 'الإشعارات',
+    contacts: 'جهات الاتصال',
+    camera: 'الكاميرا',
+    photos: 'الصور',
+    back: 'العودة إلى توفراك',
+  },
+  urd: {
+    settings: 'ترتیبات',
+    location: 'مقام',
+    notifications: 'اطلاعات',
+    contacts: 'رابطے',
+    camera: 'کیمرا',
+    photos: 'تصویریں',
+    back: 'توفراک پر واپس جائیں',
+  },
 }
-const permissions = Object.keys(labels) as Permission[]
 
 /** The phone's own page of what the app may do. */
 export const showSettings = () => show<void>((done) => <PhoneSettings onClose={() => done()} />)
 
 function PhoneSettings({ onClose }: { onClose: () => void }) {
+  const say = words[language()]
   const [allowed, setAllowed] = useState<Partial<Record<Permission, boolean>>>({})
   useEffect(() => {
     for (const permission of permissions) {
@@ -29,20 +54,20 @@ function PhoneSettings({ onClose }: { onClose: () => void }) {
   }
 
   return (
-    <View role="dialog" aria-label="Settings" style={styles.page}>
+    <View role="dialog" aria-label={say.settings} style={styles.page}>
       <Text style={styles.title}>Tovrak</Text>
       {permissions.map((permission) => (
         <View key={permission} style={styles.row}>
-          <Text style={styles.text}>{labels[permission]}</Text>
+          <Text style={styles.text}>{say[permission]}</Text>
           <Switch
-            aria-label={labels[permission]}
+            aria-label={say[permission]}
             value={allowed[permission] ?? false}
             onValueChange={(isOn) => change(permission, isOn)}
           />
         </View>
       ))}
       <Pressable role="button" onPress={onClose} style={styles.button}>
-        <Text style={styles.label}>Back to Tovrak</Text>
+        <Text style={styles.label}>{say.back}</Text>
       </Pressable>
     </View>
   )
@@ -52,7 +77,7 @@ const system = { fontFamily: 'system-ui, sans-serif', color: '#191C1A' }
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: 64, paddingHorizontal: 20, gap: 4, backgroundColor: '#F3F6F2' },
-  title: { ...system, fontSize: 28, marginBottom: 16 },
+  title: { ...system, alignSelf: 'flex-start', fontSize: 28, marginBottom: 16 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 56 },
   text: { ...system, fontSize: 16 },
   button: {

@@ -1,0 +1,23 @@
+import { expect, test } from './phone'
+
+test.describe('the back key of an Android phone', () => {
+  test.use({ permissions: [] })
+
+  test('waits for the phone’s own questions, and leaves the app at one press also after a restart', async ({
+    phone,
+  }) => {
+    const question = phone.getByRole('alertdialog')
+    await expect(question).toBeVisible()
+    await phone.back()
+    await expect(question).toBeVisible()
+    await phone.button('Don’t allow').click()
+
+    await phone.reload()
+    await phone.locator('#root svg').first().waitFor()
+    await phone.pass({ minutes: 0.1 })
+    await expect(phone.button('Get OTP')).toBeVisible()
+    await phone.back()
+    await phone.getByRole('button', { name: 'Tovrak', exact: true }).click()
+    await phone.locator('#root svg').first().waitFor()
+  })
+})
