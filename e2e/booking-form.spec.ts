@@ -107,6 +107,21 @@ test.describe('an individual', () => {
     await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()
   })
 
+  test('goes on only with what was checked', async ({ phone, services }) => {
+    await standHere(phone)
+    await chooseTruck(phone, 'Pickup', 'Regular')
+    await chooseLoad(phone, 'Furniture')
+    let answer = () => {}
+    services.fail(bookingApi.validateOrderPickupTime, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+    await phone.button('Confirm Pickup').click()
+    await phone.button('More').click()
+    answer()
+    await expect(phone.button('Confirm Pickup')).toBeEnabled()
+    await phone.button('Confirm Pickup').click()
+    await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()
+    expect(services.received(bookingApi.validateOrderPickupTime)).toHaveLength(2)
+  })
+
   test('hears what the insurance leaves out', async ({ phone }) => {
     await chooseTruck(phone, 'Lorry', 'Open box')
     await choose(phone, /^Load Type/, 'Cattle')

@@ -40,9 +40,10 @@ export function useConfirm({ point, choices, openSearch }: Options) {
       choices.set({ error: marked(form.error, 'loadQuantity', 'selectedLoad') })
       return DropDownHolder.alert('warn', t('Enter_load_quantity'))
     }
+    const choiceCount = point.choiceCount()
     const isAccepted = await point.track(pickupTimeValidation(form.pickupObj))
     // A form that has changed meanwhile has not been checked: the customer confirms again.
-    if (!isAccepted || choices.now() !== form || point.now().pickup !== pickup) return
+    if (!isAccepted || choices.now() !== form || point.choiceCount() !== choiceCount) return
     const orderDetails = draft()
     if (profile.registeredAs === 'partner') choices.setSheet('customer')
     else if (orderDetails) openRoute('DropLocScreen', { orderDetails })

@@ -29,11 +29,17 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
   const map = useRef<MapHandle>(null)
   const isDragged = useRef(false)
   const shown = useRef<Region>(undefined)
-  const begin = useLatest()
+  const choices = useRef(0)
+  const latest = useLatest()
   const [isBusy, track] = useRunning()
   const position = useDevicePosition()
 
   const moveTo = (place: Position) => map.current?.moveTo(place)
+
+  const begin = (at: number) => {
+    choices.current += 1
+    return latest(at)
+  }
 
   const lookUp = async (search: () => Promise<FoundPlace | undefined>, lookup: Lookup) => {
     const at = index()
@@ -79,5 +85,19 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
   /** What the map shows at this moment. */
   const region = () => shown.current
 
-  return { map, region, isBusy, track, moveTo, isDragged, onDrag, onRest, getSelectedLocation, backToUserLoc, position }
+  return {
+    map,
+    region,
+    isBusy,
+    track,
+    moveTo,
+    isDragged,
+    /** Changes as soon as the customer begins to choose another place. */
+    choiceCount: () => choices.current,
+    onDrag,
+    onRest,
+    getSelectedLocation,
+    backToUserLoc,
+    position,
+  }
 }
