@@ -40,7 +40,6 @@ export default {
       NSContactsUsageDescription: 'Choose the people whom the driver may call.',
       NSCameraUsageDescription: 'Take pictures of your goods and papers.',
       NSPhotoLibraryUsageDescription: 'Choose pictures of your goods and papers.',
-      NSUserTrackingUsageDescription: 'Tells us which advertisement brought you here.',
     },
     entitlements: {
       'com.apple.developer.in-app-payments': [
@@ -55,6 +54,7 @@ export default {
     'expo-video',
     'expo-image-picker',
     'expo-contacts',
+    ['expo-tracking-transparency', { userTrackingPermission: 'Tells us which advertisement brought you here.' }],
     ...given(env.EXPO_PUBLIC_GM_KEY, [
       'react-native-maps',
       { androidGoogleMapsApiKey: env.EXPO_PUBLIC_GM_KEY, iosGoogleMapsApiKey: env.EXPO_PUBLIC_GM_KEY },

@@ -22,8 +22,8 @@ export type Phone = Page & {
 
 type Settings = {
   os: 'android' | 'ios'
-  /** What the phone has stored; undefined is the very first start. */
-  language: Language | undefined
+  /** What the phone has stored; null is the very first start. */
+  language: Language | null
   /** Whose phone it is: one of the seeded numbers ("0500000001"), or nobody's yet. */
   signedInAs: string | undefined
 }
@@ -92,12 +92,13 @@ function startDay() {
 }
 
 /** Runs in the page before the app, and writes only on a phone that is new. */
-function fillStorage({ os, language, user }: { os: string; language?: Language; user?: UserRecord }) {
+function fillStorage({ os, language, user }: { os: string; language: Language | null; user?: UserRecord }) {
   if (!language || localStorage.length > 0) return
   const { userID, mobileNumber, token: userToken } = user ?? {}
   const direction = language === 'en' ? 'ltr' : 'rtl'
   // Whoever is signed in has answered the phone's questions before.
-  const permissions = user && { 'permission.location': 'yes', 'permission.notifications': 'yes' }
+  const answered = ['location', 'notifications', 'tracking'].map((question) => [`permission.${question}`, 'yes'])
+  const permissions = user && Object.fromEntries(answered)
   const stored = { localize: language, direction, userID, mobileNumber, userToken, ...permissions }
   for (const [key, value] of Object.entries(stored)) {
     if (value) localStorage.setItem(`${os}.${key}`, value)

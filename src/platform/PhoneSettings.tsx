@@ -3,8 +3,10 @@ import { Pressable, StyleSheet, Switch, Text, View } from 'react-native'
 import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
 import { allow, isAllowed, type Permission } from '#/platform/permission'
+import { phone } from '#/platform/phone'
 
 const permissions: Permission[] = ['location', 'notifications', 'contacts', 'camera', 'photos']
+if (phone.os === 'ios') permissions.push('tracking')
 
 const words: Record<Language, Record<Permission | 'settings' | 'back', string>> = {
   en: {
@@ -14,6 +16,7 @@ const words: Record<Language, Record<Permission | 'settings' | 'back', string>> 
     contacts: 'Contacts',
     camera: 'Camera',
     photos: 'Photos',
+    tracking: 'Tracking',
     back: 'Back to Tovrak',
   },
   ara: {
@@ -23,6 +26,7 @@ const words: Record<Language, Record<Permission | 'settings' | 'back', string>> 
     contacts: 'جهات الاتصال',
     camera: 'الكاميرا',
     photos: 'الصور',
+    tracking: 'التتبع',
     back: 'العودة إلى توفراك',
   },
   urd: {
@@ -32,6 +36,7 @@ const words: Record<Language, Record<Permission | 'settings' | 'back', string>> 
     contacts: 'رابطے',
     camera: 'کیمرا',
     photos: 'تصویریں',
+    tracking: 'ٹریکنگ',
     back: 'توفراک پر واپس جائیں',
   },
 }

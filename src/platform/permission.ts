@@ -4,7 +4,7 @@ import { storage } from '#/platform/storage'
 
 /** The permissions of the phone that the browser plays: each is asked for once, and can be changed in its settings. */
 
-export type Permission = 'location' | 'notifications' | 'contacts' | 'camera' | 'photos'
+export type Permission = 'location' | 'notifications' | 'contacts' | 'camera' | 'photos' | 'tracking'
 
 type Words = Record<Permission | 'yes' | 'no', string>
 
@@ -15,6 +15,7 @@ const words: Record<Language, Words> = {
     contacts: 'Allow Tovrak to access your contacts?',
     camera: 'Allow Tovrak to take pictures?',
     photos: 'Allow Tovrak to access your photos?',
+    tracking: 'Allow Tovrak to track your activity across other companies’ apps?',
     yes: 'Allow',
     no: 'Don’t allow',
   },
@@ -24,6 +25,7 @@ const words: Record<Language, Words> = {
     contacts: 'هل تسمح لتوفراك بالوصول إلى جهات الاتصال؟',
     camera: 'هل تسمح لتوفراك بالتقاط الصور؟',
     photos: 'هل تسمح لتوفراك بالوصول إلى صورك؟',
+    tracking: 'هل تسمح لتوفراك بتتبع نشاطك عبر تطبيقات الشركات الأخرى؟',
     yes: 'سماح',
     no: 'عدم السماح',
   },
@@ -33,6 +35,7 @@ const words: Record<Language, Words> = {
     contacts: 'کیا توفراك کو آپ کے رابطے دیکھنے کی اجازت ہے؟',
     camera: 'کیا توفراك کو تصویریں لینے کی اجازت ہے؟',
     photos: 'کیا توفراك کو آپ کی تصویریں دیکھنے کی اجازت ہے؟',
+    tracking: 'کیا توفراك کو دوسری کمپنیوں کی ایپس میں آپ کی سرگرمی دیکھنے کی اجازت ہے؟',
     yes: 'اجازت دیں',
     no: 'اجازت نہ دیں',
   },

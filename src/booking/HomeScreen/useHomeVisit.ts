@@ -6,6 +6,7 @@ import type { usePickupPoint } from '#/booking/places/usePickupPoint'
 import { useOnFocus } from '#/core/navigation'
 import type { SupportCenter } from '#/core/records'
 import { currentTabAction, dispatch, getState, useProfile } from '#/core/store'
+import { askTracking } from '#/platform/tracking'
 
 type Options = { point: ReturnType<typeof usePickupPoint>; partialOrder: ReturnType<typeof usePartialOrder> }
 
@@ -17,6 +18,7 @@ export function useHomeVisit({ point, partialOrder }: Options) {
   const start = useHomeStart('booking')
 
   const onStart = useEffectEvent(async () => {
+    void askTracking()
     void point.getUserLocation()
     const userID = (await start())?.userID
     if (!userID) return

@@ -1,0 +1,95 @@
+import { authApi } from '#/auth/api'
+import { sessionApi } from '#/core/api'
+import type { Services } from '../services/server'
+import { expect, type Phone, test } from './phone'
+
+const signIn = (phone: Phone) => phone.getByPlaceholder('5XXXXXXXX')
+
+test.describe('the very first start', () => {
+  test.use({ language: null })
+
+  test('speaks Arabic from the right', async ({ phone }) => {
+    await phone.waitForFunction(() => document.documentElement.dir === 'rtl')
+    await phone.pass({ minutes: 0.1 })
+    await expect(phone.getByText('أدخل رقم جوالك')).toBeVisible()
+  })
+})
+
+test('without a connection the app waits, and goes on with the next one', async ({ phone }) => {
+  await phone.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false, configurable: true }))
+  await phone.reload()
+  await expect(phone.getByText('No Internet connection found')).toBeVisible()
+  await phone.evaluate(() => Object.defineProperty(navigator, 'onLine', { value: true }))
+  await phone.button('Try again').click()
+  await expect(signIn(phone)).toBeVisible()
+})
+
+/** The same customer signs in on another phone. */
+async function signInElsewhere(services: Services, mobileNumber: string) {
+  const call = async (path: string, body: object) => {
+    const headers = { 'content-type': 'application/json' }
+    const reply = await fetch(services.url + path, { method: 'POST', headers, body: JSON.stringify(body) })
+    return (await reply.json()).success
+  }
+  const loginData = await call(authApi.loginV2.path, { mobileNumber: `966${mobileNumber.slice(1)}` })
+  const otp = /\d{4}/.exec(services.textMessages.at(-1)?.text ?? '')?.[0]
+  await call(authApi.loginOtpValidation.path, { ...loginData, otp })
+}
+
+test.describe('an account that signs in on a second phone', () => {
+  test.use({ signedInAs: '0500000001' })
+
+  test('leaves the first one, which says why', async ({ phone, services }) => {
+    await expect.poll(() => services.listeners('USR1001')).toBe(1)
+    await signInElsewhere(services, '0500000001')
+    await expect(phone.getByText('Someone has logged in with your account credentials')).toBeVisible()
+    await phone.pass({ minutes: 0.06 })
+    await expect(signIn(phone)).toBeVisible()
+    await expect.poll(() => services.listeners('USR1001')).toBe(0)
+  })
+
+  test('leaves the first one also while it sleeps', async ({ phone, services }) => {
+    await phone.goto('about:blank')
+    await signInElsewhere(services, '0500000001')
+    await phone.open()
+    await expect(signIn(phone)).toBeVisible()
+    expect(await phone.evaluate(() => localStorage.getItem('android.userID'))).toBeNull()
+  })
+
+  for (const [name, fault, text] of [
+    ['a refusal', { error: 'We are closed for an hour' }, 'We are closed for an hour'],
+    ['a page that is no answer', 'broken', 'Something went wrong'],
+    ['a lost connection', 'dropped', 'Something went wrong'],
+  ] as const) {
+    test(`is told at the start of ${name}`, async ({ phone, services }) => {
+      services.fail(sessionApi.userDetails, fault)
+      await phone.reload()
+      await expect(phone.getByText(text)).toBeVisible()
+    })
+  }
+
+  test('waits for an answer that takes ten seconds', async ({ phone, services }) => {
+    let answer = () => {}
+    services.fail(sessionApi.userDetails, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+    await phone.open()
+    await phone.pass({ minutes: 10 / 60 })
+    answer()
+    await expect(phone.getByText('Truck Size')).toBeVisible()
+  })
+})
+
+test('a delivery link opens its delivery in place of everything else', async ({ phone, services }) => {
+  await phone.goto(`${services.url}/driverTrip.php?phone=android&userID=1&orderID=2&driverID=3&tripCode=4`)
+  await expect(phone.getByText('Please Confirm is Delivery')).toBeVisible()
+})
+
+test('the support chat opens over the tab that is shown, for guests as well', async ({ phone }) => {
+  await phone.button('Skip').click()
+  await phone.button('Support').click()
+  const chat = phone.getByRole('dialog', { name: 'Tovrak support' })
+  await chat.getByRole('textbox').fill('Where is my truck?')
+  await chat.getByRole('button', { name: 'Send' }).click()
+  await expect(chat.getByText('A colleague will answer you')).toBeVisible()
+  await chat.getByRole('button', { name: 'Close the chat' }).click()
+  await expect(phone.getByRole('tab', { name: 'Home', selected: true })).toBeVisible()
+})
