@@ -97,9 +97,12 @@ function fillStorage({ os, language, user }: { os: string; language: Language | 
   const { userID, mobileNumber, token: userToken } = user ?? {}
   const direction = language === 'en' ? 'ltr' : 'rtl'
   // Whoever is signed in has answered the phone's questions before.
-  const answered = ['location', 'notifications', 'tracking'].map((question) => [`permission.${question}`, 'yes'])
-  const permissions = user && Object.fromEntries(answered)
-  const stored = { localize: language, direction, userID, mobileNumber, userToken, ...permissions }
+  const answers = user && {
+    'permission.location': 'yes',
+    'permission.notifications': 'yes',
+    'permission.tracking': 'yes',
+  }
+  const stored = { localize: language, direction, userID, mobileNumber, userToken, ...answers }
   for (const [key, value] of Object.entries(stored)) {
     if (value) localStorage.setItem(`${os}.${key}`, value)
   }
