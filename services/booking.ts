@@ -1,4 +1,4 @@
-import type { bookingApi } from '#/booking/api'
+import type { bookingApi, FavoriteLocation } from '#/booking/api'
 import type { PartialOrder } from '#/booking/partialOrder'
 import { getIntervals, getTimeIntervals, pickupTimeOf, startOf, type TimeSlotDay } from '#/booking/timeSlots'
 import type { LocalizedName } from '#/core/records'
@@ -9,17 +9,29 @@ import { beside, type Handlers, Refused } from './handlers'
 export const catalogue = table(truckSizes)
 const labour = table(workerOffers)
 
-export type Favourite = {
-  favoriteLocationID: string
-  userID: string
-  type: 'pickup' | 'delivery'
-  name: string
-  cityName: string
-  address: string
-  lat: number
-  long: number
-}
-export const favourites = table((): Favourite[] => [])
+export type Favourite = FavoriteLocation & { userID: string; type: 'pickup' | 'delivery'; cityName: string }
+export const favourites = table((): Favourite[] => [
+  {
+    favoriteLocationID: 'FAV1',
+    userID: 'USR1001',
+    type: 'pickup',
+    name: 'Warehouse',
+    cityName: 'Riyadh',
+    address: 'Second Industrial City, Riyadh',
+    lat: 24.5479,
+    long: 46.9136,
+  },
+  {
+    favoriteLocationID: 'FAV2',
+    userID: 'USR1001',
+    type: 'delivery',
+    name: 'Shop in Al Malaz',
+    cityName: 'Riyadh',
+    address: 'Al Malaz District, Riyadh',
+    lat: 24.6643,
+    long: 46.7356,
+  },
+])
 
 /** Orders that partners prepared and whose customers have not completed them yet. */
 export const partialOrders = table((): PartialOrder[] => [])
@@ -89,6 +101,18 @@ export const booking: Handlers<typeof bookingApi> = {
   addFavoriteLocation: ({ userID, ...place }, books) => {
     if (!books.user(userID)) throw new Refused('Invalid UserID')
     favourites(books).push({ favoriteLocationID: books.nextID('FAV'), userID: userID as string, ...place })
+    return true
+  },
+
+  getFavoriteLocation: ({ userID, type }, books) =>
+    favourites(books).filter((place) => place.userID === userID && place.type === type),
+
+  deleteFavoriteLocation: ({ userID, favoriteLocationID }, books) => {
+    const index = favourites(books).findIndex(
+      (place) => place.userID === userID && place.favoriteLocationID === favoriteLocationID,
+    )
+    if (index < 0) throw new Refused('This location is no longer saved.')
+    favourites(books).splice(index, 1)
     return true
   },
 

@@ -1,6 +1,6 @@
 import type { StoryRecord } from '#/app/api'
 import type { LoginData, PartnerDetails } from '#/auth/api'
-import type { BookingDraft } from '#/booking/draft'
+import type { BookingDraft, RoutedDraft } from '#/booking/draft'
 import type { PlaceChoice } from '#/booking/places/geocoder'
 import type { RouteName } from '#/core/navigation'
 import type { CardPageResults } from '#/payments/hostedPages/results'
@@ -46,10 +46,12 @@ export type RouteParams = {
   // Booking and placement
   HomeScreen: { orderID?: string; orderSuccess?: true; fromHelperTerms?: true } | undefined
   DropLocScreen: { orderDetails: BookingDraft }
-  /** The search gives what was chosen to `onGoBack` before it closes. */
-  AutoCompleteLocScreen: { onGoBack: (choice: PlaceChoice) => void; isDropLocation?: boolean }
+  /** The search gives what was chosen to `onGoBack` before it closes; for a drop point also that nothing was. */
+  AutoCompleteLocScreen:
+    | { onGoBack: (choice: PlaceChoice) => void; isDropLocation?: false }
+    | { onGoBack: (choice: PlaceChoice | false) => void; isDropLocation: true }
   HelperTermsScreen: { screen?: 'HomeScreen' | 'RepeatMyBookingScreen' } | undefined
-  SubmitOrderScreen: Later
+  SubmitOrderScreen: { orderDetails: RoutedDraft } & CardPageResults
   RepeatMyBookingScreen: { fromHelperTerms?: true } | undefined
 
   // Payments

@@ -34,9 +34,9 @@ export const appRoutes = {
   MainScreen: { screen: lazy(() => import('#/app/MainScreen/MainScreen')) },
   InitialScreen: { screen: lazy(() => import('#/app/InitialScreen')) },
 
-  DropLocScreen: coming('Drop_Location'),
-  AutoCompleteLocScreen: coming('Search'),
-  HelperTermsScreen: coming('Helper_Terms'),
+  DropLocScreen: { screen: lazy(() => import('#/booking/DropLocScreen/DropLocScreen')) },
+  AutoCompleteLocScreen: { screen: lazy(() => import('#/booking/AutoCompleteLocScreen/AutoCompleteLocScreen')) },
+  HelperTermsScreen: { screen: lazy(() => import('#/booking/HelperTermsScreen')) },
   SubmitOrderScreen: coming('Confirm_Booking'),
   RepeatMyBookingScreen: coming('Favourite_Orders'),
 

@@ -43,6 +43,8 @@ export const config = {
   WEB_SITE: process.env.EXPO_PUBLIC_WEB_SITE || services,
   /** Host of the map web services (geocoding, place search, distances, directions). */
   MAPS_URL: process.env.EXPO_PUBLIC_MAPS_URL || services,
+  /** The site whose links to places the search understands, without "www". */
+  MAP_LINKS_HOST: process.env.EXPO_PUBLIC_MAP_LINKS_HOST || services.replace(/^https?:\/\/|:\d+$/g, ''),
   /** Answers which version the phone's store offers; without it no update is ever required. */
   STORE_VERSION_URL: process.env.EXPO_PUBLIC_STORE_VERSION_URL || '',
   FACEBOOK_APP_ID: process.env.EXPO_PUBLIC_FACEBOOK_APP_ID || '',

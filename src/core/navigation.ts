@@ -1,5 +1,6 @@
 import { createNavigationContainerRef, type NavigationProp, useNavigation, useRoute } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent } from 'react'
+import { onBackKey } from '#/platform/app'
 
 export type Routes = ReactNavigation.RootParamList
 export type RouteName = keyof Routes & string
@@ -31,6 +32,21 @@ export function useGoBack() {
   return useCallback(() => {
     if (navigation.canGoBack()) navigation.goBack()
   }, [navigation])
+}
+
+/** What Android's back key does while this screen is in front, in place of going back. */
+export function useBackKey(handler: () => void) {
+  const navigation = useNavigation()
+  const onBack = useEffectEvent(handler)
+  useEffect(
+    () =>
+      onBackKey(() => {
+        if (!navigation.isFocused()) return false
+        onBack()
+        return true
+      }),
+    [navigation],
+  )
 }
 
 /** The parameters that this screen was opened with. */

@@ -1,3 +1,4 @@
+import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { loadTitle } from '#/booking/choices/bookingForm'
 import { TruckSizeField } from '#/booking/choices/TruckSizeField'
@@ -16,8 +17,19 @@ import { colors, radii, shadows } from '#/ui/theme'
 
 type BookingCardProps = { choices: Choices; hasPickup: boolean; isCalled: boolean; onConfirm: () => void }
 
-/** The form at the foot of the map. */
-export function BookingCard({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
+/**
+ * The form at the foot of the map. It stays as it is while a sheet opens over it: its handlers read the state of the
+ * moment in which they run, so older ones do as well.
+ */
+export const BookingCard = memo(
+  Fields,
+  (before, after) =>
+    before.choices.form === after.choices.form &&
+    before.hasPickup === after.hasPickup &&
+    before.isCalled === after.isCalled,
+)
+
+function Fields({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
   const trucks = useStore((state) => state.trucks)
   const { form, setSheet } = choices
   const { selectedTruckSize, selectedTruckType, selectedLoad, pickupObj, error } = form

@@ -5,7 +5,7 @@ import type { Choices } from '#/booking/HomeScreen/useChoices'
 import { partialOrderBody } from '#/booking/partialOrder'
 import type { usePickupPoint } from '#/booking/places/usePickupPoint'
 import { useOpenRoute } from '#/core/navigation'
-import { dispatch, requestedOrdersAction, useProfile } from '#/core/store'
+import { dispatch, getState, requestedOrdersAction } from '#/core/store'
 import { t } from '#/core/translations'
 import { trackFirebase, trackStep } from '#/platform/analytics'
 import { DropDownHolder, showError, showServerIssue } from '#/ui/DropDownHolder'
@@ -15,7 +15,6 @@ type Options = { point: ReturnType<typeof usePickupPoint>; choices: Choices; ope
 /** What the confirm button does: the form is checked, then goes on to the drop points, or a partner places it for his customer. */
 export function useConfirm({ point, choices, openSearch }: Options) {
   const openRoute = useOpenRoute()
-  const profile = useProfile()
 
   const draft = () => {
     const { pickup, device } = point.now()
@@ -45,17 +44,18 @@ export function useConfirm({ point, choices, openSearch }: Options) {
     // A form that has changed meanwhile has not been checked: the customer confirms again.
     if (!isAccepted || choices.now() !== form || point.choiceCount() !== choiceCount) return
     const orderDetails = draft()
-    if (profile.registeredAs === 'partner') choices.setSheet('customer')
+    if (getState().profile?.registeredAs === 'partner') choices.setSheet('customer')
     else if (orderDetails) openRoute('DropLocScreen', { orderDetails })
   }
 
   const placePartialOrder = async () => {
     const { actualCustomerMobileNumber, error } = choices.now()
     const booking = draft()
+    const userID = getState().profile?.userID
     if (!actualCustomerMobileNumber) return choices.set({ error: marked(error, 'actualCustomerMobileNumber') })
-    if (!booking || !profile.userID) return
+    if (!booking || !userID) return
     try {
-      const body = partialOrderBody(booking, { userID: profile.userID, actualCustomerMobileNumber })
+      const body = partialOrderBody(booking, { userID, actualCustomerMobileNumber })
       const reply = await point.track(bookingApi.placePartialOrderByPartnerV2(body))
       if (!reply.success) return showError(reply.error ?? '')
       dispatch(requestedOrdersAction(null))

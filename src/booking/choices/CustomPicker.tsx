@@ -1,7 +1,6 @@
 import { memo, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Text } from '#/ui/Text'
-import { Touchable } from '#/ui/Touchable'
 import { colors } from '#/ui/theme'
 
 type CustomPickerProps = {
@@ -81,17 +80,19 @@ type RowProps = { text: string; height: number; isFramed: boolean; onPress: () =
 
 const Row = memo(
   ({ text, height, isFramed, onPress }: RowProps) => (
-    <Touchable
+    <Text
+      size={14}
+      rtl={{ size: 14 }}
+      color="#515151"
+      align="center"
+      numberOfLines={1}
       accessibilityRole="radio"
-      accessibilityLabel={text}
       aria-checked={isFramed}
       onPress={onPress}
-      style={[styles.row, snapping.row, { height }, !isFramed && styles.away]}
+      style={[snapping.row, { height, lineHeight: height }, !isFramed && styles.away]}
     >
-      <Text size={14} rtl={{ size: 14 }} color="#515151" align="center" numberOfLines={1}>
-        {text}
-      </Text>
-    </Touchable>
+      {text}
+    </Text>
   ),
   (one, other) => one.text === other.text && one.isFramed === other.isFramed && one.height === other.height,
 )
@@ -111,6 +112,5 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: colors.PRIMARY_GREEN,
   },
-  row: { alignItems: 'center', justifyContent: 'center' },
   away: { opacity: 0.44 },
 })

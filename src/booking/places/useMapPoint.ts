@@ -55,16 +55,19 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     lookUp(() => placeAt(latitude, longitude), 'From coordinates to get address')
 
   const getSelectedLocation = async (choice: PlaceChoice) => {
+    const at = index()
     const place = await lookUp(() => placeOf(choice), 'From address to get coordinates')
-    if (place) moveTo(positionOf(place))
+    // The pin may have come to stand for another point meanwhile.
+    if (place && index() === at) moveTo(positionOf(place))
   }
 
   const backToUserLoc = async () => {
-    const isLatest = begin(index())
+    const at = index()
+    const isLatest = begin(at)
     const here = await track(position.read({ isAsked: true, onRetry: backToUserLoc }))
     if (!here) return
     onPosition?.(here)
-    if (!isLatest()) return
+    if (!isLatest() || index() !== at) return
     moveTo(here)
     await getSelectedMapCoordsLocation(here)
   }

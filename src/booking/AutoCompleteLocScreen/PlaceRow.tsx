@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Icon } from '#/ui/Icon'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge } from '#/ui/theme'
+
+type PlaceRowProps = {
+  name: string
+  address?: string
+  onPress: () => void
+  /** At the far end of the row. */
+  end?: ReactNode
+}
+
+/** A place to choose, in two lines. */
+export const PlaceRow = ({ name, address, onPress, end }: PlaceRowProps) => (
+  <View style={styles.row}>
+    <Touchable accessibilityLabel={address ? `${name}, ${address}` : name} onPress={onPress} style={styles.place}>
+      <View style={styles.icon}>
+        <Icon name="place" size={20} color={colors.PRIMARY_GREEN} />
+      </View>
+      <View style={styles.texts}>
+        <Text size={15} font="medium" rtl={{ size: 16, font: 'bold' }} color={colors.HEADING} numberOfLines={1}>
+          {name}
+        </Text>
+        {address ? (
+          <Text variant="secondary" numberOfLines={1}>
+            {address}
+          </Text>
+        ) : null}
+      </View>
+    </Touchable>
+    {end}
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: {
+    minHeight: 64,
+    flexDirection: 'row',
+    alignItems: 'center',
+    borderBottomWidth: 1,
+    borderBottomColor: colors.LINE,
+  },
+  place: { flex: 1, minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingStart: edge },
+  icon: {
+    width: 36,
+    height: 36,
+    borderRadius: 18,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.GREEN_TINT,
+  },
+  texts: { flex: 1, gap: 2 },
+})

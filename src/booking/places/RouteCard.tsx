@@ -1,0 +1,115 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { Icon } from '#/ui/Icon'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge, radii, shadows, touchSize } from '#/ui/theme'
+import { Wave } from '#/ui/Wave'
+
+/** The points of a route in their order, over its map: each child is a `StopRow`. */
+export const RouteCard = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>
+
+type StopRowProps = {
+  /** What it is: read aloud, and shown as long as there is no place. */
+  label: string
+  place?: { city: string; address: string }
+  /** Where it stands in the route: the last point is a pin, the others are rings; a line joins them. */
+  isFirst?: boolean
+  isLast?: boolean
+  /** The pin on the map stands for it. */
+  isActive?: boolean
+  onPress?: () => void
+  /** What else can be done with it, at the far end. */
+  children?: ReactNode
+}
+
+export function StopRow({
+  label,
+  place,
+  isFirst = false,
+  isLast = false,
+  isActive = false,
+  onPress,
+  children,
+}: StopRowProps) {
+  const content = (
+    <>
+      <View style={styles.way}>
+        <View style={[styles.line, isFirst && styles.hidden]} />
+        <View style={styles.mark}>
+          {isActive && (
+            <View style={styles.wave}>
+              <Wave size={32} />
+            </View>
+          )}
+          {isLast ? (
+            <Icon name="place" size={20} color={colors.PRIMARY_GREEN} />
+          ) : (
+            <View style={[styles.ring, isFirst && { borderColor: colors.PRIMARY_GREEN }]} />
+          )}
+        </View>
+        <View style={[styles.line, isLast && styles.hidden]} />
+      </View>
+      <View style={styles.texts}>
+        {place ? (
+          <>
+            <Text font="medium" rtl={{ size: 15, font: 'bold' }} color={colors.HEADING} numberOfLines={1}>
+              {place.city}
+            </Text>
+            <Text variant="secondary" numberOfLines={1}>
+              {place.address}
+            </Text>
+          </>
+        ) : (
+          <Text size={15} rtl={{ size: 16 }} color={colors.SECONDARY}>
+            {label}
+          </Text>
+        )}
+      </View>
+    </>
+  )
+  return (
+    <View style={styles.row}>
+      {onPress ? (
+        <Touchable
+          accessibilityLabel={place ? `${label}, ${place.city}` : label}
+          onPress={onPress}
+          style={styles.place}
+        >
+          {content}
+        </Touchable>
+      ) : (
+        <View accessible accessibilityLabel={`${label}, ${place?.city}, ${place?.address}`} style={styles.place}>
+          {content}
+        </View>
+      )}
+      {children}
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    paddingVertical: 4,
+    borderRadius: radii.card,
+    backgroundColor: colors.WHITE_COLOR,
+    boxShadow: shadows.raised,
+  },
+  row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', paddingEnd: 12 },
+  place: {
+    flex: 1,
+    minHeight: touchSize,
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingStart: edge,
+  },
+  way: { width: 20, alignSelf: 'stretch', alignItems: 'center' },
+  line: { flex: 1, width: 0, borderWidth: 0.5, borderStyle: 'dashed', borderColor: colors.MUTED_COLOR },
+  hidden: { opacity: 0 },
+  mark: { width: 20, height: 20, alignItems: 'center', justifyContent: 'center' },
+  wave: { position: 'absolute' },
+  ring: { width: 12, height: 12, borderRadius: 6, borderWidth: 3, borderColor: '#A0A0A0' },
+  texts: { flex: 1, gap: 2 },
+})
