@@ -11,7 +11,8 @@ export type Language = 'ara' | 'en' | 'urd'
 /** Keys that only some tables hold fall back to English, then to the key itself. */
 export type TextKey = keyof typeof en | keyof typeof ara | keyof typeof urd
 
-const tables: Record<Language, Record<string, string>> = { en, ara, urd }
+/** Functions, so that a table is read in only where it is spoken. */
+const tables: Record<Language, () => Record<string, string>> = { en: () => en, ara: () => ara, urd: () => urd }
 
 let current: Language = 'en'
 
@@ -24,6 +25,6 @@ export const readsRightToLeft = (code: Language) => code !== 'en'
 export const t = (key: TextKey): string => tText(key)
 
 /** The same look-up for texts that come from a service or a route: what no table holds shows as it came. */
-export const tText = (text: string): string => own(tables[current], text) ?? own(tables.en, text) ?? text
+export const tText = (text: string): string => own(tables[current](), text) ?? own(tables.en(), text) ?? text
 
 const own = (table: Record<string, string>, key: string) => (Object.hasOwn(table, key) ? table[key] : undefined)
