@@ -24,6 +24,7 @@ export type TextProps = Pick<
   | 'accessibilityRole'
   | 'accessibilityLabel'
   | 'accessibilityLiveRegion'
+  | 'aria-checked'
   | 'testID'
 > & {
   variant?: 'title' | 'heading' | 'body' | 'label' | 'secondary'
