@@ -32,7 +32,7 @@ export function priceOf({ truckSize, trucksCount, distance, labourPrice, valueOf
   return {
     userPrice,
     trucksCount,
-    ...(discount && { discount }),
+    discount,
     ...(insuranceAmount && { insuranceAmount }),
     ...taxed(riyals(userPrice, insuranceAmount, -discount)),
   } satisfies Omit<InvoiceDetails, 'priceToken'>

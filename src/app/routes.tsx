@@ -37,7 +37,7 @@ export const appRoutes = {
   DropLocScreen: { screen: lazy(() => import('#/booking/DropLocScreen/DropLocScreen')) },
   AutoCompleteLocScreen: { screen: lazy(() => import('#/booking/AutoCompleteLocScreen/AutoCompleteLocScreen')) },
   HelperTermsScreen: { screen: lazy(() => import('#/booking/HelperTermsScreen')) },
-  SubmitOrderScreen: coming('Confirm_Booking'),
+  SubmitOrderScreen: { screen: lazy(() => import('#/booking/placement/SubmitOrderScreen/SubmitOrderScreen')) },
   RepeatMyBookingScreen: coming('Favourite_Orders'),
 
   PaymentScreen: coming('Wallet'),

@@ -1,0 +1,125 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import type { RoutedDraft } from '#/booking/draft'
+import { placementApi } from '#/booking/placement/api'
+import {
+  cityKind,
+  type Helper,
+  helperForKind,
+  type InvoiceDetails,
+  isTooFar,
+  listOfCities,
+  priceRequest,
+  type Route,
+} from '#/booking/placement/order'
+import { askMaps } from '#/booking/places/geocoder'
+import { useDevicePosition } from '#/booking/places/useDevicePosition'
+import type { LocationEntry } from '#/core/records'
+import { useScreenState } from '#/core/screen'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { onAppState } from '#/platform/app'
+import { DropDownHolder, showError, showServerIssue } from '#/ui/DropDownHolder'
+import type { Road } from '#/ui/map/RoadRoute'
+
+/** The booking as it stands on the confirmation: its time may still change. */
+export type Booking = { now: () => RoutedDraft; change: (changes: Partial<RoutedDraft>) => void }
+
+export const warnOfDistance = () =>
+  DropDownHolder.alert(
+    'warn',
+    t('Your_ride_is_more_than_75_KMS'),
+    t('Please_change_your_drop_location_and_make_sure_it_is_with_in_75_KMS'),
+  )
+
+/** Measures the route as soon as the map has found it, and asks the order service what it costs. */
+export function useRoutePrice(booking: Booking) {
+  const { userID } = useProfile()
+  const { read, notice, closeNotice } = useDevicePosition()
+  const isInSettings = useRef(false)
+  const [state, set, now] = useScreenState({
+    /** The small truck does not go so far. */
+    isRefused: false,
+    route: undefined as Route | undefined,
+    /** The workers, at the price of such a route. */
+    helper: undefined as Helper | undefined,
+    invoice: undefined as InvoiceDetails | undefined,
+  })
+
+  const onReady = async (road: Road) => {
+    const draft = booking.now()
+    const distance = Math.ceil(road.distance)
+    if (isTooFar(draft, distance)) {
+      set({ isRefused: true })
+      return warnOfDistance()
+    }
+    const minutes = draft.dropLoc.length > 1 ? await getDistanceDuration(draft) : [Math.round(road.duration)]
+    if (!minutes) return
+    set({ route: { distance, minutes } })
+    await priceValidation()
+  }
+
+  const priceValidation = async () => {
+    const { route } = now()
+    if (!route) return
+    if (route.distance === 0) return DropDownHolder.alert('warn', t('PickUp_and_drop_locations_cannot_be_same'))
+    // The service prices no order without knowing where the customer is.
+    const userLocation =
+      booking.now().userLocation ?? (await read({ isAsked: true, onRetry: () => void priceValidation() }))
+    if (!userLocation) return DropDownHolder.alert('warn', t('Please_fill_the_order_details'))
+    booking.change({ userLocation })
+    await getPrice(route)
+  }
+
+  const getPrice = async (route: Route) => {
+    const draft = booking.now()
+    const helper = helperHandler(draft)
+    try {
+      const reply = await placementApi.priceOfOrder(priceRequest(draft, route, { userID, helper }))
+      if (reply.success) set({ invoice: reply.success, helper })
+      else showError(reply.error ?? '')
+    } catch {
+      showServerIssue()
+    }
+  }
+
+  const onReturn = useEffectEvent(() => {
+    if (!isInSettings.current) return
+    isInSettings.current = false
+    void priceValidation()
+  })
+  useEffect(() => onAppState((next) => next === 'active' && onReturn()), [])
+
+  const onSettings = () => {
+    isInSettings.current = true
+  }
+  return { ...state, now, onReady, position: { notice, closeNotice, onSettings } }
+}
+
+/** Where the chosen workers do not go, the order is priced without them. */
+function helperHandler(draft: RoutedDraft): Helper | undefined {
+  if (!draft.selectedHelper) return undefined
+  const kind = cityKind(listOfCities(draft))
+  const helper = kind && helperForKind(draft.selectedHelper, kind)
+  if (!kind) showError(t('Selected_workers_are_not_available'))
+  else if (!helper) showError(t(`Selected_workers_are_not_available_for_${kind}_cities`))
+  return helper
+}
+
+type MatrixReply = { rows?: { elements: { duration?: { value: number } }[] }[] }
+
+/** The minutes of each leg, asked for one by one; nothing where one of them is unknown. */
+async function getDistanceDuration({ pickupLoc, dropLoc }: RoutedDraft): Promise<number[] | undefined> {
+  const minutes: number[] = []
+  let from = pickupLoc
+  for (const to of dropLoc) {
+    const query = { origins: pointOf(from), destinations: pointOf(to), mode: 'driving' }
+    const reply = await askMaps<MatrixReply>('distancematrix', query).catch(() => undefined)
+    const seconds = reply?.rows?.[0]?.elements[0]?.duration?.value
+    if (seconds === undefined) return undefined
+    minutes.push(Math.round(seconds / 60))
+    from = to
+  }
+  return minutes
+}
+
+const pointOf = ({ lat, long }: LocationEntry) => `${lat},${long}`
