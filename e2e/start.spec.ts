@@ -85,7 +85,7 @@ test('a delivery link opens its delivery in place of everything else', async ({ 
 
 test('the support chat opens over the tab that is shown, for guests as well', async ({ phone }) => {
   await phone.button('Skip').click()
-  await phone.button('Allow').click()
+  await phone.button(/^Allow/).click()
   await phone.button('Support').click()
   const chat = phone.getByRole('dialog', { name: 'Tovrak support' })
   await chat.getByRole('textbox').fill('Where is my truck?')
