@@ -47,7 +47,7 @@ test.describe('signing in', () => {
       await askForCode(phone, '0500000003')
       await phone.field('أدخل رمز التحقق').fill('12')
       await phone.button('تفعيل').click()
-      await expect(phone.getByText('Wrong code')).toBeVisible()
+      await expect(phone.getByText('الرمز غير صحيح')).toBeVisible()
 
       services.fail(sessionApi.userDetails, 'broken', 1)
       await phone.field('أدخل رمز التحقق').fill(await phone.code())

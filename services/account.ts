@@ -42,7 +42,8 @@ export const account: Handlers<typeof accountApi> = {
       contactAddress: 'Olaya Street, Al Olaya, Riyadh',
     },
   ],
-  updateDefaultLang: ({ userID }, books) => void knownUser(userID, books),
+  updateDefaultLang: ({ userID, defaultLang }, books) =>
+    void books.languages.set(knownUser(userID, books).userID, defaultLang),
 
   accountDeletion({ userID }, books, context) {
     sendCode(knownUser(userID, books).mobileNumber, books, context)

@@ -50,9 +50,10 @@ export const auth: Handlers<typeof authApi> = {
     return { userMobileNumber: `966${national}` }
   },
 
-  loginV2: ({ mobileNumber }, books, context) => {
+  loginV2: ({ mobileNumber, defaultLang }, books, context) => {
     removeDeleted(books)
     const { userID } = books.userOf(mobileNumber) ?? newUser(mobileNumber, books)
+    if (defaultLang) books.languages.set(userID, defaultLang)
     sendCode(mobileNumber, books, context)
     return { userID, mobileNumber }
   },

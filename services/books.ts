@@ -1,4 +1,5 @@
 import type { SavedCard, UserRecord } from '#/core/records'
+import type { Language } from '#/core/translations'
 import { seedUsers } from './seeds'
 
 /** What a phone has uploaded. Its address has no host: whoever reads it gets the one he asked at. */
@@ -17,6 +18,8 @@ export class Books {
   /** The one-time code that a mobile number got last. */
   readonly codes = new Map<string, string>()
   readonly pushTokens = new Map<string, string>()
+  /** What each user told last, for what reaches him unasked. */
+  readonly languages = new Map<string, Language>()
   private counter = 10480
 
   /** `chance` gives numbers from 0 to 1: the same ones each time in a test. */

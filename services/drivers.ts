@@ -58,7 +58,7 @@ export function drive(books: Books, context: Context, orderID: string, step: Dri
   if (step === 'accept' && trips.length < order.trucksCount) {
     const trip = newTrip(order, now, orders(books).flatMap((one) => one.trips).length)
     trips.push(trip)
-    const message = `${trip.offer.driverName} accepted your order ${orderID}.`
+    const message = `A driver accepted your order ${orderID}.`
     for (const userID of people) {
       notify(books, context, 'TRIP_ACCEPTED', { ...news, userID, type: 'TRIP-ACCEPTED', message })
     }

@@ -8,6 +8,7 @@ import { bookingApi } from '#/booking/api'
 import { placementApi } from '#/booking/placement/api'
 import { sessionApi } from '#/core/api'
 import type { Call } from '#/core/client'
+import type { Language } from '#/core/translations'
 import { expressApi } from '#/express/api'
 import { ordersApi } from '#/orders/api'
 import { paymentsApi } from '#/payments/api'
@@ -30,6 +31,7 @@ import { placing } from './placing'
 import { session } from './session'
 import { legalPages } from './site/legal'
 import { storePages } from './site/storePage'
+import { languageOf, spokenFields, translate } from './texts'
 
 /** Every room's calls with what answers them. A missing or misnamed handler is a type error. */
 const rooms = [
@@ -94,7 +96,11 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   await server.register(multipart, { limits: { fileSize: 100 * 1024 * 1024 } })
 
   /** Registers one address: the request is written down, then goes wrong if a test wants it to, then is answered. */
-  function answer(method: string | string[], path: string, handle: (input: Record<string, unknown>) => unknown) {
+  function answer(
+    method: string | string[],
+    path: string,
+    handle: (input: Record<string, unknown>, context: Context) => unknown,
+  ) {
     server.route({
       method: method as 'GET',
       url: path,
@@ -107,7 +113,9 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
         if (how && 'error' in how) return { error: how.error }
         if (how)
           await (typeof how.late === 'number' ? new Promise((done) => setTimeout(done, how.late as number)) : how.late)
-        return send(reply, await handle(input), request)
+        const language = languageOf(books, input, request.headers.cookie)
+        const sendText = (to: string, text: string) => context.sendText(to, translate(text, language))
+        return send(reply, await handle(input, { ...context, sendText }), request, language)
       },
     })
   }
@@ -121,7 +129,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   }
 
   for (const { call, handle } of rooms.flat()) {
-    answer(call.method, call.path, async (input) => {
+    answer(call.method, call.path, async (input, context) => {
       try {
         const result = await handle(input, books, context)
         if (result instanceof WithBeside) return { success: result.payload, ...result.beside }
@@ -133,7 +141,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
     })
   }
   for (const [path, page] of pages.flatMap((group) => Object.entries(group))) {
-    answer(['GET', 'POST'], path, (input) => page(input as Record<string, string>, books, context))
+    answer(['GET', 'POST'], path, (input, context) => page(input as Record<string, string>, books, context))
   }
 
   server.get('/files/*', (request, reply) => {
@@ -155,7 +163,8 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   })
   server.setErrorHandler((error, request, reply) => {
     console.error(`${request.method} ${request.url}:`, error)
-    reply.code(500).send({ error: 'The service has failed.' })
+    const language = languageOf(books, {}, request.headers.cookie)
+    return send(reply.code(500), { error: 'The service has failed.' }, request, language)
   })
 
   const endForwarding = isDevelopment(app) ? forwardSockets(app, server.server) : undefined
@@ -231,14 +240,19 @@ function storeFile(books: Books, file: Omit<StoredFile, 'url'>): StoredFile {
   return stored
 }
 
-/** Files and pages of the services stand in the books without a host: the phone gets the one that it asked at. */
-function send(reply: FastifyReply, result: unknown, request: FastifyRequest) {
+/**
+ * Files and pages of the services stand in the books without a host: the phone gets the one that it asked at. Texts
+ * stand there in English: the customer gets them in his language.
+ */
+function send(reply: FastifyReply, result: unknown, request: FastifyRequest, language: Language) {
   if (typeof result === 'string')
     return reply.type(result.startsWith('<svg') ? 'image/svg+xml' : 'text/html; charset=utf-8').send(result)
   const origin = `${request.protocol}://${request.host}`
-  const text = JSON.stringify(result, (_, value) =>
-    typeof value === 'string' && /^\/(media|files|pages)\//.test(value) ? origin + value : value,
-  )
+  const text = JSON.stringify(result, (name, value) => {
+    if (typeof value !== 'string') return value
+    if (/^\/(media|files|pages)\//.test(value)) return origin + value
+    return spokenFields.includes(name) ? translate(value, language) : value
+  })
   return reply.type('application/json; charset=utf-8').send(text)
 }
 

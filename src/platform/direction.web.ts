@@ -7,6 +7,8 @@ if (typeof document !== 'undefined') {
   const language = localStorage.getItem(`${phone.os}.localize`)
   document.documentElement.dir = atStart ? 'rtl' : 'ltr'
   document.documentElement.lang = language === 'ara' ? 'ar' : language === 'urd' ? 'ur' : 'en'
+  // biome-ignore lint/suspicious/noDocumentCookie: the local services answer in it from the first request on.
+  document.cookie = `language=${language ?? 'ara'}; path=/; samesite=lax`
 }
 
 export const isRightToLeft = () => atStart

@@ -1,0 +1,123 @@
+import type { Language } from '#/core/translations'
+import type { Books } from './books'
+
+/**
+ * What the services say to customers. The handlers write English; whatever leaves for a phone passes through
+ * `translate`. Each "#" stands for a number, in the same order in every language.
+ */
+const texts: Record<string, { ara: string; urd: string }> = {
+  '# is your Tovrak code. Do not share it with anyone.': {
+    ara: 'رمز التحقق الخاص بك في توفراك هو #. لا تشاركه مع أحد.',
+    urd: 'آپ کا توفراك تصدیقی کوڈ # ہے۔ یہ کسی کو نہ بتائیں۔',
+  },
+  '# is your STC Pay code for a payment of SAR # to Tovrak.': {
+    ara: '# هو رمز STC Pay لدفع مبلغ # ريال إلى توفراك.',
+    urd: '# آپ کا STC Pay کوڈ ہے، توفراك کو # ریال کی ادائیگی کے لیے۔',
+  },
+  '# confirms your card payment of SAR # to Tovrak.': {
+    ara: '# هو رمز تأكيد الدفع ببطاقتك بمبلغ # ريال إلى توفراك.',
+    urd: '# توفراك کو کارڈ سے # ریال کی ادائیگی کا تصدیقی کوڈ ہے۔',
+  },
+  'A driver accepted your order #.': {
+    ara: 'قبل أحد السائقين طلبك رقم #.',
+    urd: 'ایک ڈرائیور نے آپ کا آرڈر نمبر # قبول کر لیا ہے۔',
+  },
+  'Your order # has arrived.': {
+    ara: 'وصل طلبك رقم #.',
+    urd: 'آپ کا آرڈر نمبر # پہنچ گیا ہے۔',
+  },
+
+  'The service has failed.': { ara: 'حدث خلل في الخدمة.', urd: 'سروس میں خرابی پیش آ گئی ہے۔' },
+  'Wrong code': { ara: 'الرمز غير صحيح', urd: 'کوڈ غلط ہے' },
+  'Please enter a valid mobile number': {
+    ara: 'يرجى إدخال رقم جوال صحيح',
+    urd: 'براہِ کرم درست موبائل نمبر درج کریں',
+  },
+  'Please enter a valid e-mail': {
+    ara: 'يرجى إدخال بريد إلكتروني صحيح',
+    urd: 'براہِ کرم درست ای میل درج کریں',
+  },
+  'This e-mail already belongs to another account': {
+    ara: 'هذا البريد الإلكتروني مسجل في حساب آخر',
+    urd: 'یہ ای میل پہلے سے کسی اور اکاؤنٹ میں درج ہے',
+  },
+  'This number already belongs to another account': {
+    ara: 'هذا الرقم مسجل في حساب آخر',
+    urd: 'یہ نمبر پہلے سے کسی اور اکاؤنٹ میں درج ہے',
+  },
+  'This referral code is not known': { ara: 'رمز موظف توفراك غير صحيح', urd: 'یہ ریفرل کوڈ درست نہیں ہے' },
+  'No new number was asked for': {
+    ara: 'لم يُطلب تغيير رقم الجوال',
+    urd: 'موبائل نمبر تبدیل کرنے کی کوئی درخواست نہیں ہے',
+  },
+  'Only the owner can change the company': {
+    ara: 'تعديل بيانات الشركة متاح لمالك الحساب فقط',
+    urd: 'کمپنی کی تفصیلات صرف اکاؤنٹ کا مالک بدل سکتا ہے',
+  },
+  'Please enter the company name': { ara: 'يرجى إدخال اسم الشركة', urd: 'براہِ کرم کمپنی کا نام درج کریں' },
+  'Three orders were not paid.': {
+    ara: 'لم يتم سداد قيمة ثلاثة طلبات.',
+    urd: 'تین آرڈرز کی ادائیگی نہیں ہوئی۔',
+  },
+
+  'This truck is not available.': { ara: 'هذه الشاحنة غير متوفرة.', urd: 'یہ ٹرک دستیاب نہیں ہے۔' },
+  'This pickup time has passed. Please select another.': {
+    ara: 'انقضى وقت التحميل هذا. يرجى اختيار وقت آخر.',
+    urd: 'لوڈنگ کا یہ وقت گزر چکا ہے۔ براہِ کرم دوسرا وقت منتخب کریں۔',
+  },
+  'This location is no longer saved.': { ara: 'لم يعد هذا الموقع محفوظاً.', urd: 'یہ مقام اب محفوظ نہیں ہے۔' },
+  'This price is no longer valid. Please ask for a new one.': {
+    ara: 'لم يعد هذا السعر سارياً. يرجى طلب سعر جديد.',
+    urd: 'یہ قیمت اب درست نہیں رہی۔ براہِ کرم نئی قیمت معلوم کریں۔',
+  },
+  'Your order has been placed successfully': {
+    ara: 'تم إرسال طلبك بنجاح',
+    urd: 'آپ کا آرڈر کامیابی سے دے دیا گیا ہے',
+  },
+
+  'This card is no longer saved.': { ara: 'لم تعد هذه البطاقة محفوظة.', urd: 'یہ کارڈ اب محفوظ نہیں ہے۔' },
+  'Please enter proper CVV': { ara: 'يرجى إدخال رمز أمان (CVV) صحيح', urd: 'براہِ کرم درست CVV درج کریں' },
+  'Your bank refused the payment.': { ara: 'رفض البنك عملية الدفع.', urd: 'آپ کے بینک نے ادائیگی مسترد کر دی۔' },
+  'Your bank refused this card.': { ara: 'رفض البنك هذه البطاقة.', urd: 'آپ کے بینک نے یہ کارڈ مسترد کر دیا۔' },
+  'Your bank asks you to confirm the payment.': {
+    ara: 'يطلب منك البنك تأكيد عملية الدفع.',
+    urd: 'آپ کا بینک آپ سے ادائیگی کی تصدیق چاہتا ہے۔',
+  },
+  'This payment has ended.': { ara: 'انتهت عملية الدفع هذه.', urd: 'یہ ادائیگی ختم ہو چکی ہے۔' },
+  'You cancelled the payment.': { ara: 'ألغيت عملية الدفع.', urd: 'آپ نے ادائیگی منسوخ کر دی۔' },
+  'This number is not registered with STC Pay.': {
+    ara: 'هذا الرقم غير مسجل في STC Pay.',
+    urd: 'یہ نمبر STC Pay میں رجسٹرڈ نہیں ہے۔',
+  },
+  'Your credit does not cover this.': {
+    ara: 'رصيدك الائتماني لا يكفي.',
+    urd: 'آپ کی کریڈٹ حد اس کے لیے کافی نہیں ہے۔',
+  },
+  'Your wallet does not cover this.': {
+    ara: 'رصيد محفظتك لا يكفي.',
+    urd: 'آپ کے والٹ کا بیلنس اس کے لیے کافی نہیں ہے۔',
+  },
+}
+
+const number = /\d+(\.\d+)?/g
+
+/** A text that no table holds stays as it is: the app compares some of them. */
+export function translate(text: string, language: Language): string {
+  const translated = language !== 'en' && texts[text.replace(number, '#')]?.[language]
+  if (!translated) return text
+  const numbers = text.match(number) ?? []
+  return translated.replace(/#/g, () => numbers.shift() ?? '')
+}
+
+/** Fields of a reply that a customer reads. */
+export const spokenFields = ['success', 'error', 'message', 'reason']
+
+/** What the phone in the browser says with every request, else what the customer told last. */
+export function languageOf(
+  books: Books,
+  { userID, defaultLang }: { userID?: unknown; defaultLang?: unknown },
+  cookies = '',
+): Language {
+  const ofPhone = /\blanguage=(ara|en|urd)\b/.exec(cookies)?.[1]
+  return ((ofPhone ?? defaultLang) as Language | undefined) ?? books.languages.get(String(userID)) ?? 'en'
+}
