@@ -1,6 +1,9 @@
 import { defineConfig } from '@playwright/test'
 import { findChromium } from './scripts/project.mjs'
 
+/** The services count the hours where the phones are. */
+process.env.TZ = 'Asia/Riyadh'
+
 /** Journeys through the whole app in a real browser, each with local services of its own. */
 export default defineConfig({
   testDir: 'e2e',

@@ -1,29 +1,8 @@
 import { bookingApi } from '#/booking/api'
-import { expect, type Phone, test } from './phone'
-
-const choose = async (phone: Phone, field: string | RegExp, option: string) => {
-  await phone.button(field).click()
-  await phone.getByRole('radio', { name: option, exact: true }).click()
-}
-
-const chooseTruck = async (phone: Phone, size: string, type: string) => {
-  await choose(phone, /^Truck Size/, size)
-  await choose(phone, /^Truck Type/, type)
-  await expect(phone.button(/^Pickup Time, /)).toBeVisible()
-}
-
-const chooseLoad = async (phone: Phone, load: string) => {
-  await choose(phone, /^Load Type/, load)
-  await phone.button('DONE').click()
-  await expect(phone.getByRole('dialog')).toHaveCount(0)
-}
+import { choose, chooseLoad, chooseTruck, pickup, standHere } from './bookingForm'
+import { expect, test } from './phone'
 
 const geocoder = '/maps/api/geocode/json'
-const pickup = (phone: Phone) => phone.button(/^Pickup Location, /)
-const standHere = async (phone: Phone) => {
-  await phone.button('My location').click()
-  await expect(pickup(phone)).toBeVisible()
-}
 
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })

@@ -1,0 +1,369 @@
+import { bookingApi } from '#/booking/api'
+import { placementApi } from '#/booking/placement/api'
+import { partialOrders } from '../services/booking'
+import { orders } from '../services/orderBook'
+import { balanceOf } from '../services/wallets'
+import { chooseLoad, chooseTruck, standHere } from './bookingForm'
+import { expect, type Phone, test } from './phone'
+
+/** Fills the booking form: a truck with furniture, from where the phone is. */
+async function fillForm(phone: Phone, truck = 'Dyna') {
+  await standHere(phone)
+  await chooseTruck(phone, truck, 'Regular')
+  await chooseLoad(phone, 'Furniture')
+  await phone.button('Confirm Pickup').click()
+}
+
+async function find(phone: Phone, place: string) {
+  await phone.field('Enter Drop location').fill(place)
+  await phone
+    .button(new RegExp(`^${place}`))
+    .first()
+    .click()
+}
+
+async function sendTo(phone: Phone, place = 'Kingdom Centre') {
+  await phone.button('Drop Location').click()
+  await find(phone, place)
+  await phone.button('Confirm Drop Location').click()
+}
+
+/** From the price over the invoice to the ways to pay. */
+async function openPayment(phone: Phone) {
+  await phone.button(/SR Confirm$/).click()
+  await phone.getByRole('dialog', { name: 'Invoice' }).getByRole('button', { name: 'Confirm' }).click()
+  await expect(phone.getByRole('dialog', { name: 'Tovrak Pay' })).toBeVisible()
+}
+
+const payBy = (phone: Phone, mode: string | RegExp) => phone.getByRole('radio', { name: mode }).click()
+
+/** The order's own page. */
+const arrived = (phone: Phone) => expect(phone.getByRole('heading', { name: 'Order', exact: true })).toBeVisible()
+
+test.describe('an individual', () => {
+  test.use({ signedInAs: '0500000001' })
+
+  test('books a truck with two stops, once, whatever he presses meanwhile', async ({ phone, services }) => {
+    await fillForm(phone)
+    await phone.button('Drop Location').click()
+    await find(phone, 'Kingdom Centre')
+    await phone.button('Add a stop').click()
+    await phone.button('Delivery location 2').click()
+    await find(phone, 'King Khalid International Airport')
+    await expect(phone.button('Add a stop')).toHaveCount(0)
+    await phone.button('Confirm Drop Location').click()
+    await openPayment(phone)
+    await payBy(phone, 'Pay at delivery')
+
+    let answer = () => {}
+    services.fail(placementApi.placeOrder, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+    await phone.button('Continue').dblclick()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
+    await phone.getByRole('tab', { name: 'Orders' }).click()
+    await phone.getByRole('tab', { name: 'Home' }).click()
+    await expect(phone.getByRole('button', { name: /^Invoice/ })).toBeDisabled()
+    await phone.getByRole('tab', { name: 'Home' }).click()
+    await expect(phone.getByText('You cannot go back at this moment')).toBeVisible()
+    await phone.button('OK').click()
+    answer()
+    await expect(phone.getByText('Sending request to drivers')).toBeVisible()
+    await arrived(phone)
+
+    const [price] = services.received(placementApi.priceOfOrder)
+    expect(price).toMatchObject({
+      userID: 'USR1001',
+      truckSize: 'Dyna',
+      paymentMode: ['cash'],
+      listOfCountries: ['SA', 'SA'],
+    })
+    const placed = services.received(placementApi.placeOrder)
+    expect(placed).toHaveLength(1)
+    const riyadh = {
+      city: 'Riyadh',
+      address: expect.stringContaining('Riyadh'),
+      lat: expect.any(Number),
+      long: expect.any(Number),
+    }
+    const point = { type: 'Point', coordinates: [expect.any(Number), expect.any(Number)] }
+    const regions = { regions: expect.arrayContaining(['Riyadh']) }
+    expect(placed[0]).toEqual({
+      userID: 'USR1001',
+      pickupDate: { day: 22, month: 12, year: 2026, startTime: expect.any(String), endTime: expect.any(String) },
+      lat: 24.7136,
+      long: 46.6753,
+      userCity: 'Riyadh',
+      userAddress: expect.any(String),
+      pickupLocation: [{ ...riyadh, lat: 24.7136, long: 46.6753 }],
+      pickupPoints: { type: 'Point', coordinates: [46.6753, 24.7136] },
+      targetLocation: [riyadh, riyadh],
+      distance: price?.distance,
+      truckSize: 'Dyna',
+      truckType: 'Regular',
+      maxLoad: expect.any(String),
+      truckSizeInQty: expect.any(String),
+      trucksCount: 1,
+      typeOfLoad: 'furniture',
+      price: expect.any(Number),
+      paymentMode: ['PayAfterDelivery'],
+      logo: expect.stringContaining('dyna'),
+      invoiceDetails: expect.objectContaining({ trucksCount: 1, vat: 15, paymentMode: ['PayAfterDelivery'] }),
+      listOfCities: [regions, regions, regions],
+      listOfMinutes: [expect.any(Number), expect.any(Number)],
+      truckSizeID: expect.anything(),
+      valueOfGoods: '0',
+      version: 'V2',
+      priceToken: expect.any(String),
+      orderPlacedBy: 'UserMobileApp',
+      deliveryPoints1: point,
+      deliveryPoints2: point,
+    })
+  })
+
+  test('tries another card after his bank has refused, and confirms it there', async ({ phone, services }) => {
+    await fillForm(phone)
+    await sendTo(phone)
+    await openPayment(phone)
+    await phone.button('Continue').click()
+    await phone.getByText('Please select anyone of the payment mode').waitFor()
+    await phone.button('OK').click()
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill('٠٠٠')
+    await phone.button('Continue').click()
+    await expect(phone.getByText('Your bank refused the payment.')).toBeVisible()
+
+    const page = phone.frameLocator('iframe')
+    const payByMada = async () => {
+      await openPayment(phone)
+      await payBy(phone, /1881$/)
+      await phone.field('Enter CVV').fill('123')
+      await phone.button('Continue').click()
+      await expect(page.getByText('SAR 88.80')).toBeVisible()
+    }
+    await payByMada()
+    await phone.back()
+    await phone.button('Yes').click()
+    await payByMada()
+    await page.getByLabel(/^Code/).fill(await phone.code())
+    await page.getByRole('button', { name: 'Confirm' }).click()
+    await expect(phone.getByText('Payment Confirmed')).toBeVisible()
+    await arrived(phone)
+    expect(orders(services.books).at(-1)).toMatchObject({ paymentMode: ['1881', 'wallet'], isPaid: true })
+    expect(balanceOf(services.books, 'USR1001')).toBe(0)
+  })
+
+  test('pays with STC Pay', async ({ phone, services }) => {
+    await fillForm(phone)
+    await sendTo(phone)
+    await openPayment(phone)
+    await payBy(phone, 'STC PAY')
+    await phone.button('Continue').click()
+    await phone.field('Phone Number').fill('500000001')
+    await phone.button('Confirm').dblclick()
+    await phone.field('Verification Code').fill(await phone.code())
+    await phone.button('Confirm').dblclick()
+    await arrived(phone)
+    expect(services.received(placementApi.stcPayRequestForOrderPlacement)).toEqual([
+      { mobileNumber: '500000001', userID: 'USR1001', price: 209.3, wallet: 'yes' },
+    ])
+    expect(services.received(placementApi.placeOrder)).toMatchObject([
+      { paymentMode: ['stcpay', 'wallet'], stcPayDetails: { mobileNumber: '500000001', amount: 88.8 } },
+    ])
+  })
+
+  test('hesitates until his time has passed, and gets the next one', async ({ phone, services }) => {
+    await fillForm(phone, 'Pickup')
+    await sendTo(phone)
+    await openPayment(phone)
+    await payBy(phone, 'Pay at delivery')
+    await phone.pass({ hours: 3 })
+    await phone.button('Continue').click()
+    await arrived(phone)
+    const [checked] = services.received(bookingApi.validateOrderPickupTime)
+    const [placed] = services.received(placementApi.placeOrder)
+    expect(checked?.pickupDateTime.startTime).toMatch(/^10:1\d AM/)
+    expect(placed?.pickupDate.startTime).toMatch(/^1:1\d PM/)
+  })
+
+  test('cannot send the small truck to another city', async ({ phone, services }) => {
+    await fillForm(phone, 'Pickup')
+    await sendTo(phone, 'Dammam')
+    await expect(phone.getByText('Your ride is more than 75 KMS')).toBeVisible()
+    await phone.button('Cannot order').click()
+    expect(services.received(placementApi.priceOfOrder)).toEqual([])
+  })
+
+  test('gets on after each failure of the services', async ({ phone, services }) => {
+    await fillForm(phone)
+    await phone.button('Drop Location').click()
+    services.fail('/maps/api/geocode/json', 'broken', 1)
+    await find(phone, 'Kingdom Centre')
+    await sendTo(phone)
+
+    // Without a price the customer goes back and asks again.
+    await phone.back()
+    services.fail(placementApi.priceOfOrder, 'dropped', 1)
+    await phone.button('Confirm Drop Location').click()
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+    await phone.back()
+    await phone.button('Confirm Drop Location').click()
+
+    services.fail(placementApi.getPAD, 'broken', 1)
+    await phone.button(/SR Confirm$/).click()
+    await openPayment(phone)
+    await payBy(phone, 'Pay at delivery')
+    services.fail(placementApi.placeOrder, 'dropped', 1)
+    await phone.button('Continue').click()
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+    await openPayment(phone)
+    await payBy(phone, 'Pay at delivery')
+    await phone.button('Continue').click()
+    await arrived(phone)
+  })
+
+  test('keeps places under a name, and finds one by its link', async ({ phone, services }) => {
+    await fillForm(phone)
+    await phone.button('Drop Location').click()
+    await phone.field('Enter Drop location').fill('https://elsewhere.example/maps/place/Kingdom+Centre')
+    await expect(phone.getByText('Please provide valid url')).toBeVisible()
+    await phone.field('Enter Drop location').fill(`${services.url}/maps/place/Kingdom+Centre/@24.7,46.6,17z`)
+    await phone.button('Save').click()
+    await phone.field('Enter name').fill('Office')
+    await phone.button('SAVE').click()
+    await expect(phone.getByText('Location marked as a favorite successfully.')).toBeVisible()
+
+    await phone.button(/^Stop 1/).click()
+    await expect(phone.button(/^Office, Kingdom Centre/)).toBeVisible()
+    const remove = async (name: string) => {
+      await phone.button(`Delete, ${name}`).click()
+      await phone.getByRole('button', { name: 'Delete', exact: true }).click()
+    }
+    services.fail(bookingApi.deleteFavoriteLocation, { error: 'Not now.' }, 1)
+    await remove('Office')
+    await expect(phone.getByText('Not now.')).toBeVisible()
+    await remove('Shop in Al Malaz')
+    await expect(phone.button(/^Shop in Al Malaz/)).toHaveCount(0)
+    await phone.button(/^Office, /).click()
+    await phone.button('Confirm Drop Location').click()
+    await expect(phone.button(/SR Confirm$/)).toBeVisible()
+  })
+})
+
+test.describe('an individual with an iPhone', () => {
+  test.use({ signedInAs: '0500000001', os: 'ios' })
+
+  test('pays with Apple Pay what his wallet leaves', async ({ phone, services }) => {
+    await fillForm(phone)
+    await sendTo(phone)
+    await openPayment(phone)
+    await payBy(phone, 'Apple Pay')
+    await phone.button('Continue').click()
+    await expect(phone.getByText('SAR 88.8')).toBeVisible()
+    services.fail(
+      placementApi.placeApplePayCompleteOrder,
+      { error: 'Please select another pickup time for selected truck type.' },
+      1,
+    )
+    await phone.button('Pay with Passcode').click()
+    await phone.button('Pay with Passcode').click()
+    await arrived(phone)
+    expect(services.received(placementApi.placeApplePayCompleteOrder)).toMatchObject([
+      {},
+      {
+        amount: 209.3,
+        walletAmount: '120.5',
+        wallet: 'yes',
+        placeOrderDetails: { paymentMode: ['applepay', 'wallet'] },
+      },
+    ])
+  })
+})
+
+test.describe('a company', () => {
+  test.use({ signedInAs: '0500000003' })
+
+  for (const [mode, pay] of [
+    ['wallet', (phone: Phone) => phone.getByRole('switch', { name: 'Tovrak Pay' }).click()],
+    ['credit', (phone: Phone) => payBy(phone, 'Credit')],
+  ] as const) {
+    test(`pays by ${mode}`, async ({ phone, services }) => {
+      await phone
+        .button(/^Book Now/)
+        .first()
+        .click()
+      await fillForm(phone)
+      await sendTo(phone)
+      await openPayment(phone)
+      await pay(phone)
+      await phone.button('Continue').click()
+      await arrived(phone)
+      expect(orders(services.books).at(-1)).toMatchObject({ userID: 'USR1003', paymentMode: [mode] })
+    })
+  }
+})
+
+test.describe('a customer whose phone keeps its position to itself', () => {
+  test.use({ signedInAs: '0500000001', permissions: [] })
+
+  test('gets his price as soon as he allows it', async ({ phone }) => {
+    await phone.evaluate(() => localStorage.setItem('android.permission.location', 'no'))
+    await phone.open()
+    await phone.button('Enter Pickup Location').click()
+    await phone.field('Enter Pickup location').fill('Al Malaz')
+    await phone.button(/^Al Malaz/).click()
+    await chooseTruck(phone, 'Dyna', 'Regular')
+    await chooseLoad(phone, 'Furniture')
+    await phone.button('Confirm Pickup').click()
+    await sendTo(phone)
+    await expect(phone.getByText('Please fill the order details')).toBeVisible()
+    await phone.button('Go To Settings').click()
+    await phone.getByRole('switch', { name: 'Location' }).click()
+    await phone.button('Back to Tovrak').click()
+    await expect(phone.button(/SR Confirm$/)).toBeEnabled()
+  })
+})
+
+test.describe('a partner', () => {
+  test.use({ signedInAs: '0500000002' })
+
+  test('leaves the drop points and the payment to his customer', async ({ phone, services }) => {
+    await fillForm(phone)
+    await phone.field('Customer mobile number').fill('0500000001')
+    await phone.button('Confirm').click()
+    await expect(phone.getByText('New order has been placed')).toBeVisible()
+
+    await phone.evaluate(() => localStorage.setItem('android.userID', 'USR1001'))
+    await phone.open()
+    await phone.button('Select Drop Locations').click()
+    await sendTo(phone)
+    await openPayment(phone)
+    await payBy(phone, 'Pay at delivery')
+    await phone.button('Continue').click()
+    await arrived(phone)
+    const [placed] = services.received(placementApi.placeOrder)
+    expect(placed).toMatchObject({
+      userID: 'USR1002',
+      actualCustomerUserID: 'USR1001',
+      actualCustomerMobileNumber: '0500000001',
+      lat: 24.7136,
+      userCity: 'Riyadh',
+    })
+    expect(partialOrders(services.books)).toEqual([])
+  })
+})
+
+test('a guest signs in at the price', async ({ phone, services }) => {
+  await phone.button('Skip').click()
+  await phone.button('Don’t allow').click()
+  await phone
+    .button(/^Book Now/)
+    .first()
+    .click()
+  await fillForm(phone)
+  await sendTo(phone)
+  await phone.button(/SR Confirm$/).click()
+  await phone.field('Mobile Number').fill('500000001')
+  await phone.button('Get OTP').click()
+  await expect(phone.getByText('Hello, Faisal Al Harbi')).toBeVisible()
+  await expect(phone.button('Enter Pickup Location')).toBeVisible()
+  expect(services.received(placementApi.priceOfOrder)[0]).not.toHaveProperty('userID')
+})
