@@ -26,7 +26,7 @@ export function MenuRow({ picture, pictureSize = 20, label, onPress, selected, d
       accessibilityLabel={label}
       disabled={disabled}
       onPress={onPress}
-      style={[styles.row, selected && { backgroundColor: '#EDF6FB' }]}
+      style={[styles.row, selected && { backgroundColor: colors.GREEN_TINT }]}
     >
       <View style={styles.picture}>
         <Picture source={picture} width={pictureSize} height={pictureSize} />

@@ -79,7 +79,12 @@ export default function CompanyDetailsScreen() {
           <Radio label={t('Individual')} selected={false} onPress={() => openRoute('SignUpScreen')} />
         </View>
       </View>
-      <TextField label={t('Company_Name')} placeholder={t('Company_Name')} autoFocus {...field('companyName')} />
+      <TextField
+        label={t('Company_Name').trim()}
+        placeholder={t('Company_Name').trim()}
+        autoFocus
+        {...field('companyName')}
+      />
       <TextField
         kind="name"
         label={t('Responsible_person_Name')}

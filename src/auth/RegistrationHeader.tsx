@@ -1,9 +1,9 @@
-import { View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { BackButtonHeader } from '#/ui/BackButtonHeader'
-import { edge } from '#/ui/theme'
+import { colors } from '#/ui/theme'
 
-/** The title of a registration form. Its button leaves the form, unless a request runs. */
+/** The title of a registration form, like the bars above the next ones. Its button leaves, unless a request runs. */
 export function RegistrationHeader({
   title,
   onBack,
@@ -15,8 +15,12 @@ export function RegistrationHeader({
 }) {
   const { top } = useSafeAreaInsets()
   return (
-    <View style={{ paddingTop: top + 8, paddingBottom: 8, paddingHorizontal: edge }}>
-      <BackButtonHeader title={title} onPress={() => !isClicked && onBack()} />
+    <View style={[styles.bar, { paddingTop: top + 9 }]}>
+      <BackButtonHeader title={title} textColor={colors.DEFAULT_FONT_COLOR} onPress={() => !isClicked && onBack()} />
     </View>
   )
 }
+
+const styles = StyleSheet.create({
+  bar: { paddingBottom: 9, paddingHorizontal: 17, borderBottomWidth: 1, borderBottomColor: colors.MUTED_COLOR },
+})

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import icon from '#/assets/icons/icon.png'
+import { isRightToLeft } from '#/platform/direction'
 
 type BannerProps = { title: string; text: string; onGone: () => void }
 
@@ -30,7 +31,11 @@ export function Banner({ title, text, onGone }: BannerProps) {
   )
 }
 
-const system = { fontFamily: 'system-ui, sans-serif', writingDirection: 'auto' as const }
+const system = {
+  fontFamily: 'system-ui, sans-serif',
+  writingDirection: 'auto' as const,
+  textAlign: isRightToLeft() ? ('right' as const) : ('left' as const),
+}
 
 const styles = StyleSheet.create({
   banner: { position: 'absolute', top: 12, left: 8, right: 8 },

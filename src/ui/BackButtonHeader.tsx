@@ -22,7 +22,7 @@ export function BackButtonHeader({ title, textColor = '#000', onPress }: BackBut
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 24 },
   button: {
     width: 40,
     height: 40,

@@ -68,12 +68,12 @@ function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }
         )}
         <View style={styles.texts}>
           {title !== '' && (
-            <Text size={13} font="bold" color={colors.WHITE_COLOR}>
+            <Text size={13} font="bold" rtl={{ size: 15, font: 'bold' }} color={colors.WHITE_COLOR}>
               {title}
             </Text>
           )}
           {message && (
-            <Text size={13} color={colors.WHITE_COLOR}>
+            <Text size={13} rtl={{ size: 15 }} color={colors.WHITE_COLOR}>
               {message}
             </Text>
           )}

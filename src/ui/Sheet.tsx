@@ -174,7 +174,14 @@ function Panel({
             <View {...grip.panHandlers} style={styles.grip}>
               {handle}
               {title && (
-                <Text variant="heading" align="center" style={styles.title}>
+                <Text
+                  variant="heading"
+                  size={18}
+                  font="medium"
+                  rtl={{ size: 20, font: 'bold' }}
+                  align="center"
+                  style={styles.title}
+                >
                   {title}
                 </Text>
               )}

@@ -40,6 +40,8 @@ export async function loadFonts() {
   const style = document.createElement('style')
   style.textContent = Object.values(faces)
     .map(({ family, latin, arabic }) => face(family, latin) + face(family, arabic, arabicOnly))
+    // A browser cuts what reaches out of a field's line: the dots below Arabic letters.
+    .concat('input{line-height:30px!important}::placeholder{overflow:visible}')
     .join('\n')
   document.head.append(style)
   const sample = isRightToLeft() ? 'aا' : 'a'

@@ -65,7 +65,7 @@ export default function CompanyProfile() {
       }
     >
       <ProfilePicture />
-      <ProfileRow title={t('Company_Name')} autoFocus {...field('companyName')} />
+      <ProfileRow title={t('Company_Name').trim()} autoFocus {...field('companyName')} />
       <ProfileRow
         title={t('Mobile_Number')}
         kind="phone"
