@@ -145,6 +145,8 @@ test.describe('an individual', () => {
     await payByMada()
     await page.getByLabel(/^Code/).fill(await phone.code())
     await page.getByRole('button', { name: 'Confirm' }).click()
+    await expect(page.getByText('Payment confirmed')).toBeVisible()
+    await phone.getByRole('tab', { name: 'Home' }).click()
     await expect(phone.getByText('Payment Confirmed')).toBeVisible()
     await arrived(phone)
     expect(orders(services.books).at(-1)).toMatchObject({ paymentMode: ['1881', 'wallet'], isPaid: true })

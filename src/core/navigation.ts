@@ -1,4 +1,10 @@
-import { createNavigationContainerRef, type NavigationProp, useNavigation, useRoute } from '@react-navigation/native'
+import {
+  createNavigationContainerRef,
+  type NavigationProp,
+  useNavigation,
+  usePreventRemove,
+  useRoute,
+} from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent } from 'react'
 import { onBackKey } from '#/platform/app'
 
@@ -47,6 +53,18 @@ export function useBackKey(handler: () => void) {
       }),
     [navigation],
   )
+}
+
+/**
+ * Keeps the customer on this screen while something runs of which he would not hear elsewhere: no way back leads out,
+ * and `onTry` may say why. Where the app itself goes on, it does.
+ */
+export function useStayOnScreen(isNeeded: boolean, onTry?: () => void) {
+  const navigation = useNavigation()
+  usePreventRemove(isNeeded, ({ data: { action } }) => {
+    if (['GO_BACK', 'POP', 'POP_TO_TOP'].includes(action.type)) onTry?.()
+    else navigation.dispatch(action)
+  })
 }
 
 /** The parameters that this screen was opened with. */

@@ -1,4 +1,6 @@
+import { useRef, useState } from 'react'
 import { View } from 'react-native'
+import { useStayOnScreen } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { WebPage } from '#/platform/WebPage'
 import { Loader } from '#/ui/Loader'
@@ -15,8 +17,15 @@ type HostedPageProps<Result> = {
   onResult: (result: Result) => void
 }
 
-/** A page of the payment service, which ends with one message to the app. */
+/**
+ * A page of the payment service, which ends with one message to the app. While the customer reads what it says then,
+ * nothing else leads away from it: the result would be lost.
+ */
 export function HostedPage<Result extends object>({ params, title, onResult }: HostedPageProps<Result>) {
+  const isEnded = useRef(false)
+  const [isReturning, setIsReturning] = useState(false)
+  useStayOnScreen(isReturning)
+
   if (!params) {
     return (
       <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
@@ -28,7 +37,11 @@ export function HostedPage<Result extends object>({ params, title, onResult }: H
 
   const read = (text: string) => {
     const result = resultIn(text)
-    if (result) onResult(result as Result)
+    if (!result || isEnded.current) return
+    isEnded.current = true
+    setIsReturning(true)
+    setTimeout(() => setIsReturning(false), timeToRead)
+    onResult(result as Result)
   }
   return <WebPage url={params.paymentLink} title={title} loading={<LoadingIndicator />} onMessage={read} />
 }

@@ -1,8 +1,12 @@
+import { useDeferredValue } from 'react'
 import { useStore } from '#/core/store'
 import { MapView } from '#/platform/MapView'
 import type { MapViewProps } from '#/platform/types'
 
 /** A map that fills its parent, of the type that all maps of the app show at the moment. */
-export const AppMap = (props: Omit<MapViewProps, 'type'>) => (
-  <MapView {...props} type={useStore((state) => state.mapType)} />
-)
+export function AppMap(props: Omit<MapViewProps, 'type'>) {
+  const type = useStore((state) => state.mapType)
+  // Its screen opens at the press; the map, which takes longer, follows in the next frame.
+  const isDrawn = useDeferredValue(true, false)
+  return isDrawn && <MapView {...props} type={type} />
+}

@@ -1,4 +1,3 @@
-import { useNavigation, usePreventRemove } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { placementApi } from '#/booking/placement/api'
 import {
@@ -15,7 +14,7 @@ import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScre
 import { getUserLocation } from '#/booking/places/userLocation'
 import { getTimeHandler } from '#/booking/timeSlots'
 import { config } from '#/core/config'
-import { useOpenRoute, useRouteResult } from '#/core/navigation'
+import { useOpenRoute, useRouteResult, useStayOnScreen } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
 import { dispatch, requestedOrdersAction, useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
@@ -45,7 +44,10 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   const [isCalled, run] = useBusy()
   const [step, setStep] = useState<PlacementStep>()
   const customerPlace = useCustomerPlace(booking, userID)
-  useStayOnScreen(isCalled)
+  // Whoever left now would not learn of his order, and might place it again.
+  useStayOnScreen(isCalled, () =>
+    dialog(t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), '', [{ text: t('ok') }]),
+  )
 
   const placementOf = (choice: PaymentChoice, stcPayDetails?: StcPayDetails): Placement => {
     const { route, invoice } = price.now() as { route: Route; invoice: InvoiceDetails }
@@ -131,13 +133,4 @@ function useCustomerPlace(booking: Booking, userID: string) {
   })
   useEffect(() => void find(), [])
   return () => place.current
-}
-
-/** Whoever left now would not learn of his order, and might place it again. Ways that the app itself takes stay open. */
-function useStayOnScreen(isCalled: boolean) {
-  const navigation = useNavigation()
-  usePreventRemove(isCalled, ({ data: { action } }) => {
-    if (!['GO_BACK', 'POP', 'POP_TO_TOP'].includes(action.type)) return navigation.dispatch(action)
-    dialog(t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), '', [{ text: t('ok') }])
-  })
 }
