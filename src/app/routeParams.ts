@@ -1,6 +1,7 @@
 import type { StoryRecord } from '#/app/api'
 import type { LoginData, PartnerDetails } from '#/auth/api'
 import type { BookingDraft, RoutedDraft } from '#/booking/draft'
+import type { PickupTime } from '#/booking/partialOrder'
 import type { PlaceChoice } from '#/booking/places/geocoder'
 import type { RouteName } from '#/core/navigation'
 import type { CardPageResults } from '#/payments/hostedPages/results'
@@ -51,7 +52,8 @@ export type RouteParams = {
     | { onGoBack: (choice: PlaceChoice) => void; isDropLocation?: false }
     | { onGoBack: (choice: PlaceChoice | false) => void; isDropLocation: true }
   HelperTermsScreen: { screen?: 'HomeScreen' | 'RepeatMyBookingScreen' } | undefined
-  SubmitOrderScreen: { orderDetails: RoutedDraft } & CardPageResults
+  /** Another pick-up time is told to `onPickupTime`: the customer may still go back to the drop points. */
+  SubmitOrderScreen: { orderDetails: RoutedDraft; onPickupTime?: (pickup: PickupTime) => void } & CardPageResults
   RepeatMyBookingScreen: { fromHelperTerms?: true } | undefined
 
   // Payments

@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useDropPoints } from '#/booking/DropLocScreen/useDropPoints'
 import { PositionNotices } from '#/booking/places/PositionNotices'
@@ -26,6 +26,7 @@ export default function DropLocScreen() {
   const { orderDetails } = useParams('DropLocScreen')
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
+  const pickupTime = useRef(orderDetails.pickupObj)
   const drops = useDropPoints()
   const { places, dropIndex, canAdd } = drops
   const [isSaving, savePlace] = useSaveFavorite('delivery')
@@ -44,9 +45,14 @@ export default function DropLocScreen() {
       trackFirebase('SelectingDroplocation', { id: 'selecting drop location' })
       return openSearch(0)
     }
-    const booking = drops.complete(orderDetails)
+    const booking = drops.complete({ ...orderDetails, pickupObj: pickupTime.current })
     trackFirebase('Droplocation', { id: booking.dropLoc })
-    openRoute('SubmitOrderScreen', { orderDetails: booking })
+    openRoute('SubmitOrderScreen', {
+      orderDetails: booking,
+      onPickupTime: (pickup) => {
+        pickupTime.current = pickup
+      },
+    })
   }
 
   const isWaiting = dropIndex === places.length
@@ -56,6 +62,7 @@ export default function DropLocScreen() {
         ref={drops.map}
         region={orderDetails.region}
         label={nameOfStop(dropIndex ?? 0)}
+        raise={-72}
         onDrag={drops.onDrag}
         onRest={drops.onRest}
       >

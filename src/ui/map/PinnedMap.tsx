@@ -7,19 +7,20 @@ import { slide } from '#/ui/motion'
 
 type PinnedMapProps = Omit<MapViewProps, 'type' | 'padding'> & {
   label: string
-  /** How far above the middle of the screen the pin stands, where a form covers the foot of the map. */
+  /** How far above the middle of the screen the pin stands, where a form covers the foot of the map; below 0 under it. */
   raise?: number
 }
 
 /** The map moves under a pin that stands still and lifts meanwhile: the middle that `onRest` tells is the place under it. */
 export function PinnedMap({ label, raise = 0, onDrag, onRest, ...map }: PinnedMapProps) {
   const [lift] = useState(() => new Animated.Value(0))
+  const covered = raise > 0 ? { bottom: 2 * raise } : { top: -2 * raise }
 
   return (
     <>
       <AppMap
         {...map}
-        padding={{ bottom: 2 * raise }}
+        padding={covered}
         onDrag={() => {
           slide(lift, -10, 120).start()
           onDrag?.()
@@ -29,7 +30,7 @@ export function PinnedMap({ label, raise = 0, onDrag, onRest, ...map }: PinnedMa
           onRest?.(region)
         }}
       />
-      <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.middle, { bottom: 2 * raise }]}>
+      <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.middle, covered]}>
         <View style={styles.ground} />
         <Animated.View style={[styles.pin, { transform: [{ translateY: lift }] }]}>
           <CustomMarkerGreen label={label} />

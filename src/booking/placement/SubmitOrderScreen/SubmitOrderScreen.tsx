@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import dayjs from 'dayjs'
-import { useRef } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useRef, useState } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
 import { PickUpTime } from '#/booking/choices/PickUpTime'
@@ -33,8 +33,10 @@ import { colors, edge, radii, shadows } from '#/ui/theme'
 
 /** The booking as a whole: its route on the map, its price, and the way to pay and place it. */
 export default function SubmitOrderScreen() {
+  const params = useParams('SubmitOrderScreen')
   // A payment page comes back with its result alone: the booking stays here.
-  const [draft, change, now] = useScreenState(useParams('SubmitOrderScreen').orderDetails)
+  const [{ orderDetails, onPickupTime }] = useState(params)
+  const [draft, change, now] = useScreenState(orderDetails)
   const goBack = useGoBack()
   const isFocused = useIsFocused()
   const bookingTimings = useStore((state) => state.orderBookingTimings)
@@ -48,6 +50,9 @@ export default function SubmitOrderScreen() {
   const map = useRef<MapHandle>(null)
   const { pickupLoc, dropLoc, pickupObj } = draft
   const drop = dropLoc.at(-1) ?? pickupLoc
+  /** What lies over the map. A short phone leaves no room between: there the route takes the whole map. */
+  const covered = { top: 180 + 52 * dropLoc.length, bottom: 240 }
+  const hasRoom = useWindowDimensions().height - covered.top - covered.bottom > 240
 
   const onReady = (road: Road) => {
     map.current?.fit(road.coordinates, { top: 72, right: 72, bottom: 16, left: 72 })
@@ -56,11 +61,7 @@ export default function SubmitOrderScreen() {
 
   return (
     <View style={styles.screen}>
-      <AppMap
-        ref={map}
-        region={regionCalculation(pickupLoc, drop)}
-        padding={{ top: 180 + 52 * dropLoc.length, bottom: 240 }}
-      >
+      <AppMap ref={map} region={regionCalculation(pickupLoc, drop)} padding={hasRoom ? covered : undefined}>
         <RoadRoute
           from={positionOf(pickupLoc)}
           to={positionOf(drop)}
@@ -114,6 +115,7 @@ export default function SubmitOrderScreen() {
         bookingTimings={bookingTimings ? localized(bookingTimings) : undefined}
         onConfirm={(pickupObj) => {
           change({ pickupObj })
+          onPickupTime?.(pickupObj)
           closeSheet()
         }}
       />
