@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useDropPoints } from '#/booking/DropLocScreen/useDropPoints'
 import { PositionNotices } from '#/booking/places/PositionNotices'
-import { RouteCard, StopRow } from '#/booking/places/RouteCard'
+import { nameOfStop, RouteCard, StopRow } from '#/booking/places/RouteCard'
 import { positionOf } from '#/booking/places/useMapPoint'
 import { useSaveFavorite } from '#/booking/places/useSaveFavorite'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
@@ -18,8 +18,6 @@ import { nameOf } from '#/ui/names'
 import { SaveFavoriteLocationBtn } from '#/ui/SaveFavoriteLocationBtn'
 import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
 import { colors, edge } from '#/ui/theme'
-
-const nameOfStop = (index: number) => `${t('Stop').trim()} ${index + 1}`
 
 /** Where the goods go: one stop or two, each set by the map, the search or the phone's position. */
 export default function DropLocScreen() {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { t } from '#/core/translations'
 import { Icon } from '#/ui/Icon'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
@@ -8,6 +9,8 @@ import { Wave } from '#/ui/Wave'
 
 /** The points of a route in their order, over its map: each child is a `StopRow`. */
 export const RouteCard = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>
+
+export const nameOfStop = (index: number) => `${t('Stop').trim()} ${index + 1}`
 
 type StopRowProps = {
   /** What it is: read aloud, and shown as long as there is no place. */

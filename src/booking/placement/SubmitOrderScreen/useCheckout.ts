@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { placementApi } from '#/booking/placement/api'
+import type { StcPayDetails } from '#/booking/placement/order'
 import { usePlacement } from '#/booking/placement/SubmitOrderScreen/usePlacement'
 import { type Booking, type useRoutePrice, warnOfDistance } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
 import { useProfile, useStore } from '#/core/store'
@@ -63,7 +64,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     trackFirebase('SubmitPaymentMode', { id: choice.mode, isWallet: choice.isWallet })
     if (choice.mode === 'stcpay') return setSheet('stcPay')
     closeSheet()
-    await (choice.mode === 'applepay' ? placement.applePayOrder(choice) : placement.submitOrder(choice))
+    await placement.submitHandler(choice)
   }
 
   const onChoose = (mode: PaymentMode) => {
@@ -107,7 +108,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     },
     stcPaySheets: {
       request: stcPayGateway,
-      confirm: (details: Parameters<typeof placement.submitOrder>[1]) => placement.submitOrder(payment.choice, details),
+      confirm: (details: StcPayDetails) => placement.submitOrder(payment.choice, details),
     },
   }
 }

@@ -62,10 +62,10 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   /** A time that has passed while the customer hesitated gives way to the earliest one. */
   const dateTimeValidation = () => {
     const { orderID, pickupObj, selectedTruckType } = booking.now()
-    if (!orderID && isStale(pickupObj, selectedTruckType.delay, new Date())) takeFirstTime()
+    if (!orderID && isStale(pickupObj, selectedTruckType.delay, new Date())) getInitialPickUpDateAndTime()
   }
 
-  const takeFirstTime = () => {
+  const getInitialPickUpDateAndTime = () => {
     const pickupObj = getTimeHandler(new Date(), booking.now().selectedTruckType)
     if (pickupObj) booking.change({ pickupObj })
     return !!pickupObj
@@ -89,18 +89,21 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   const applePayOrder = (choice: PaymentChoice) =>
     run(async () => {
       dateTimeValidation()
-      let isAskedAgain = true
-      while (isAskedAgain) {
+      for (;;) {
         const placement = placementOf(choice)
         const amount = amountBesideWallet(choice, { total: placement.invoice.totalPrice, balance })
         const reply = await payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) =>
           placementApi.placeApplePayCompleteOrder(applePayBody(placement, token, balance)),
         )
-        if (reply?.success) return afterSubmitingOrder(reply)
-        isAskedAgain = reply?.error === timeIsGone && takeFirstTime()
-        if (reply && !isAskedAgain) showError(reply.error ?? '')
+        if (!reply) return
+        if (reply.success) return afterSubmitingOrder(reply)
+        // With another time the payer is asked again.
+        if (reply.error !== timeIsGone || !getInitialPickUpDateAndTime()) return showError(reply.error ?? '')
       }
     }, onLost)
+
+  const submitHandler = (choice: PaymentChoice) =>
+    choice.mode === 'applepay' ? applePayOrder(choice) : submitOrder(choice)
 
   /** Tells how the order goes its way, then leaves for it. */
   const afterSubmitingOrder = async (reply: { success?: string; orderID?: string }, isPaidLater = false) => {
@@ -122,7 +125,7 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
     else if (paymentRes) showError(paymentRes.error ?? t('Something_went_wrong'))
   })
 
-  return { isCalled, step, submitOrder, applePayOrder }
+  return { isCalled, step, submitHandler, submitOrder }
 }
 
 /** Where the customer is who completes a partner's order; the partner's own place is not his. */

@@ -1,0 +1,71 @@
+import dayjs from 'dayjs'
+import { useRef } from 'react'
+import { useWindowDimensions } from 'react-native'
+import type { RoutedDraft } from '#/booking/draft'
+import type { PickupTime } from '#/booking/partialOrder'
+import { nameOfStop } from '#/booking/places/RouteCard'
+import { slotText, startOf } from '#/booking/timeSlots'
+import type { LocationEntry } from '#/core/records'
+import { type TextKey, t } from '#/core/translations'
+import type { MapHandle, Region } from '#/platform/types'
+import { AppMap } from '#/ui/map/AppMap'
+import { PickupTimeMarker } from '#/ui/map/PickupTimeMarker'
+import { PlaceMarker } from '#/ui/map/PlaceMarker'
+import { type Road, RoadRoute } from '#/ui/map/RoadRoute'
+
+type RouteMapProps = {
+  draft: RoutedDraft
+  onReady: (road: Road) => void
+  /** Changes the pick-up time. */
+  onTime?: () => void
+}
+
+/** The roads from the pick-up to the last stop, between the cards that lie over the map. */
+export function RouteMap({ draft: { pickupLoc, dropLoc, pickupObj }, onReady, onTime }: RouteMapProps) {
+  const map = useRef<MapHandle>(null)
+  const drop = dropLoc.at(-1) ?? pickupLoc
+  const covered = { top: 180 + 52 * dropLoc.length, bottom: 240 }
+  /** A short phone leaves no room between the cards: there the route takes the whole map. */
+  const hasRoom = useWindowDimensions().height - covered.top - covered.bottom > 240
+
+  return (
+    <AppMap ref={map} region={regionCalculation(pickupLoc, drop)} padding={hasRoom ? covered : undefined}>
+      <RoadRoute
+        from={positionOf(pickupLoc)}
+        to={positionOf(drop)}
+        via={dropLoc.slice(0, -1).map(positionOf)}
+        onReady={(road) => {
+          map.current?.fit(road.coordinates, roomForMarkers)
+          onReady(road)
+        }}
+      />
+      {dropLoc.map((place, index) => (
+        <PlaceMarker key={nameOfStop(index)} coordinate={positionOf(place)} label={nameOfStop(index)} />
+      ))}
+      <PickupTimeMarker
+        coordinate={positionOf(pickupLoc)}
+        date={displayDate(pickupObj)}
+        time={slotText(`${pickupObj.startTime} - ${pickupObj.endTime}`)}
+        onPress={onTime}
+      />
+    </AppMap>
+  )
+}
+
+const roomForMarkers = { top: 72, right: 72, bottom: 16, left: 72 }
+
+const positionOf = ({ lat, long }: LocationEntry) => ({ latitude: lat, longitude: long })
+
+/** Both ends of the route, until its roads are known. */
+const regionCalculation = (from: LocationEntry, to: LocationEntry): Region => ({
+  latitude: (from.lat + to.lat) / 2,
+  longitude: (from.long + to.long) / 2,
+  latitudeDelta: Math.abs(from.lat - to.lat),
+  longitudeDelta: Math.abs(from.long - to.long),
+})
+
+/** "Tue, 22 Dec" in the app's language. */
+function displayDate(pickup: PickupTime) {
+  const [weekday, month] = dayjs(startOf(pickup)).format('ddd MMM').split(' ') as [TextKey, TextKey]
+  return `${t(weekday)}, ${pickup.day} ${t(month)}`
+}
