@@ -160,7 +160,13 @@ export function Marker({ coordinate, anchor = { x: 0.5, y: 1 }, label, onPress, 
     <View style={[styles.marker, place]}>
       {isOpen && callout && <View style={styles.callout}>{callout}</View>}
       {onPress || callout ? (
-        <Pressable role="button" aria-label={label} onPress={press} style={{ pointerEvents: 'auto' }}>
+        <Pressable
+          role="button"
+          aria-label={label}
+          {...{ delayPressIn: 0 }}
+          onPress={press}
+          style={({ pressed }) => ({ pointerEvents: 'auto', opacity: pressed ? 0.6 : 1 })}
+        >
           {drawing}
         </Pressable>
       ) : (
