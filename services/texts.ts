@@ -28,6 +28,9 @@ const texts: Record<string, { ara: string; urd: string }> = {
   },
 
   'The service has failed.': { ara: 'حدث خلل في الخدمة.', urd: 'سروس میں خرابی پیش آ گئی ہے۔' },
+  '# t': { ara: '# طن', urd: '# ٹن' },
+  '# × # m': { ara: '# × # م', urd: '# × # میٹر' },
+
   'Wrong code': { ara: 'الرمز غير صحيح', urd: 'کوڈ غلط ہے' },
   'Please enter a valid mobile number': {
     ara: 'يرجى إدخال رقم جوال صحيح',
@@ -110,7 +113,7 @@ export function translate(text: string, language: Language): string {
 }
 
 /** Fields of a reply that a customer reads. */
-export const spokenFields = ['success', 'error', 'message', 'reason']
+export const spokenFields = ['success', 'error', 'message', 'reason', 'maximumLoad', 'size']
 
 /** What the phone in the browser says with every request, else what the customer told last. */
 export function languageOf(

@@ -28,7 +28,7 @@ export function MenuRow({ picture, pictureSize = 20, label, onPress, selected, d
       onPress={onPress}
       style={[styles.row, selected && { backgroundColor: colors.GREEN_TINT }]}
     >
-      <View style={styles.picture}>
+      <View style={[styles.picture, selected && { backgroundColor: colors.WHITE_COLOR }]}>
         <Picture source={picture} width={pictureSize} height={pictureSize} />
       </View>
       <Text size={16} rtl={{ size: 18 }} color={colors.HEADING} style={styles.label}>

@@ -59,7 +59,7 @@ export default function InitialScreen() {
       style={styles.cards}
     >
       <Card style={styles.card}>
-        <Picture source={expressImage} width="100%" height={130} />
+        <Picture source={expressImage} width="100%" height={130} turns />
         <Text align="center">
           {t(
             'With_this_service_you_may_send_shipments_of_certain_sizes_along_the_way_our_trucks_have_taken_door_to_door_no_warehouse_storing_or_delays',
@@ -71,7 +71,7 @@ export default function InitialScreen() {
         />
       </Card>
       <Card style={styles.card}>
-        <Picture source={fullOrderImage} width="100%" height={130} />
+        <Picture source={fullOrderImage} width="100%" height={130} turns />
         <Text align="center">{t('All_that_you_need_will_be_delivered_within_Saudi_Arabia')}</Text>
         <FullButton text={t('Book_Full_Truck')} onPress={() => navigationHandler('HomeScreen', 'Tovrak')} />
       </Card>

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native'
+import { isRightToLeft } from '#/platform/direction'
 import { show } from '#/platform/overlay'
 import type { ChatSettings } from '#/platform/types'
 
@@ -84,7 +85,7 @@ function ChatWindow({ themeColor, language, visitor, onClose }: ChatSettings & {
           value={text}
           onChangeText={setText}
           onSubmitEditing={send}
-          style={[styles.input, side]}
+          style={styles.input}
         />
         <Pressable role="button" onPress={send} style={[styles.send, { backgroundColor: themeColor }]}>
           <Text style={styles.sendText}>{say.send}</Text>
@@ -121,6 +122,8 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: '#F0F3F1',
     fontSize: 15,
+    writingDirection: isRightToLeft() ? 'rtl' : 'ltr',
+    outlineWidth: 0,
   },
   send: { height: 44, paddingHorizontal: 18, borderRadius: 22, justifyContent: 'center' },
   sendText: { ...system, fontSize: 15, fontWeight: '600', color: '#fff' },

@@ -14,7 +14,7 @@ import { isRightToLeft } from '#/platform/direction'
 import { Layer } from '#/ui/Layer'
 import { releaseFocus } from '#/ui/motion'
 import { Touchable } from '#/ui/Touchable'
-import { colors, edge, radii, shadows } from '#/ui/theme'
+import { colors, radii, shadows } from '#/ui/theme'
 
 type PopoverProps = {
   /** What is pressed to open it, and what it is called. */
@@ -92,12 +92,12 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
   useEffect(() => onBackKey(close), [])
 
   const roomAbove = target.y - insets.top - edge
-  const roomBelow = window.height - insets.bottom - edge - target.y - target.height
+  const roomBelow = window.height - insets.bottom - margin - target.y - target.height
   const opensUp = above ? roomAbove > 160 || roomAbove > roomBelow : roomBelow < 160 && roomAbove > roomBelow
-  const panelWidth = Math.min(width, window.width - 2 * edge)
+  const panelWidth = Math.min(width, window.width - 2 * margin)
   const direction = isRightToLeft() ? 'rtl' : 'ltr'
   const middle = target.x + target.width / 2
-  const left = Math.min(Math.max(middle - panelWidth / 2, edge), window.width - edge - panelWidth)
+  const left = Math.min(Math.max(middle - panelWidth / 2, margin), window.width - margin - panelWidth)
 
   return (
     <View
@@ -138,6 +138,8 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
 }
 
 const gap = 8
+/** From the edges of the window. */
+const margin = 20
 
 const styles = StyleSheet.create({
   panel: {

@@ -66,7 +66,7 @@ export function TopMenuSheet({ open, onClose, hasContracts = false }: TopMenuShe
 
 const styles = StyleSheet.create({
   panel: { backgroundColor: '#EAF2EE' },
-  entries: { flexDirection: 'row', justifyContent: 'space-evenly', alignItems: 'center' },
+  entries: { flexDirection: 'row', justifyContent: 'space-evenly', alignItems: 'center', paddingTop: 32 },
   entry: { alignItems: 'center', gap: 8, minWidth: 72 },
   disc: {
     width: 58,

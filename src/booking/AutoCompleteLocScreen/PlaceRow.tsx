@@ -40,10 +40,11 @@ const styles = StyleSheet.create({
     minHeight: 64,
     flexDirection: 'row',
     alignItems: 'center',
+    marginHorizontal: edge,
     borderBottomWidth: 1,
     borderBottomColor: colors.LINE,
   },
-  place: { flex: 1, minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingStart: edge },
+  place: { flex: 1, minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12 },
   icon: {
     width: 36,
     height: 36,
