@@ -91,7 +91,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
   })
   useEffect(() => onBackKey(close), [])
 
-  const roomAbove = target.y - insets.top - edge
+  const roomAbove = target.y - insets.top - margin
   const roomBelow = window.height - insets.bottom - margin - target.y - target.height
   const opensUp = above ? roomAbove > 160 || roomAbove > roomBelow : roomBelow < 160 && roomAbove > roomBelow
   const panelWidth = Math.min(width, window.width - 2 * margin)
