@@ -1,7 +1,36 @@
 import { useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
 import type { ApplePayment, ApplePayRequest } from '#/platform/types'
+
+const words: Record<Language, Record<'cancel' | 'to' | 'pay' | 'processing' | 'done' | 'failed', string>> = {
+  en: {
+    cancel: 'Cancel',
+    to: 'Pay',
+    pay: 'Pay with Passcode',
+    processing: 'Processing',
+    done: 'Done',
+    failed: 'Payment Not Completed',
+  },
+  ara: {
+    cancel: 'إلغاء',
+    to: 'الدفع إلى',
+    pay: 'الدفع باستخدام رمز الدخول',
+    processing: 'جارٍ المعالجة',
+    done: 'تم',
+    failed: 'لم يكتمل الدفع',
+  },
+  urd: {
+    cancel: 'منسوخ کریں',
+    to: 'ادائیگی بنام',
+    pay: 'پاس کوڈ سے ادائیگی کریں',
+    processing: 'کارروائی جاری ہے',
+    done: 'مکمل',
+    failed: 'ادائیگی مکمل نہیں ہوئی',
+  },
+}
 
 /** The payment sheet of the iPhone that the browser plays. It stays until the app has told how the payment went. */
 export const payWithSheet = (request: ApplePayRequest) =>
@@ -14,6 +43,8 @@ export const payWithSheet = (request: ApplePayRequest) =>
 type ApplePaySheetProps = ApplePayRequest & { onPay: (payment: ApplePayment) => void; onClose: () => void }
 
 function ApplePaySheet({ label, amount, onPay, onClose }: ApplePaySheetProps) {
+  const say = words[language()]
+  const insets = useSafeAreaInsets()
   const [state, setState] = useState<'asking' | 'processing' | 'success' | 'fail'>('asking')
 
   const pay = () => {
@@ -30,11 +61,11 @@ function ApplePaySheet({ label, amount, onPay, onClose }: ApplePaySheetProps) {
 
   return (
     <View style={styles.scrim}>
-      <View role="dialog" aria-label="Apple Pay" style={styles.sheet}>
+      <View role="dialog" aria-label="Apple Pay" style={[styles.sheet, { paddingBottom: Math.max(insets.bottom, 16) }]}>
         <View style={styles.header}>
           <Text style={styles.title}>Apple Pay</Text>
           {state === 'asking' && (
-            <Pressable role="button" aria-label="Cancel" onPress={onClose} hitSlop={7} style={styles.cross}>
+            <Pressable role="button" aria-label={say.cancel} onPress={onClose} hitSlop={7} style={styles.cross}>
               <Text style={styles.crossText}>✕</Text>
             </Pressable>
           )}
@@ -49,18 +80,20 @@ function ApplePaySheet({ label, amount, onPay, onClose }: ApplePaySheetProps) {
           </View>
         </View>
         <View style={styles.total}>
-          <Text style={styles.small}>Pay {label}</Text>
+          <Text style={styles.small}>{`${say.to} ${label}`}</Text>
           <Text style={styles.amount}>SAR {Number(amount).toFixed(2)}</Text>
         </View>
         <View aria-live="polite" style={styles.foot}>
           {state === 'asking' && (
             <Pressable role="button" onPress={pay} style={styles.button}>
-              <Text style={styles.buttonText}>Pay with Passcode</Text>
+              <Text style={styles.buttonText}>{say.pay}</Text>
             </Pressable>
           )}
-          {state === 'processing' && <ActivityIndicator size="large" color="#007AFF" accessibilityLabel="Processing" />}
-          {state === 'success' && <Text style={[styles.result, { color: '#007AFF' }]}>✓ Done</Text>}
-          {state === 'fail' && <Text style={[styles.result, { color: '#FF3B30' }]}>Payment Not Completed</Text>}
+          {state === 'processing' && (
+            <ActivityIndicator size="large" color="#007AFF" accessibilityLabel={say.processing} />
+          )}
+          {state === 'success' && <Text style={[styles.result, { color: '#007AFF' }]}>✓ {say.done}</Text>}
+          {state === 'fail' && <Text style={[styles.result, { color: '#FF3B30' }]}>{say.failed}</Text>}
         </View>
       </View>
     </View>

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import icon from '#/assets/icons/icon.png'
 import { isRightToLeft } from '#/platform/direction'
 
@@ -7,6 +8,7 @@ type BannerProps = { title: string; text: string; onGone: () => void }
 
 /** A message that slides down over the app; it goes by itself, or when it is pressed. */
 export function Banner({ title, text, onGone }: BannerProps) {
+  const insets = useSafeAreaInsets()
   const [way] = useState(() => new Animated.Value(0))
   const leave = useEffectEvent(() => {
     Animated.timing(way, { toValue: 0, duration: 200, useNativeDriver: false }).start(onGone)
@@ -17,9 +19,9 @@ export function Banner({ title, text, onGone }: BannerProps) {
     return () => clearTimeout(timer)
   }, [way])
 
-  const translateY = way.interpolate({ inputRange: [0, 1], outputRange: [-140, 0] })
+  const translateY = way.interpolate({ inputRange: [0, 1], outputRange: [-180, 0] })
   return (
-    <Animated.View style={[styles.banner, { transform: [{ translateY }] }]}>
+    <Animated.View style={[styles.banner, { top: insets.top + 8, transform: [{ translateY }] }]}>
       <Pressable role="status" onPress={onGone} style={styles.row}>
         <Image source={icon} style={styles.icon} />
         <View style={styles.texts}>
@@ -38,13 +40,13 @@ const system = {
 }
 
 const styles = StyleSheet.create({
-  banner: { position: 'absolute', top: 12, left: 8, right: 8 },
+  banner: { position: 'absolute', left: 8, right: 8 },
   row: {
     flexDirection: 'row',
     gap: 12,
     padding: 14,
     borderRadius: 20,
-    backgroundColor: '#FBFCFAF5',
+    backgroundColor: '#FBFCFA',
     boxShadow: '0 6px 24px #0000002E',
   },
   icon: { width: 36, height: 36, borderRadius: 9 },

@@ -1,4 +1,5 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
+import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
 
 /** What stands before the camera of the phone that the browser plays: parcels on a pallet. */
@@ -9,23 +10,25 @@ const scene = `<svg xmlns="http://www.w3.org/2000/svg" width="900" height="1200"
 <path fill="#F1D3A3" d="M27 64h4v28h-4zM59 58h4v34h-4zM38 36h4v28h-4z"/>
 <path fill="#0D9D57" d="M50 66h7v5h-7zM28 42h7v5h-7z"/></svg>`
 
+const words: Record<Language, Record<'camera' | 'scene' | 'cancel' | 'take', string>> = {
+  en: { camera: 'Camera', scene: 'Parcels on a pallet', cancel: 'Cancel', take: 'Take picture' },
+  ara: { camera: 'الكاميرا', scene: 'طرود على منصة نقالة', cancel: 'إلغاء', take: 'التقاط صورة' },
+  urd: { camera: 'کیمرا', scene: 'پیلیٹ پر پارسل', cancel: 'منسوخ کریں', take: 'تصویر لیں' },
+}
+
 const address = `data:image/svg+xml,${encodeURIComponent(scene)}`
 
 /** The phone's camera; nothing where the customer turns back. */
 export async function takePicture(): Promise<File | undefined> {
+  const say = words[language()]
   const isTaken = await show<boolean>((done) => (
-    <View role="dialog" aria-label="Camera" style={styles.page}>
-      <Image
-        source={{ uri: address }}
-        accessibilityLabel="Parcels on a pallet"
-        resizeMode="cover"
-        style={styles.view}
-      />
+    <View role="dialog" aria-label={say.camera} style={styles.page}>
+      <Image source={{ uri: address }} accessibilityLabel={say.scene} resizeMode="cover" style={styles.view} />
       <View style={styles.controls}>
         <Pressable role="button" onPress={() => done(false)} style={styles.cancel}>
-          <Text style={styles.label}>Cancel</Text>
+          <Text style={styles.label}>{say.cancel}</Text>
         </Pressable>
-        <Pressable role="button" aria-label="Take picture" onPress={() => done(true)} style={styles.shutter} />
+        <Pressable role="button" aria-label={say.take} onPress={() => done(true)} style={styles.shutter} />
         <View style={styles.cancel} />
       </View>
     </View>

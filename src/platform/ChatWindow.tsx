@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isRightToLeft } from '#/platform/direction'
 import { show } from '#/platform/overlay'
 import type { ChatSettings } from '#/platform/types'
@@ -45,6 +46,7 @@ const words: Record<string, Words> = {
 }
 
 function ChatWindow({ themeColor, language, visitor, onClose }: ChatSettings & { onClose: () => void }) {
+  const insets = useSafeAreaInsets()
   const say = words[language] ?? (words.en as Words)
   const [lines, setLines] = useState([{ isMine: false, text: say.hello(visitor?.name ?? '') }])
   const [text, setText] = useState('')
@@ -59,7 +61,7 @@ function ChatWindow({ themeColor, language, visitor, onClose }: ChatSettings & {
 
   return (
     <View role="dialog" aria-label={say.title} style={styles.window}>
-      <View style={[styles.bar, { backgroundColor: themeColor }]}>
+      <View style={[styles.bar, { paddingTop: insets.top + 8, backgroundColor: themeColor }]}>
         <Text style={[styles.title, side]}>{say.title}</Text>
         <Pressable role="button" aria-label={say.close} onPress={onClose} style={styles.close}>
           <Text style={styles.title}>✕</Text>
@@ -77,7 +79,7 @@ function ChatWindow({ themeColor, language, visitor, onClose }: ChatSettings & {
           </View>
         ))}
       </ScrollView>
-      <View style={styles.foot}>
+      <View style={[styles.foot, { paddingBottom: Math.max(insets.bottom, 12) }]}>
         <TextInput
           aria-label={say.write}
           placeholder={say.write}
@@ -103,8 +105,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    minHeight: 104,
-    paddingTop: 44,
+    paddingVertical: 8,
     paddingHorizontal: 16,
   },
   title: { ...system, fontSize: 17, fontWeight: '600', color: '#fff' },

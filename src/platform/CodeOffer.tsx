@@ -1,5 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { language } from '#/core/translations'
 import { offerCode, offeredCode, onOfferedCode } from '#/platform/phoneLine'
 
@@ -7,6 +8,7 @@ const labels = { en: 'From Messages', ara: 'من الرسائل', urd: 'پیغا
 
 /** An iPhone offers the code of a text message above its keyboard while a field for it has the focus; the app ends above it. */
 export function CodeOffer() {
+  const { bottom } = useSafeAreaInsets()
   const code = useSyncExternalStore(onOfferedCode, offeredCode)
   const [field, setField] = useState<HTMLInputElement>()
 
@@ -31,7 +33,7 @@ export function CodeOffer() {
   }
 
   return (
-    <Pressable role="button" onPress={fillIn} {...keepsFocus} style={styles.bar}>
+    <Pressable role="button" onPress={fillIn} {...keepsFocus} style={[styles.bar, { paddingBottom: bottom + 6 }]}>
       <Text style={styles.label}>{labels[language()]}</Text>
       <Text style={styles.code}>{code}</Text>
     </Pressable>
@@ -45,9 +47,8 @@ const system = { fontFamily: 'system-ui, sans-serif', color: '#111' }
 
 const styles = StyleSheet.create({
   bar: {
-    height: 56,
     alignItems: 'center',
-    justifyContent: 'center',
+    paddingTop: 6,
     backgroundColor: '#D1D4DA',
   },
   label: { ...system, fontSize: 12, opacity: 0.7 },

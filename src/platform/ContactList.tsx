@@ -1,5 +1,13 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
+
+const words: Record<Language, { title: string; cancel: string }> = {
+  en: { title: 'Contacts', cancel: 'Cancel' },
+  ara: { title: 'جهات الاتصال', cancel: 'إلغاء' },
+  urd: { title: 'رابطے', cancel: 'منسوخ کریں' },
+}
 
 const contacts = [
   { name: 'Abdullah Al Qahtani', number: '+966 50 123 4567' },
@@ -12,18 +20,22 @@ const contacts = [
 ]
 
 /** The contacts of the phone that the browser plays. */
-export const chooseContactNumber = () =>
-  show<string | undefined>((done) => (
-    <View role="dialog" aria-label="Contacts" style={styles.page}>
+export const chooseContactNumber = () => show<string | undefined>((done) => <ContactList onChoose={done} />)
+
+function ContactList({ onChoose }: { onChoose: (number: string | undefined) => void }) {
+  const insets = useSafeAreaInsets()
+  const say = words[language()]
+  return (
+    <View role="dialog" aria-label={say.title} style={[styles.page, { paddingTop: insets.top + 8 }]}>
       <View style={styles.header}>
-        <Text style={styles.title}>Contacts</Text>
-        <Pressable role="button" onPress={() => done(undefined)} style={styles.cancel}>
-          <Text style={styles.link}>Cancel</Text>
+        <Text style={styles.title}>{say.title}</Text>
+        <Pressable role="button" onPress={() => onChoose(undefined)} style={styles.cancel}>
+          <Text style={styles.link}>{say.cancel}</Text>
         </Pressable>
       </View>
       <ScrollView>
         {contacts.map(({ name, number }) => (
-          <Pressable key={number} role="button" onPress={() => done(number)} style={styles.contact}>
+          <Pressable key={number} role="button" onPress={() => onChoose(number)} style={styles.contact}>
             <View style={styles.letter}>
               <Text style={styles.letterText}>{name[0]}</Text>
             </View>
@@ -35,12 +47,13 @@ export const chooseContactNumber = () =>
         ))}
       </ScrollView>
     </View>
-  ))
+  )
+}
 
 const system = { fontFamily: 'system-ui, sans-serif', color: '#191C1A' }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, paddingTop: 44, backgroundColor: '#FFF' },
+  page: { flex: 1, backgroundColor: '#FFF' },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16 },
   title: { ...system, fontSize: 24, fontWeight: '600' },
   cancel: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
