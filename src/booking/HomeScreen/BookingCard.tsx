@@ -82,6 +82,7 @@ function Fields({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
             value={form.otherLoadType || (selectedLoad ? loadTitle(selectedLoad) : undefined)}
             onPress={() => setSheet('load')}
             error={error.has('selectedLoad')}
+            style={styles.tight}
           />
         </View>
       </Row>
@@ -104,6 +105,7 @@ const styles = StyleSheet.create({
     boxShadow: shadows.raised,
   },
   half: { flex: 1 },
-  time: { flex: 1.2 },
-  load: { flex: 0.8 },
+  time: { flex: 1.15 },
+  load: { flex: 0.85 },
+  tight: { paddingHorizontal: 8, gap: 4 },
 })
