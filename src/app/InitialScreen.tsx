@@ -29,7 +29,7 @@ export default function InitialScreen() {
   const openRoute = useOpenRoute()
   const [isMenuOpen, setIsMenuOpen] = useState(false)
   const exitPrompt = useExitPrompt({ onBack: true })
-  const start = useHomeStart('dashboard')
+  const start = useHomeStart()
 
   useForeground()
   useSharedOrderLinks(registeredAs !== 'partner')

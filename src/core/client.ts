@@ -9,6 +9,13 @@ import { type BaseKey, config } from '#/core/config'
  * A call resolves to the service's reply, whatever its HTTP status; a lost connection or a body that is no JSON throws.
  */
 
+let customers = 0
+
+/** The customer has left: what is still on its way to him reaches nobody, least of all the next one. */
+export const dropAnswers = () => {
+  customers += 1
+}
+
 /** What every service answers: `success` with the payload, or `error` with a text to show. */
 export type ApiReply<Payload, Beside = unknown> = (
   | { success: Payload; error?: undefined }
@@ -35,7 +42,7 @@ type Options = { query?: string[]; headers?: Record<string, string> }
 function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
   return <Input, Payload, Beside = unknown>(base: BaseKey, path: string, options: Options = {}) => {
     const query = options.query ?? []
-    const send = async (input: object = {}) => {
+    const ask = async (input: object) => {
       const inAddress = Object.entries(input).filter(([name]) => kind === 'get' || query.includes(name))
       const inBody = Object.entries(input).filter(([name]) => !inAddress.some(([taken]) => taken === name))
       const response = await fetch(buildUrl(config[base], path, inAddress), {
@@ -44,6 +51,14 @@ function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
         body: kind === 'get' || kind === 'empty' ? undefined : await bodyOf(kind, inBody),
       })
       return response.json()
+    }
+    const send = (input: object = {}) => {
+      const customer = customers
+      return new Promise((resolve, reject) => {
+        const unlessLeft = (tell: (outcome: unknown) => void) => (outcome: unknown) =>
+          customer === customers && tell(outcome)
+        ask(input).then(unlessLeft(resolve), unlessLeft(reject))
+      })
     }
     return Object.assign(send, { method, kind, path, query }) as unknown as Call<Input, Payload, Beside>
   }

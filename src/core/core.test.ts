@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
-import { buildUrl, get, post, postForm } from '#/core/client'
+import { buildUrl, dropAnswers, get, post, postForm } from '#/core/client'
 import { groupByDay, serviceTime, timeOfService, timeText } from '#/core/days'
 import { addCountryCode, convertNumbersToEng, removeCountryCode } from '#/core/digits'
 import { orderText, planText } from '#/core/language'
@@ -136,6 +136,19 @@ describe('service calls', () => {
     expect(fetch.mock.calls[0]?.[1]).toEqual({ method: 'GET', headers: undefined, body: undefined })
     answer('<html>')
     await expect(call({ userID: '1' })).rejects.toThrow()
+  })
+
+  it('tells nobody an answer for a customer who has left', async () => {
+    const call = get<undefined, string>('BASE_API_URL', '/x')
+    answer('{"success":"his cards"}')
+    const told = vi.fn()
+    void call().then(told, told)
+    answer('<html>')
+    void call().then(told, told)
+    dropAnswers()
+    answer('{"success":"her cards"}')
+    expect(await call()).toEqual({ success: 'her cards' })
+    expect(told).not.toHaveBeenCalled()
   })
 
   it('sends what belongs into the address there, and leaves the header of a form to the HTTP client', async () => {

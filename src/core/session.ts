@@ -1,4 +1,5 @@
 import { sessionApi } from '#/core/api'
+import { dropAnswers } from '#/core/client'
 import { config } from '#/core/config'
 import { root } from '#/core/navigation'
 import type { UserRecord } from '#/core/records'
@@ -34,6 +35,7 @@ export function onSessionEnd(handler: () => void) {
 
 /** Forgets the customer: nothing of him reaches the next one. */
 export async function clearSession() {
+  dropAnswers()
   Object.assign(person, nobody)
   for (const handler of endings) handler()
   await storage.remove(sessionKeys)

@@ -56,9 +56,6 @@ export const notificationTypes = {
   ALL_USERS: 'ALL-USERS',
 } as const
 
-/** The company tree counts a completed trip as paid; the other asks the event. */
-export type Listener = 'booking' | 'dashboard'
-
 type Payload = NotificationRecord & { isPaymentDone?: boolean; token?: string }
 
 let connection: Socket | undefined
@@ -69,15 +66,15 @@ onSessionEnd(() => {
 })
 
 /** Does nothing while a connection is held: it reconnects by itself. */
-export function openLiveEvents(userID: string, listener: Listener) {
+export function openLiveEvents(userID: string) {
   if (connection) return
   connection = io(config.BASE_API_NOTI, { query: { userID }, transports: ['websocket', 'polling'] })
   connection.on('connect', () => dispatch(socketAction(true)))
   connection.on('disconnect', () => dispatch(socketAction(false)))
-  for (const [event, handler] of Object.entries(handlersOf(userID, listener))) connection.on(event, handler)
+  for (const [event, handler] of Object.entries(handlersOf(userID))) connection.on(event, handler)
 }
 
-const handlersOf = (userID: string, listener: Listener): Record<string, (payload: Payload) => void> => ({
+const handlersOf = (userID: string): Record<string, (payload: Payload) => void> => ({
   [socketEvents.ORDER_PLACED_CASH_MODE]: (payload) =>
     insertNotice({ ...payload, type: notificationTypes.ORDER_PLACED_CASH_MODE }, sameOrder),
 
@@ -85,7 +82,8 @@ const handlersOf = (userID: string, listener: Listener): Record<string, (payload
 
   [socketEvents.TRIP_COMPLETED]: (payload) => {
     insertNotice({ ...payload, type: notificationTypes.TRIP_COMPLETED }, sameOrder)
-    const isPaid = listener === 'dashboard' || payload.isPaymentDone === true
+    // Companies settle their orders otherwise: theirs leave the list at once.
+    const isPaid = payload.isPaymentDone === true || getState().profile?.registeredAs === 'company'
     if (isPaid) {
       dropCurrentOrder(payload.orderID)
       reloadUnlessHeld(getState().orders.completedOrders, payload.orderID, getCompletedOrders)

@@ -34,7 +34,7 @@ export default function MainScreen() {
   const [currentIndex, setCurrentIndex] = useState(0)
   const { dynamicImagesList, loadRecords } = useDashboardRecords()
   const exitPrompt = useExitPrompt({ onBack: true })
-  const start = useHomeStart('dashboard')
+  const start = useHomeStart()
 
   useForeground()
   useSharedOrderLinks(profile.registeredAs !== 'partner')

@@ -18,7 +18,7 @@ import { postUserLocation } from '#/booking/places/userLocation'
 import { useOpenRoute } from '#/core/navigation'
 import { checkUser, endSession } from '#/core/session'
 import { appStateAction, currentTabAction, dispatch, getState, useStore } from '#/core/store'
-import { type Listener, openLiveEvents } from '#/notifications/liveEvents'
+import { openLiveEvents } from '#/notifications/liveEvents'
 import { appState, onAppState } from '#/platform/app'
 import { initialLink, onLink } from '#/platform/links'
 import { phone } from '#/platform/phone'
@@ -36,14 +36,14 @@ type Outcome =
  * What every home screen does when it opens, and the dashboard on each return: the shared records are loaded,
  * the push token and the position are told, the live connection is opened, and the stored sign-in is checked.
  */
-export function useHomeStart(listener: Listener) {
+export function useHomeStart() {
   const openRoute = useOpenRoute()
   const isLoggedInViaSkip = useStore((state) => state.isLoggedInViaSkip)
   const guestUserID = useStore((state) => state.profile?.userID)
 
   useEffect(() => {
-    if (isLoggedInViaSkip && guestUserID) openLiveEvents(guestUserID, listener)
-  }, [isLoggedInViaSkip, guestUserID, listener])
+    if (isLoggedInViaSkip && guestUserID) openLiveEvents(guestUserID)
+  }, [isLoggedInViaSkip, guestUserID])
 
   return async (): Promise<Outcome> => {
     dispatch(currentTabAction(0))
@@ -61,7 +61,7 @@ export function useHomeStart(listener: Listener) {
       await endSession()
       return undefined
     }
-    openLiveEvents(userID, listener)
+    openLiveEvents(userID)
     void getCardsList(userID)
     void getWalletBalance(userID)
     void storage.get('mobileNumber').then((mobileNumber) => postUserLocation({ userID, mobileNumber }))

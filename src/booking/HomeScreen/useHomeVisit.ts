@@ -15,7 +15,7 @@ export function useHomeVisit({ point, partialOrder }: Options) {
   const isPartner = useProfile().registeredAs === 'partner'
   const [activeOrdersCount, setActiveOrdersCount] = useState(0)
   const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
-  const start = useHomeStart('booking')
+  const start = useHomeStart()
 
   const onStart = useEffectEvent(async () => {
     void askTracking()

@@ -1,0 +1,87 @@
+import { beforeEach, expect, it, vi } from 'vitest'
+import type { NotificationRecord } from '#/core/records'
+import * as store from '#/core/store'
+import { openLiveEvents } from '#/notifications/liveEvents'
+
+const heard = vi.hoisted(() => new Map<string, (payload: object) => void>())
+vi.mock('socket.io-client', () => ({ io: () => ({ on: heard.set.bind(heard) }) }))
+vi.mock('#/core/session', () => ({ onSessionEnd() {} }))
+
+const { dispatch, getState } = store
+const asked: string[] = []
+
+beforeEach(() => {
+  vi.stubGlobal('localStorage', { getItem: () => '7' })
+  vi.stubGlobal('fetch', async (address: string) => {
+    asked.push(new URL(address).pathname.split('/').pop() ?? '')
+    return new Response('{}')
+  })
+  asked.length = 0
+  dispatch(store.logoutAction())
+  openLiveEvents('7')
+})
+
+const emit = async (event: string, payload: object) => {
+  heard.get(event)?.(payload)
+  await new Promise(setImmediate)
+}
+
+const orders = (ids: string[]) => ids.map((orderID) => ({ orderID, date: '' }))
+const days = (ids: string[]) => (ids.length > 0 ? [{ title: '2026/12/22', data: orders(ids) }] : [])
+
+/** The orders of each list that has been loaded. */
+type Held = { requested?: string[]; current?: string[]; completed?: string[] }
+
+const [requested, current, completed, cancelled, count, balance] = [
+  'userRequestedOrders',
+  'currentOrdersOfSpecificUser',
+  'completedOrdersOfSpecificUser',
+  'allUserCancelledOrders',
+  'userCurrentOrdersCount',
+  'balanceInWallet',
+]
+
+it.each<[event: string, payload: object, held: Held, loadedAgain: string[], currentLeft?: string[]]>([
+  ['TRIP_COMPLETED', { orderID: 1 }, { current: ['2'], completed: [] }, [current], ['2']],
+  ['TRIP_COMPLETED', { orderID: 1, isPaymentDone: true }, { current: ['1', '2'], completed: [] }, [completed], ['2']],
+  ['TRIP_COMPLETED', { orderID: 1, isPaymentDone: true }, { completed: ['1'] }, []],
+  ['DRIVER_TRIP_STARTED', { orderID: '1' }, { requested: ['1'], current: [] }, [requested, current, count], []],
+  ['DRIVER_TRIP_STARTED', { orderID: '1' }, { requested: ['2'], current: ['1'] }, [], ['1']],
+  ['ALL-DRIVERS-CANCELLED-ORDER', { orderID: '1' }, { requested: ['2'], current: ['1'] }, [count, requested], []],
+  ['ALL-DRIVERS-CANCELLED-ORDER', { orderID: '1' }, { requested: ['1'] }, []],
+  ['USER_CANCELLED_ORDER', { userID: 7 }, {}, [cancelled]],
+  ['USER_CANCELLED_ORDER', { userID: 8 }, {}, []],
+  ['PACKET_ASSIGNED_BY_ADMIN', {}, { requested: ['1'] }, [count, current, requested]],
+  ['PACKET_ASSIGNED_BY_ADMIN', {}, { requested: [] }, [count]],
+  ['PACKET_TRIP_COMPLETED_BY_ADMIN', { orderID: '1' }, { current: ['1'] }, [count, completed], []],
+  ['PACKET_CANCELLED_BY_ADMIN', { orderID: '1' }, { current: ['1'] }, [balance, cancelled, count], []],
+  ['PACKET_CANCELLED_BY_ADMIN', { orderID: '1' }, {}, [balance, cancelled, count, requested]],
+])('%s %j with %j loads again: %j', async (event, payload, held, loadedAgain, currentLeft) => {
+  if (held.requested) dispatch(store.requestedOrdersAction(days(held.requested)))
+  if (held.current) dispatch(store.currentOrdersAction(orders(held.current)))
+  if (held.completed) dispatch(store.completedOrdersAction(days(held.completed)))
+  await emit(event, payload)
+  expect(asked.toSorted()).toEqual(loadedAgain.toSorted())
+  expect(getState().orders.currentOrders?.map(({ orderID }) => orderID)).toEqual(currentLeft)
+})
+
+it('takes a company’s delivered order from the current ones, paid or not', async () => {
+  dispatch(store.profileAction({ registeredAs: 'company' }))
+  dispatch(store.currentOrdersAction(orders(['1'])))
+  await emit('TRIP_COMPLETED', { orderID: '1' })
+  expect(getState().orders.currentOrders).toEqual([])
+})
+
+it('puts news before the notices that are there, each once, and never into an empty list', async () => {
+  const types = () => getState().notifications.notifications?.map(({ type }) => type)
+  await emit('TRIP_ACCEPTED', { orderID: '1' })
+  expect(types()).toBeUndefined()
+
+  dispatch(store.notificationsAction([{ type: 'ALL-USERS', notificationID: '5' } as NotificationRecord]))
+  await emit('TRIP_ACCEPTED', { orderID: '1' })
+  await emit('TRIP_ACCEPTED', { orderID: 1 })
+  await emit('TRIP_COMPLETED', { orderID: '1' })
+  await emit('USER-NOTIFICATION-BEFORE-PICKUP-TIME', { notificationID: 5, type: 'USER-ALERT-NOTIFICATION' })
+  await emit('ALL-USERS-FROM-ADMIN', { notificationID: '5' })
+  expect(types()).toEqual(['ALL-USERS', 'TRIP-ENDED', 'TRIP-ACCEPTED', 'ALL-USERS'])
+})
