@@ -185,6 +185,7 @@ test.describe('a guest', () => {
 })
 
 test('the kinds of account stand to choice where no form was named', async ({ phone }) => {
+  await expect(phone.button('Get OTP')).toBeVisible()
   await openRoute(phone, 'AuthLoading')
   await expect(phone.button('Individual')).toBeVisible()
   await phone.back()

@@ -160,7 +160,7 @@ test.describe('a blocked customer', () => {
   test.use({ signedInAs: '0500000005', language: 'ara' })
 
   test('reads why, and whom to ask', async ({ phone }) => {
-    await expect(phone.getByText('Three orders were not paid.')).toBeVisible()
+    await expect(phone.getByText('لم يتم سداد قيمة ثلاثة طلبات.')).toBeVisible()
     await expect(phone.getByRole('link')).toHaveCount(2)
     await expect(phone.button('تأكيد موقع التحميل')).toHaveCount(0)
   })
