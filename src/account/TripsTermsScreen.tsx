@@ -74,12 +74,12 @@ const Section = ({ number, terms: { title, subject }, isOpen, onPress }: Section
           {title}
         </Text>
         {subject.map((clause, index) => (
-          <Text key={clause} style={styles.clause}>
+          <View key={clause} style={styles.clause}>
             <Text font="medium" rtl={{ size: 15, font: 'bold' }}>
-              {`${number}.${index + 1}\u2003`}
+              {`${number}.${index + 1}`}
             </Text>
-            {clause}
-          </Text>
+            <Text style={styles.text}>{clause}</Text>
+          </View>
         ))}
       </View>
     )}
@@ -92,5 +92,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 52, paddingHorizontal: edge },
   title: { flex: 1 },
   panel: { gap: 12, padding: edge, borderTopWidth: 1, borderTopColor: colors.LINE },
-  clause: { paddingStart: 8 },
+  clause: { flexDirection: 'row', gap: 12, paddingStart: 8 },
+  text: { flex: 1 },
 })

@@ -37,7 +37,7 @@ export function TruckSizeField({ trucks, selected, onSelect, onOpen, error }: Tr
           value={name}
           error={error}
           start={selected && <Picture source={selected.imagePaths.logo} width={40} height={20} turns />}
-          style={styles.anchor}
+          style={selected && styles.withPicture}
         />
       }
     >
@@ -86,7 +86,7 @@ export function TruckSizeField({ trucks, selected, onSelect, onOpen, error }: Tr
 
 const styles = StyleSheet.create({
   field: { flex: 1 },
-  anchor: { paddingHorizontal: 6, gap: 4 },
+  withPicture: { paddingHorizontal: 6, gap: 4 },
   content: { paddingVertical: 16, gap: 12 },
   waiting: { paddingVertical: 24 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },

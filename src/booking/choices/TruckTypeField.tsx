@@ -39,7 +39,7 @@ export function TruckTypeField({ isSizeChosen, truckTypes, selected, onSelect, o
           value={name}
           error={error}
           start={selected && <Picture source={selected.imagePaths.logo} width={40} height={20} turns />}
-          style={styles.anchor}
+          style={selected && styles.withPicture}
         />
       }
     >
@@ -83,7 +83,7 @@ export function TruckTypeField({ isSizeChosen, truckTypes, selected, onSelect, o
 
 const styles = StyleSheet.create({
   field: { flex: 1 },
-  anchor: { paddingHorizontal: 6, gap: 4 },
+  withPicture: { paddingHorizontal: 6, gap: 4 },
   waiting: { padding: 24 },
   type: {
     minHeight: 60,
