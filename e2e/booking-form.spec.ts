@@ -139,9 +139,10 @@ test.describe('a partner', () => {
     await chooseTruck(phone, 'Dyna', 'Regular')
     await chooseLoad(phone, 'Furniture')
     await phone.button('Confirm Pickup').click()
-    await phone.button('Confirm').click()
+    const confirm = phone.getByRole('dialog', { name: 'Actual Customer details' }).getByRole('button')
+    await confirm.click()
     await phone.field('Customer mobile number').fill('0500000001')
-    await phone.button('Confirm').dblclick()
+    await confirm.dblclick()
     await expect(phone.getByText('New order has been placed')).toBeVisible()
     await expect(phone.button('Truck Size')).toBeVisible()
     expect(services.received(bookingApi.placePartialOrderByPartnerV2)).toMatchObject([
