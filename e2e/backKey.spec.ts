@@ -13,8 +13,7 @@ test.describe('the back key of an Android phone', () => {
     await phone.button('Don’t allow').click()
 
     await phone.reload()
-    await phone.locator('#root svg').first().waitFor()
-    await phone.pass({ minutes: 0.1 })
+    await phone.passSplash()
     await expect(phone.button('Get OTP')).toBeVisible()
     await phone.back()
     await phone.getByRole('button', { name: 'Tovrak', exact: true }).click()

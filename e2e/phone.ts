@@ -18,6 +18,8 @@ export type Phone = Page & {
   code(): Promise<string>
   /** Opens the app anew; what the phone has stored stays. A test begins with the app open. */
   open(): Promise<void>
+  /** Lets the picture that plays at every start come to its end. */
+  passSplash(): Promise<void>
 }
 
 type Settings = {
@@ -68,7 +70,11 @@ export const test = base.extend<Settings & { day: Day; services: Services; phone
       },
       async open() {
         await page.goto(`${services.url}/app/?phone=${os}`)
-        await page.locator('#root svg').first().waitFor()
+        await phone.passSplash()
+      },
+      async passSplash() {
+        // Its clock runs once something of it is drawn.
+        await page.locator('#root svg g > *').first().waitFor({ state: 'attached' })
         await phone.pass({ minutes: 0.1 })
       },
     } satisfies Omit<Phone, keyof Page>)

@@ -10,7 +10,6 @@ test.describe('the very first start', () => {
 
   test('speaks Arabic from the right', async ({ phone }) => {
     await phone.waitForFunction(() => document.documentElement.dir === 'rtl')
-    await phone.pass({ minutes: 0.1 })
     await expect(phone.getByText('أدخل رقم جوالك')).toBeVisible()
   })
 })
@@ -78,9 +77,24 @@ test.describe('an account that signs in on a second phone', () => {
   })
 })
 
-test('a delivery link opens its delivery in place of everything else', async ({ phone, services }) => {
-  await phone.goto(`${services.url}/driverTrip.php?phone=android&userID=1&orderID=2&driverID=3&tripCode=4`)
-  await expect(phone.getByText('Please Confirm is Delivery')).toBeVisible()
+test('a delivery link opens its delivery in place of everything else, also of an open menu', async ({
+  phone,
+  services,
+}) => {
+  const [delivery, menu] = [phone.getByText('Please Confirm is Delivery'), phone.getByRole('dialog')]
+  const link = `${services.url}/driverTrip.php?phone=android&userID=1&orderID=2&driverID=3&tripCode=4`
+  await phone.button('Skip').click()
+  await phone.button(/^Allow/).click()
+  await phone.button('Menu').click()
+  await expect(menu).toBeVisible()
+  await phone.evaluate((link) => postMessage({ link }), link)
+  await expect(delivery).toBeVisible()
+  await expect(menu).toBeHidden()
+  await phone.back()
+  await expect(menu).toBeVisible()
+
+  await phone.goto(link)
+  await expect(delivery).toBeVisible()
 })
 
 test('the support chat opens over the tab that is shown, for guests as well', async ({ phone }) => {

@@ -1,4 +1,4 @@
-import { NavigationContext, NavigationRouteContext } from '@react-navigation/native'
+import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useContext, useId, useLayoutEffect, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
 
@@ -7,7 +7,7 @@ import { StyleSheet, View } from 'react-native'
  * The platform's own modal windows would cover the alerts and could not follow one another without a pause.
  */
 
-let layers: { id: string; content: ReactNode }[] = []
+let layers: { id: string; content: ReactNode; isCovered: boolean }[] = []
 const listeners = new Set<() => void>()
 
 function setLayers(next: typeof layers) {
@@ -22,14 +22,20 @@ function subscribe(listener: () => void) {
 
 /** Draws the app and, above it, its layers. Only the topmost can be reached by a screen reader. */
 export function LayerHost({ children }: { children: ReactNode }) {
-  const shown = useSyncExternalStore(subscribe, () => layers)
+  const all = useSyncExternalStore(subscribe, () => layers)
+  const top = all.findLast(({ isCovered }) => !isCovered)
   return (
     <>
-      <View style={{ flex: 1 }} aria-hidden={shown.length > 0}>
+      <View style={{ flex: 1 }} aria-hidden={top !== undefined}>
         {children}
       </View>
-      {shown.map(({ id, content }, index) => (
-        <View key={id} style={StyleSheet.absoluteFill} pointerEvents="box-none" aria-hidden={index < shown.length - 1}>
+      {all.map(({ id, content, isCovered }) => (
+        <View
+          key={id}
+          style={[StyleSheet.absoluteFill, isCovered && { display: 'none' }]}
+          pointerEvents="box-none"
+          aria-hidden={id !== top?.id}
+        >
           {content}
         </View>
       ))}
@@ -37,11 +43,21 @@ export function LayerHost({ children }: { children: ReactNode }) {
   )
 }
 
-/** Draws its children in the host, with the navigation of the screen that they belong to. */
-export function Layer({ children }: { children: ReactNode }) {
+type LayerProps = {
+  /** On its way out it stays in sight, whatever comes to the front. */
+  isLeaving?: boolean
+  children: ReactNode
+}
+
+/**
+ * Draws its children in the host, with the navigation of the screen that they belong to. A screen that opens over
+ * that one, as links do, covers them too.
+ */
+export function Layer({ isLeaving = false, children }: LayerProps) {
   const id = useId()
   const navigation = useContext(NavigationContext)
   const route = useContext(NavigationRouteContext)
+  const isCovered = !useIsFocused() && !isLeaving
 
   useLayoutEffect(() => {
     const content = (
@@ -49,10 +65,9 @@ export function Layer({ children }: { children: ReactNode }) {
         <NavigationRouteContext.Provider value={route}>{children}</NavigationRouteContext.Provider>
       </NavigationContext.Provider>
     )
+    const mine = { id, content, isCovered }
     const isThere = layers.some((layer) => layer.id === id)
-    setLayers(
-      isThere ? layers.map((layer) => (layer.id === id ? { id, content } : layer)) : [...layers, { id, content }],
-    )
+    setLayers(isThere ? layers.map((layer) => (layer.id === id ? mine : layer)) : [...layers, mine])
   })
   useLayoutEffect(() => () => setLayers(layers.filter((layer) => layer.id !== id)), [id])
 

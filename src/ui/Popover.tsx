@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import {
   Pressable,
@@ -90,6 +91,10 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
     return true
   })
   useEffect(() => onBackKey(close), [])
+  const isFocused = useIsFocused()
+  useEffect(() => {
+    if (!isFocused) close()
+  }, [isFocused])
 
   const roomAbove = target.y - insets.top - margin
   const roomBelow = window.height - insets.bottom - margin - target.y - target.height

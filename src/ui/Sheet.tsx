@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import {
   Animated,
@@ -70,7 +71,7 @@ export function Sheet({ open, onClosed, children, ...panel }: SheetProps) {
   if (!isThere) return null
   const shown = open ? { children, panel } : last.current
   return (
-    <Layer>
+    <Layer isLeaving={!open}>
       <Panel
         {...shown.panel}
         open={open}
@@ -98,6 +99,7 @@ function Panel({
   style,
   children,
 }: Omit<SheetProps, 'onClosed'> & { onGone: () => void }) {
+  const navigation = useNavigation()
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const [height, setHeight] = useState(0)
@@ -112,8 +114,8 @@ function Panel({
   const gone = useEffectEvent(onGone)
 
   useEffect(() => {
-    if (open) return onBackKey(close)
-  }, [open])
+    if (open) return onBackKey(() => navigation.isFocused() && close())
+  }, [open, navigation])
 
   const isMeasured = height > 0
   useEffect(() => {
