@@ -53,7 +53,7 @@ export default function LoginScreen() {
         <TextButton text={t('Skip')} size={16} onPress={onSkip} />
       </View>
       <Picture source={isRightToLeft() ? logoRightToLeft : logo} width={161} height={70} style={styles.logo} />
-      <NumberField value={mobileNumber} onChangeText={numberHandler} />
+      <NumberField value={mobileNumber} onChangeText={numberHandler} onSubmit={onSend} />
       <FullButton text={t('Send_otp')} loading={isClicked} onPress={onSend} style={styles.button} />
       <DownloadUpdate isFocused={isFocused} />
     </Screen>

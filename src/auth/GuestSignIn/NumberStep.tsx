@@ -22,7 +22,7 @@ export function NumberStep({ onCode }: { onCode: (loginData: LoginData) => void 
 
   return (
     <View style={{ gap: 16, paddingTop: 8 }}>
-      <NumberField value={mobileNumber} onChangeText={numberHandler} />
+      <NumberField value={mobileNumber} onChangeText={numberHandler} onSubmit={onSend} />
       {errMsg !== '' && (
         <Text align="center" color={colors.ERROR} accessibilityLiveRegion="polite">
           {errMsg}

@@ -6,7 +6,7 @@ import { TextField } from '#/ui/TextField'
 
 /** Four boxes of one digit each, or one field for the whole code. The first digit is the leftmost in every language. */
 export function CodeInput({ entry }: { entry: CodeEntry }) {
-  const { digits, inputs, onChangeHandler, onBackspace } = entry
+  const { digits, inputs, onChangeHandler, onBackspace, validateOTP } = entry
   const isWhole = digits.length === 1
   return (
     <View style={[styles.row, isRightToLeft() && { flexDirection: 'row-reverse' }]}>
@@ -25,6 +25,7 @@ export function CodeInput({ entry }: { entry: CodeEntry }) {
           selectTextOnFocus={!isWhole}
           value={digit}
           onChangeText={(text) => onChangeHandler(box, text)}
+          onSubmitEditing={validateOTP}
           onKeyPress={({ nativeEvent }) => {
             if (nativeEvent.key === 'Backspace') onBackspace(box)
           }}

@@ -5,8 +5,15 @@ import { Text } from '#/ui/Text'
 import { TextField } from '#/ui/TextField'
 import { colors, radii } from '#/ui/theme'
 
+type NumberFieldProps = {
+  value: string | null
+  onChangeText: (text: string) => void
+  /** The keyboard's own way to go on. */
+  onSubmit: () => void
+}
+
 /** The customer's mobile number behind the country's code, which stands at its left in every language. */
-export function NumberField({ value, onChangeText }: { value: string | null; onChangeText: (text: string) => void }) {
+export function NumberField({ value, onChangeText, onSubmit }: NumberFieldProps) {
   return (
     <View style={styles.step}>
       <Text variant="heading" size={18} font="medium" rtl={{ size: 20, font: 'bold' }}>
@@ -25,6 +32,7 @@ export function NumberField({ value, onChangeText }: { value: string | null; onC
           autoFocus
           value={value ?? ''}
           onChangeText={onChangeText}
+          onSubmitEditing={onSubmit}
           style={{ flex: 1 }}
           inputStyle={{ letterSpacing: 0.8 }}
         />
