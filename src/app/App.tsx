@@ -20,6 +20,9 @@ const PartnerDetailsScreen = lazy(() => import('#/auth/PartnerDetailsScreen'))
 const ReferralScreen = lazy(() => import('#/auth/ReferralScreen'))
 const TermsScreen = lazy(() => import('#/account/TermsScreen'))
 
+/** Libraries talk much. What the app itself has to say is information or an error, and stays. */
+if (!__DEV__) console.log = console.warn = console.group = console.groupCollapsed = () => {}
+
 const plain = { headerShown: false, gestureEnabled: false }
 
 /** The root stack: the decision at start, signing in, registering, and the two trees for those who are in. */

@@ -38,7 +38,10 @@ export const RootComponent = withUpdates(function RootComponent() {
   const [ready, setReady] = useState<Start>()
 
   useEffect(() => {
-    void start().then(setReady)
+    // Nothing of it is worth a white page.
+    void start()
+      .catch((): Start => ({}))
+      .then(setReady)
     void startAttribution()
     const stops = [
       push.onMessage(({ title, body }) => DropDownHolder.alert('success', title, body)),

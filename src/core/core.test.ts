@@ -57,6 +57,8 @@ it('marks each failing field with its first message', () => {
 
 describe('texts', () => {
   it('falls back to English, then to the key', () => {
+    setLanguage('fr' as never)
+    expect(t('Wallet')).toBe('Wallet')
     setLanguage('urd')
     expect(t('SR')).toBe('SR')
     setLanguage('ara')

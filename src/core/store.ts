@@ -51,6 +51,7 @@ export const packetCitiesAction = createAction<{ pickUpCities: PacketCity[]; del
 export const packetsMaxQtyAction = createAction<PacketLimit[]>('PACKET_MAX_QTY')
 export const shipmentInfoAction = createAction<object | null>('SHIPMENT_INFO')
 export const appStateAction = createAction<'foreground' | 'background'>('APP_STATE')
+export const favoutiteLocationsAction = createAction<object[] | null>('FOVOURITE_LOCATIONS')
 export const tripCountAction = createAction<number | undefined>('TRIPS_COUNT')
 export const StatubarTransulantAction = createAction<boolean>('STATUSBAR_TRANSLUCENT')
 export const currentTabAction = createAction<number>('CURRENT_TAB_INDEX')
@@ -130,6 +131,7 @@ const slices = combineReducers({
   mapType: replacedBy<MapType>(mapTypeAction, 'standard'),
   shipmentInfo: replacedBy<object | null>(shipmentInfoAction, null),
   appState: replacedBy<'foreground' | 'background' | null>(appStateAction, null),
+  favouriteLocations: replacedBy<object[] | null>(favoutiteLocationsAction, null),
   tripCountReducer: replacedBy<number | null | undefined>(tripCountAction, null),
   statusbarReducer: replacedBy(StatubarTransulantAction, true),
   currentTabIndexReducer: createReducer({ indexContainer: [] as number[] }, (build) => {

@@ -17,8 +17,9 @@ const tables: Record<Language, () => Record<string, string>> = { en: () => en, a
 let current: Language = 'en'
 
 export const language = () => current
+/** A code that names no table speaks English. */
 export const setLanguage = (code: Language) => {
-  current = code
+  current = Object.hasOwn(tables, code) ? code : 'en'
 }
 export const readsRightToLeft = (code: Language) => code !== 'en'
 

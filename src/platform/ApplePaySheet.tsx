@@ -3,6 +3,7 @@ import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-nati
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
+import { randomId } from '#/platform/randomId'
 import type { ApplePayment, ApplePayRequest } from '#/platform/types'
 
 const words: Record<Language, Record<'cancel' | 'to' | 'pay' | 'processing' | 'done' | 'failed', string>> = {
@@ -105,7 +106,7 @@ const newToken = () => ({
   version: 'EC_v1',
   data: random(64),
   signature: random(48),
-  header: { ephemeralPublicKey: random(32), publicKeyHash: random(24), transactionId: crypto.randomUUID() },
+  header: { ephemeralPublicKey: random(32), publicKeyHash: random(24), transactionId: randomId() },
 })
 
 const random = (length: number) => btoa(String.fromCharCode(...crypto.getRandomValues(new Uint8Array(length))))

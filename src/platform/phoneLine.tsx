@@ -1,6 +1,7 @@
 import { Banner } from '#/platform/Banner'
 import { show } from '#/platform/overlay'
 import { phone } from '#/platform/phone'
+import { randomId } from '#/platform/randomId'
 import type { PushMessage } from '#/platform/types'
 
 /** The network side of the phone that the browser plays: text messages and pushes of the local services reach it here. */
@@ -8,7 +9,7 @@ import type { PushMessage } from '#/platform/types'
 type Message = { kind: 'text'; to: string; text: string } | ({ kind: 'push' } & PushMessage)
 
 const tokenKey = `${phone.os}.pushToken`
-export const pushToken = localStorage.getItem(tokenKey) ?? crypto.randomUUID()
+export const pushToken = localStorage.getItem(tokenKey) ?? randomId()
 localStorage.setItem(tokenKey, pushToken)
 
 const textListeners = new Set<(text: string) => void>()

@@ -48,6 +48,7 @@ export function useHomeStart() {
   return async (): Promise<Outcome> => {
     dispatch(currentTabAction(0))
     void registerPushToken()
+    void storage.set('firstTime', 'false')
     const userID = await storage.get('userID')
     void getTrucks(userID)
     void getHelpers()
