@@ -1,4 +1,4 @@
-import type { SavedCard, UserRecord } from '#/core/records'
+import type { UserRecord } from '#/core/records'
 import type { Language } from '#/core/translations'
 import { seedUsers } from './seeds'
 
@@ -58,5 +58,3 @@ export function table<State>(create: (books: Books) => State) {
     return known.state
   }
 }
-
-export type { SavedCard }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { DeleteMyAccount } from '#/account/DeleteMyAccount'
 import { MenuRow } from '#/account/MenuRow'
 import language from '#/assets/images/Settings/language_icon.png'
@@ -80,7 +80,6 @@ export default function SettingsScreen() {
           <MenuRow picture={logoutIcon} label={t('login')} end={chevron} onPress={openLogin} />
         )}
       </Card>
-      <View style={styles.foot} />
 
       <ConfirmSheet
         open={isLogoutModal}
@@ -97,5 +96,4 @@ export default function SettingsScreen() {
 
 const styles = StyleSheet.create({
   rows: { padding: 0, overflow: 'hidden' },
-  foot: { flexGrow: 1 },
 })

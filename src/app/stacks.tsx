@@ -16,7 +16,7 @@ export const screenLayout = ({ children }: { children: ReactElement }) => (
 )
 
 /** The route table, as every stack of the signed-in trees registers it. */
-export const tableScreens = routeNames.map((name) => {
+const tableScreens = routeNames.map((name) => {
   const route: AppRoute = appRoutes[name]
   const { header } = route
   return (

@@ -1,7 +1,7 @@
 import type { Ref } from 'react'
 import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native'
 
-export type TouchableProps = Omit<PressableProps, 'style'> & { style?: StyleProp<ViewStyle>; ref?: Ref<View> }
+type TouchableProps = Omit<PressableProps, 'style'> & { style?: StyleProp<ViewStyle>; ref?: Ref<View> }
 
 /** Whatever can be pressed: it dims under the finger at once. */
 export function Touchable({ style, ...props }: TouchableProps) {
