@@ -28,10 +28,11 @@ async function sendTo(phone: Phone, place = 'Kingdom Centre') {
   await phone.button('Confirm Drop Location').click()
 }
 
-/** From the price over the invoice to the ways to pay. */
+/** From the price over the invoice to the ways to pay, with a nervous finger. */
 async function openPayment(phone: Phone) {
-  await phone.button(/SR Confirm$/).click()
-  await phone.getByRole('dialog', { name: 'Invoice' }).getByRole('button', { name: 'Confirm' }).click()
+  await phone.button(/SR Confirm$/).dblclick()
+  const invoice = phone.getByRole('dialog', { name: 'Invoice' })
+  await invoice.getByRole('button', { name: 'Confirm' }).click({ clickCount: 3, delay: 150 })
   await expect(phone.getByRole('dialog', { name: 'Tovrak Pay' })).toBeVisible()
 }
 
@@ -228,13 +229,13 @@ test.describe('an individual', () => {
     await find(phone, 'Kingdom Centre')
     await sendTo(phone)
 
-    // Without a price the customer goes back and asks again.
+    // Without a price the customer comes back later, and it is asked for again.
     await phone.back()
     services.fail(placementApi.priceOfOrder, 'dropped', 1)
     await phone.button('Confirm Drop Location').click()
     await expect(phone.getByText('Server Issue')).toBeVisible()
-    await phone.back()
-    await phone.button('Confirm Drop Location').click()
+    await phone.getByRole('tab', { name: 'Orders' }).click()
+    await phone.getByRole('tab', { name: 'Home' }).click()
 
     services.fail(placementApi.getPAD, 'broken', 1)
     await phone.button(/SR Confirm$/).click()

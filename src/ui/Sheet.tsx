@@ -68,7 +68,14 @@ export function Sheet({ open, onClosed, children, ...panel }: SheetProps) {
     return () => clearTimeout(timer)
   }, [open])
 
-  if (!isThere) return null
+  if (!isThere) {
+    // Until it comes, a second press on the sheet before must not reach what lies below.
+    return open ? (
+      <Layer>
+        <View style={StyleSheet.absoluteFill} />
+      </Layer>
+    ) : null
+  }
   const shown = open ? { children, panel } : last.current
   return (
     <Layer isLeaving={!open}>
@@ -108,7 +115,7 @@ function Panel({
   const [drag] = useState(() => new Animated.Value(0))
 
   const close = useEffectEvent(() => {
-    if (!locked) onClose?.()
+    if (open && !locked) onClose?.()
     return true
   })
   const gone = useEffectEvent(onGone)

@@ -15,13 +15,14 @@ import { type Road, RoadRoute } from '#/ui/map/RoadRoute'
 
 type RouteMapProps = {
   draft: RoutedDraft
-  onReady: (road: Road) => void
+  /** A new attempt asks for the road again. */
+  road: { attempt: number; onReady: (road: Road) => void; onFail: () => void }
   /** Changes the pick-up time. */
   onTime?: () => void
 }
 
 /** The roads from the pick-up to the last stop, between the cards that lie over the map. */
-export function RouteMap({ draft: { pickupLoc, dropLoc, pickupObj }, onReady, onTime }: RouteMapProps) {
+export function RouteMap({ draft: { pickupLoc, dropLoc, pickupObj }, road, onTime }: RouteMapProps) {
   const map = useRef<MapHandle>(null)
   const drop = dropLoc.at(-1) ?? pickupLoc
   const covered = { top: 180 + 52 * dropLoc.length, bottom: 240 }
@@ -31,13 +32,15 @@ export function RouteMap({ draft: { pickupLoc, dropLoc, pickupObj }, onReady, on
   return (
     <AppMap ref={map} region={regionCalculation(pickupLoc, drop)} padding={hasRoom ? covered : undefined}>
       <RoadRoute
+        key={road.attempt}
         from={positionOf(pickupLoc)}
         to={positionOf(drop)}
         via={dropLoc.slice(0, -1).map(positionOf)}
-        onReady={(road) => {
-          map.current?.fit(road.coordinates, roomForMarkers)
-          onReady(road)
+        onReady={(found) => {
+          map.current?.fit(found.coordinates, roomForMarkers)
+          road.onReady(found)
         }}
+        onFail={road.onFail}
       />
       {dropLoc.map((place, index) => (
         <PlaceMarker key={nameOfStop(index)} coordinate={positionOf(place)} label={nameOfStop(index)} />

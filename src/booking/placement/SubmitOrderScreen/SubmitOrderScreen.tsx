@@ -39,6 +39,7 @@ export default function SubmitOrderScreen() {
   const { sheet, setSheet, closeSheet, isCalled, step } = checkout
   /** What opens late must not lie over another tab. */
   const isOpen = (name: CheckoutSheet) => isFocused && sheet === name
+  const isBusy = isCalled || checkout.isChecking || !isFocused
 
   const pickupTimeHandler = (pickupObj: PickupTime) => {
     change({ pickupObj })
@@ -48,11 +49,7 @@ export default function SubmitOrderScreen() {
 
   return (
     <View style={styles.screen}>
-      <RouteMap
-        draft={draft}
-        onReady={price.onReady}
-        onTime={draft.orderID || isCalled ? undefined : () => setSheet('time')}
-      />
+      <RouteMap draft={draft} road={price.road} onTime={draft.orderID || isBusy ? undefined : () => setSheet('time')} />
       <MainBackButtonHeader title={t('Confirm_Booking')} isCurve isCurveBottom onPress={goBack} />
       <View pointerEvents="box-none" style={styles.top}>
         <RouteCard>
@@ -76,7 +73,7 @@ export default function SubmitOrderScreen() {
             draft={draft}
             invoice={price.invoice}
             isRefused={price.isRefused}
-            isBusy={checkout.isChecking || isCalled || !isFocused}
+            isBusy={isBusy}
             onPrice={() => setSheet('price')}
             onConfirm={checkout.onConfirm}
           />

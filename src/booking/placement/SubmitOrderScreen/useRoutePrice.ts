@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import type { RoutedDraft } from '#/booking/draft'
 import { placementApi } from '#/booking/placement/api'
 import {
@@ -13,6 +13,7 @@ import {
 } from '#/booking/placement/order'
 import { askMaps } from '#/booking/places/geocoder'
 import { useDevicePosition } from '#/booking/places/useDevicePosition'
+import { useOnFocus } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -35,7 +36,10 @@ export const warnOfDistance = () =>
 export function useRoutePrice(booking: Booking) {
   const { userID } = useProfile()
   const { read, notice, closeNotice } = useDevicePosition()
-  const isInSettings = useRef(false)
+  /** Each attempt begins with the road. */
+  const [attempt, setAttempt] = useState(0)
+  /** The customer may come back with a connection, or with leave to know his position. */
+  const isWorthAnother = useRef(false)
   const [state, set, now] = useScreenState({
     /** The small truck does not go so far. */
     isRefused: false,
@@ -52,10 +56,16 @@ export function useRoutePrice(booking: Booking) {
       set({ isRefused: true })
       return warnOfDistance()
     }
-    const minutes = draft.dropLoc.length > 1 ? await getDistanceDuration(draft) : [Math.round(road.duration)]
+    const minutes =
+      draft.dropLoc.length > 1 ? await getDistanceDuration(draft).catch(onLost) : [Math.round(road.duration)]
     if (!minutes) return
     set({ route: { distance, minutes } })
     await priceValidation()
+  }
+
+  const onLost = (): undefined => {
+    isWorthAnother.current = true
+    showServerIssue()
   }
 
   const priceValidation = async () => {
@@ -78,21 +88,22 @@ export function useRoutePrice(booking: Booking) {
       if (reply.success) set({ invoice: reply.success, helper })
       else showError(reply.error ?? '')
     } catch {
-      showServerIssue()
+      onLost()
     }
   }
 
-  const onReturn = useEffectEvent(() => {
-    if (!isInSettings.current) return
-    isInSettings.current = false
-    void priceValidation()
-  })
-  useEffect(() => onAppState((next) => next === 'active' && onReturn()), [])
+  const onReturn = () => {
+    if (isWorthAnother.current) setAttempt(attempt + 1)
+    isWorthAnother.current = false
+  }
+  useOnFocus(onReturn)
+  const onAppReturn = useEffectEvent(onReturn)
+  useEffect(() => onAppState((next) => next === 'active' && onAppReturn()), [])
 
   const onSettings = () => {
-    isInSettings.current = true
+    isWorthAnother.current = true
   }
-  return { ...state, now, onReady, position: { notice, closeNotice, onSettings } }
+  return { ...state, now, road: { attempt, onReady, onFail: onLost }, position: { notice, closeNotice, onSettings } }
 }
 
 /** Where the chosen workers do not go, the order is priced without them. */
@@ -113,8 +124,8 @@ async function getDistanceDuration({ pickupLoc, dropLoc }: RoutedDraft): Promise
   let from = pickupLoc
   for (const to of dropLoc) {
     const query = { origins: pointOf(from), destinations: pointOf(to), mode: 'driving' }
-    const reply = await askMaps<MatrixReply>('distancematrix', query).catch(() => undefined)
-    const seconds = reply?.rows?.[0]?.elements[0]?.duration?.value
+    const reply = await askMaps<MatrixReply>('distancematrix', query)
+    const seconds = reply.rows?.[0]?.elements[0]?.duration?.value
     if (seconds === undefined) return undefined
     minutes.push(Math.round(seconds / 60))
     from = to
