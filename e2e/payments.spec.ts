@@ -20,7 +20,7 @@ test('saves a new card, which only its own page can report', async ({ phone, ser
 
   await phone.evaluate(() => window.postMessage('{"success":true}', '*'))
   await phone.pass({ minutes: 0.1 })
-  await phone.back()
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
   await expect(phone.getByText('Are you sure, you want to go back ?')).toBeVisible()
   await phone.button('No').click()
 

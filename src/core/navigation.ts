@@ -56,14 +56,16 @@ export function useBackKey(handler: () => void) {
 }
 
 /**
- * Keeps the customer on this screen while something runs of which he would not hear elsewhere: no way back leads out,
- * and `onTry` may say why. Where the app itself goes on, it does.
+ * Keeps the customer on this screen while something runs of which he would not hear elsewhere: no way back leads out.
+ * `onTry` may say why, or let him leave after all. Where the app itself goes on, it does.
  */
-export function useStayOnScreen(isNeeded: boolean, onTry?: () => void) {
+export function useStayOnScreen(isNeeded: boolean, onTry: (leave: () => void) => void) {
   const navigation = useNavigation()
   usePreventRemove(isNeeded, ({ data: { action } }) => {
-    if (['GO_BACK', 'POP', 'POP_TO_TOP'].includes(action.type)) onTry?.()
-    else navigation.dispatch(action)
+    const isWayBack = ['GO_BACK', 'POP', 'POP_TO_TOP'].includes(action.type)
+    if (!isWayBack) return navigation.dispatch(action)
+    // By the time he answers, the screen may be gone.
+    onTry(() => navigation.isFocused() && navigation.dispatch(action))
   })
 }
 

@@ -1,8 +1,7 @@
-import { useOpenRoute, useParams } from '#/core/navigation'
+import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { HostedPage, timeToRead } from '#/payments/hostedPages/HostedPage'
 import type { CardResult } from '#/payments/hostedPages/results'
-import { useLeavePageQuestion } from '#/payments/hostedPages/useLeavePageQuestion'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
 
@@ -12,7 +11,7 @@ const notAdded: CardResult = { message: 'Card is not addded. Please try again la
 export default function AddCardRedirectScreen() {
   const params = useParams('AddCardRedirectScreen')
   const openRoute = useOpenRoute()
-  const goBack = useLeavePageQuestion()
+  const goBack = useGoBack()
 
   const addCardStatus = ({ success }: { success?: unknown }) => {
     const isCardAdded = success ? added : notAdded

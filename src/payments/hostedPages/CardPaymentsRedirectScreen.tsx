@@ -1,15 +1,14 @@
-import { useOpenRoute, useParams } from '#/core/navigation'
+import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { HostedPage, timeToRead } from '#/payments/hostedPages/HostedPage'
 import type { PaymentResult } from '#/payments/hostedPages/results'
-import { useLeavePageQuestion } from '#/payments/hostedPages/useLeavePageQuestion'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
 
 export default function CardPaymentsRedirectScreen() {
   const params = useParams('CardPaymentsRedirectScreen')
   const openRoute = useOpenRoute()
-  const goBack = useLeavePageQuestion()
+  const goBack = useGoBack()
 
   const paymentStatus = (paymentRes: PaymentResult) => {
     const screen = paymentRes.success ? params?.successScreen : params?.errorScreen

@@ -1,7 +1,7 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { View } from 'react-native'
-import { useStayOnScreen } from '#/core/navigation'
 import { t } from '#/core/translations'
+import { useLeavePageQuestion } from '#/payments/hostedPages/useLeavePageQuestion'
 import { WebPage } from '#/platform/WebPage'
 import { Loader } from '#/ui/Loader'
 import { LoadingIndicator } from '#/ui/LoadingIndicator'
@@ -23,8 +23,7 @@ type HostedPageProps<Result> = {
  */
 export function HostedPage<Result extends object>({ params, title, onResult }: HostedPageProps<Result>) {
   const isEnded = useRef(false)
-  const [isReturning, setIsReturning] = useState(false)
-  useStayOnScreen(isReturning)
+  useLeavePageQuestion(() => isEnded.current)
 
   if (!params) {
     return (
@@ -39,8 +38,6 @@ export function HostedPage<Result extends object>({ params, title, onResult }: H
     const result = resultIn(text)
     if (!result || isEnded.current) return
     isEnded.current = true
-    setIsReturning(true)
-    setTimeout(() => setIsReturning(false), timeToRead)
     onResult(result as Result)
   }
   return <WebPage url={params.paymentLink} title={title} loading={<LoadingIndicator />} onMessage={read} />
@@ -50,7 +47,7 @@ export function HostedPage<Result extends object>({ params, title, onResult }: H
 function resultIn(text: string): object | undefined {
   try {
     const result = JSON.parse(text)
-    return typeof result === 'object' && result !== null ? result : undefined
+    return result instanceof Object && !Array.isArray(result) ? result : undefined
   } catch {
     return undefined
   }
