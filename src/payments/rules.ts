@@ -31,8 +31,7 @@ export const canSwitchWallet = ({ mode }: PaymentChoice, { total, balance }: Bil
 /** A wallet that covers the total pays alone or not at all. */
 export function switchWallet(choice: PaymentChoice, bill: Bill): PaymentChoice {
   if (!canSwitchWallet(choice, bill)) return choice
-  const isWallet = !choice.isWallet
-  return bill.balance >= bill.total ? { mode: null, isWallet, cvv: null } : { ...choice, isWallet }
+  return { ...choice, mode: bill.balance >= bill.total ? null : choice.mode, isWallet: !choice.isWallet }
 }
 
 /** Once the wallet covers the total, because either has changed, it no longer stands beside another mode. */
@@ -55,4 +54,4 @@ export const paymentModeList = ({ mode, isWallet }: PaymentChoice) => [
 
 /** What is left for the other mode once the wallet has paid its part. */
 export const amountBesideWallet = ({ isWallet }: PaymentChoice, { total, balance }: Bill) =>
-  isWallet ? riyals(total, -balance) : total
+  riyals(total, isWallet ? -balance : 0)

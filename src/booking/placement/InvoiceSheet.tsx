@@ -1,6 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { invoiceRows } from '#/booking/placement/invoice'
 import type { Helper, InvoiceDetails } from '#/booking/placement/order'
+import { riyals } from '#/core/money'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
@@ -53,13 +54,13 @@ function Bill({ invoice, helper, truckCount, truckType }: BillProps) {
       {workers && <TableRow cells={[t('worker'), workers.price, workers.quantity, workers.subTotal]} />}
       <View style={styles.sums}>
         {insuranceAmount ? <Sum label={t('insurance_text')} amount={insuranceAmount.toFixed(2)} /> : null}
-        <Sum label={t('discount')} amount={discount ? `-${discount}` : discount} />
-        <Sum label={`${t('VAT')} (${vat}%)`} amount={calculatedVatAmount} />
+        <Sum label={t('discount')} amount={discount ? `-${riyals(discount)}` : discount} />
+        <Sum label={`${t('VAT')} (${vat}%)`} amount={riyals(calculatedVatAmount)} />
       </View>
       <Row apart style={styles.total}>
         <Text variant="heading">{t('Total')}</Text>
         <Text size={18} font="bold" rtl={{ size: 19, font: 'bold' }} color={colors.PRIMARY_GREEN}>
-          {totalPrice} {t('SR')}
+          {riyals(totalPrice)} {t('SR')}
         </Text>
       </Row>
     </View>

@@ -3,6 +3,7 @@ import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, useWindowDimension
 import mada from '#/assets/images/mada.png'
 import stcPay from '#/assets/images/stcPay.png'
 import visa from '#/assets/images/visa.png'
+import { riyals } from '#/core/money'
 import type { SavedCard } from '#/core/records'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
@@ -36,6 +37,8 @@ type PaymentSheetProps = {
   onContinue: (choice: PaymentChoice) => Promise<void>
   /** Close the sheet, then call `addCard` of `useAddCard`. */
   onAddCard: () => void
+  /** Stands before the text of the row that adds a card. */
+  addCardSign?: ReactNode
   /** The saved cards are on their way: from `useAddCard`. */
   isCardAPI?: boolean
   buttonText?: string
@@ -54,6 +57,7 @@ export function PaymentSheet({
   rows = [],
   onContinue,
   onAddCard,
+  addCardSign,
   isCardAPI = false,
   buttonText = t('Continue'),
   cvvDigits = 3,
@@ -125,6 +129,7 @@ export function PaymentSheet({
             />
             <Row
               label={t('Add_Card')}
+              sign={addCardSign}
               picture={
                 <>
                   <Picture source={mada} width={44} height={18} />
@@ -169,7 +174,7 @@ const Wallet = ({ payment: { total = 0, balance, choice, switchWallet } }: { pay
         {t('Tovrak_Pay')}
       </Text>
       <Text size={20} font="bold" rtl={{ size: 21, font: 'bold' }} color={colors.PRIMARY_GREEN}>
-        {balance}{' '}
+        {riyals(balance)}{' '}
         <Text variant="label" color={colors.PRIMARY_GREEN}>
           {t('SR')}
         </Text>
@@ -184,11 +189,12 @@ const Wallet = ({ payment: { total = 0, balance, choice, switchWallet } }: { pay
   </View>
 )
 
-type RowProps = Omit<PaymentRow, 'mode'> & { selected: boolean; onPress: () => void }
+type RowProps = Omit<PaymentRow, 'mode'> & { sign?: ReactNode; selected: boolean; onPress: () => void }
 
-const Row = ({ label, picture, note, ...radio }: RowProps) => (
+const Row = ({ label, sign, picture, note, ...radio }: RowProps) => (
   <View style={styles.row}>
     <Radio label={label} {...radio}>
+      {sign}
       <View style={{ flex: 1 }}>
         <Text size={15} color={colors.HEADING} style={{ textTransform: 'capitalize' }}>
           {label}

@@ -57,7 +57,7 @@ export function StcPaySheets<Details extends object>({
     if (!number) return set({ isMarked: true })
     void run(async () => {
       const reply = await request(number)
-      if (reply?.success) set({ details: reply.success, isMarked: false })
+      if (reply?.success) set({ number, details: reply.success, isMarked: false })
       else if (reply) dialog(t('Note'), reply.error ?? t('Something_went_wrong'), [{ text: t('ok') }])
     }, lost)
   }
