@@ -154,25 +154,6 @@ test.describe('an individual', () => {
     expect(balanceOf(services.books, 'USR1001')).toBe(0)
   })
 
-  test('pays with STC Pay', async ({ phone, services }) => {
-    await fillForm(phone)
-    await sendTo(phone)
-    await openPayment(phone)
-    await payBy(phone, 'STC PAY')
-    await phone.button('Continue').click()
-    await phone.field('Phone Number').fill('500000001')
-    await phone.button('Confirm').dblclick()
-    await phone.field('Verification Code').fill(await phone.code())
-    await phone.button('Confirm').dblclick()
-    await arrived(phone)
-    expect(services.received(placementApi.stcPayRequestForOrderPlacement)).toEqual([
-      { mobileNumber: '500000001', userID: 'USR1001', price: 209.3, wallet: 'yes' },
-    ])
-    expect(services.received(placementApi.placeOrder)).toMatchObject([
-      { paymentMode: ['stcpay', 'wallet'], stcPayDetails: { mobileNumber: '500000001', amount: 88.8 } },
-    ])
-  })
-
   test('takes workers along after reading their terms', async ({ phone }) => {
     await standHere(phone)
     await chooseTruck(phone, 'Dyna', 'Regular')
@@ -280,6 +261,25 @@ test.describe('an individual', () => {
 
 test.describe('an individual with an iPhone', () => {
   test.use({ signedInAs: '0500000001', os: 'ios' })
+
+  test('pays with STC Pay', async ({ phone, services }) => {
+    await fillForm(phone)
+    await sendTo(phone)
+    await openPayment(phone)
+    await payBy(phone, 'STC PAY')
+    await phone.button('Continue').click()
+    await phone.field('Phone Number').fill('500000001')
+    await phone.button('Confirm').dblclick()
+    await phone.field('Verification Code').fill(await phone.code())
+    await phone.button('Confirm').dblclick()
+    await arrived(phone)
+    expect(services.received(placementApi.stcPayRequestForOrderPlacement)).toEqual([
+      { mobileNumber: '500000001', userID: 'USR1001', price: 209.3, wallet: 'yes' },
+    ])
+    expect(services.received(placementApi.placeOrder)).toMatchObject([
+      { paymentMode: ['stcpay', 'wallet'], stcPayDetails: { mobileNumber: '500000001', amount: 88.8 } },
+    ])
+  })
 
   test('pays with Apple Pay what his wallet leaves', async ({ phone, services }) => {
     await fillForm(phone)

@@ -18,9 +18,15 @@ export function CodeOffer() {
       const isForCode = focused instanceof HTMLInputElement && focused.autocomplete === 'one-time-code'
       setField(isForCode ? focused : undefined)
     }
+    // A button takes the focus as it is pressed: it must not move away under the finger.
+    const lookAtField = ({ target }: Event) => target instanceof HTMLInputElement && look()
     look()
-    document.addEventListener('focusin', look)
-    return () => document.removeEventListener('focusin', look)
+    document.addEventListener('focusin', lookAtField)
+    document.addEventListener('click', look, true)
+    return () => {
+      document.removeEventListener('focusin', lookAtField)
+      document.removeEventListener('click', look, true)
+    }
   }, [])
 
   if (!code || !field) return null
