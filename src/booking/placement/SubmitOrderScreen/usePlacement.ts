@@ -55,6 +55,8 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   }
 
   const onLost = () => {
+    // The order may have been placed all the same: the list of orders, read anew, will tell.
+    dispatch(requestedOrdersAction(null))
     closeSheet()
     showServerIssue()
   }
