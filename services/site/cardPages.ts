@@ -221,6 +221,9 @@ export const addCardPage = page(
   })`,
 )
 
+/** What customers and their phones have sent stands on a page as text. */
+const asText = (value: string) => value.replace(/[&<>]/g, (letter) => `&#${letter.charCodeAt(0)};`)
+
 export const bankPage = ({ card, amount, mobileNumber }: { card: SavedCard; amount: number; mobileNumber: string }) =>
   page(
     {
@@ -279,10 +282,10 @@ export const bankPage = ({ card, amount, mobileNumber }: { card: SavedCard; amou
 <dl>
   <div><dt data-text="to"></dt><dd>Tovrak</dd></div>
   <div><dt data-text="amount"></dt><dd dir="ltr">SAR ${amount.toFixed(2)}</dd></div>
-  <div><dt data-text="card"></dt><dd dir="ltr">${card.cardType} •••• ${card.cardNumber}</dd></div>
+  <div><dt data-text="card"></dt><dd dir="ltr">${asText(`${card.cardType} •••• ${card.cardNumber}`)}</dd></div>
 </dl>
 <form novalidate>
-  <label><span data-text="code"> <bdi dir="ltr">${removeCountryCode(mobileNumber)}</bdi></span>
+  <label><span data-text="code"> <bdi dir="ltr">${asText(removeCountryCode(mobileNumber))}</bdi></span>
     <input name="code" inputmode="numeric" autocomplete="one-time-code" maxlength="4">
     <output></output></label>
   <button type="submit" data-text="confirm"></button>
