@@ -11,10 +11,10 @@ import { pay } from './wallets'
 /** What was asked and offered, by the token that comes back with the order. */
 const quotes = table(() => new Map<string, { request: PriceRequest; invoice: InvoiceDetails }>())
 
-/** Each price buys one order. */
+/** Each price buys one order: whoever has missed the answer does not pay twice. */
 function quoteOf(books: Books, { priceToken }: PlaceOrderBody) {
   const quote = quotes(books).get(priceToken)
-  if (!quote) throw new Refused('This price is no longer valid. Please ask for a new one.')
+  if (!quote) throw new Refused('This order has already been placed. You find it among your orders.')
   return quote
 }
 

@@ -69,9 +69,9 @@ const texts: Record<string, { ara: string; urd: string }> = {
     urd: 'لوڈنگ کا یہ وقت گزر چکا ہے۔ براہِ کرم دوسرا وقت منتخب کریں۔',
   },
   'This location is no longer saved.': { ara: 'لم يعد هذا الموقع محفوظاً.', urd: 'یہ مقام اب محفوظ نہیں ہے۔' },
-  'This price is no longer valid. Please ask for a new one.': {
-    ara: 'لم يعد هذا السعر سارياً. يرجى طلب سعر جديد.',
-    urd: 'یہ قیمت اب درست نہیں رہی۔ براہِ کرم نئی قیمت معلوم کریں۔',
+  'This order has already been placed. You find it among your orders.': {
+    ara: 'سبق إرسال هذا الطلب. تجده ضمن طلباتك.',
+    urd: 'یہ آرڈر پہلے ہی دیا جا چکا ہے۔ آپ اسے اپنے آرڈرز میں دیکھ سکتے ہیں۔',
   },
   'Your order has been placed successfully': {
     ara: 'تم إرسال طلبك بنجاح',
