@@ -55,7 +55,8 @@ export function RouteMap({ draft: { pickupLoc, dropLoc, pickupObj }, road, onTim
   )
 }
 
-const roomForMarkers = { top: 72, right: 72, bottom: 16, left: 72 }
+/** The drawings of the markers stand above their places and beside the map's own button. */
+const roomForMarkers = { top: 72, right: 92, bottom: 16, left: 92 }
 
 const positionOf = ({ lat, long }: LocationEntry) => ({ latitude: lat, longitude: long })
 
