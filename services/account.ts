@@ -16,7 +16,7 @@ function save(
   books: Books,
   context: Context,
 ): string | ChangeNoDetails {
-  if (!emailPattern.test(fields.email)) throw new Refused('Please enter a valid e-mail')
+  if (fields.email && !emailPattern.test(fields.email)) throw new Refused('Please enter a valid e-mail')
   checkEmail(fields.email, books, user)
   const reqestedMobileNumber = `966${mobileNumber.slice(-9)}`
   if (reqestedMobileNumber === user.mobileNumber) {

@@ -24,7 +24,6 @@ type DeleteMyAccountProps = { open: boolean; close: () => void; logout: () => vo
 export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
   const { userID = '', mobileNumber = '' } = useProfile()
   const [{ isOTP, isInfo }, set] = useScreenState({ isOTP: false, isInfo: false })
-  const [isClicked, run] = useBusy()
 
   const closeHandler = () => {
     set({ isOTP: false, isInfo: false })
@@ -36,12 +35,11 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
     closeHandler()
   }
 
-  const deleteAccount = () =>
-    run(async () => {
-      const reply = await accountApi.accountDeletion({ userID, mobileNumber })
-      if (reply.success) set({ isOTP: true })
-      else refused(reply.error)
-    })
+  const deleteAccount = async () => {
+    const reply = await accountApi.accountDeletion({ userID, mobileNumber })
+    if (reply.success) set({ isOTP: true })
+    else refused(reply.error)
+  }
 
   const resendOTP = async () => {
     const reply = await accountApi.resendOTPForAccountDeletion({ userID, mobileNumber })
@@ -76,24 +74,32 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
           resendOTP={resendOTP}
         />
       ) : (
-        <View style={styles.question}>
-          <Text size={16} align="center" color={colors.HEADING}>
-            {t('Are_you_sure_you_want_to_delete_your_account')}
-          </Text>
-          <Row gap={12}>
-            <FullButton
-              text={t('Yes')}
-              outline
-              color={colors.SECONDARY}
-              loading={isClicked}
-              onPress={() => void deleteAccount()}
-              style={styles.half}
-            />
-            <FullButton text={t('No')} disabled={isClicked} onPress={closeHandler} style={styles.half} />
-          </Row>
-        </View>
+        <Question close={closeHandler} deleteAccount={deleteAccount} />
       )}
     </Sheet>
+  )
+}
+
+/** Busy only as long as it is there: the sheet that is closed and opened again asks anew. */
+function Question({ close, deleteAccount }: { close: () => void; deleteAccount: () => Promise<void> }) {
+  const [isClicked, run] = useBusy()
+  return (
+    <View style={styles.question}>
+      <Text size={16} align="center" color={colors.HEADING}>
+        {t('Are_you_sure_you_want_to_delete_your_account')}
+      </Text>
+      <Row gap={12}>
+        <FullButton
+          text={t('Yes')}
+          outline
+          color={colors.SECONDARY}
+          loading={isClicked}
+          onPress={() => void run(deleteAccount)}
+          style={styles.half}
+        />
+        <FullButton text={t('No')} disabled={isClicked} onPress={close} style={styles.half} />
+      </Row>
+    </View>
   )
 }
 

@@ -1,7 +1,10 @@
 import { Image, type ImageProps } from 'expo-image'
 import { isRightToLeft } from '#/platform/direction'
 
-type PictureProps = Pick<ImageProps, 'source' | 'style' | 'onLoadStart' | 'onLoadEnd' | 'onLoad' | 'onError'> & {
+type PictureProps = Pick<
+  ImageProps,
+  'source' | 'style' | 'contentPosition' | 'onLoadStart' | 'onLoadEnd' | 'onLoad' | 'onError'
+> & {
   width?: number | `${number}%`
   height?: number | `${number}%`
   fit?: 'contain' | 'cover'

@@ -60,6 +60,7 @@ export const PureList = memo(function PureList({ dynamicImagesList, onIndexChang
             width={coverWidth}
             height={phone.os === 'ios' ? 225 : '100%'}
             fit="cover"
+            contentPosition="bottom"
             style={styles.picture}
           />
         </Touchable>
@@ -76,5 +77,5 @@ const snapping = {
 
 const styles = StyleSheet.create({
   cover: { padding: spacing, borderRadius: 20 },
-  picture: { borderRadius: 20 },
+  picture: { borderRadius: 20, maxHeight: '100%' },
 })
