@@ -23,7 +23,8 @@ test.describe('a company', () => {
 
   test('watches a story to its end', async ({ phone }) => {
     const picture = (name: string) => phone.locator(`img[src$="${name}.jpg"]`)
-    await phone.button('Explore Features').nth(1).click()
+    // The second tap of an eager finger must not step on.
+    await phone.button('Explore Features').nth(1).dblclick()
     await expect(picture('workers-1')).toBeVisible()
     await phone.pass({ minutes: 0.1 })
     await expect(picture('workers-2')).toBeVisible()

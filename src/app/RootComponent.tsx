@@ -4,6 +4,7 @@ import { StatusBar, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { App } from '#/app/App'
+import { DoubleTapGuard } from '#/app/DoubleTapGuard'
 import { deliveryRoute } from '#/app/links'
 import { config } from '#/core/config'
 import { root } from '#/core/navigation'
@@ -79,6 +80,7 @@ export const RootComponent = withUpdates(function RootComponent() {
                 </NavigationContainer>
               )}
             </LayerHost>
+            <DoubleTapGuard />
           </View>
           <StatusBar barStyle={phone.os === 'ios' ? 'dark-content' : 'default'} />
           <DropDownAlert />

@@ -41,18 +41,17 @@ export function useGoBack() {
 }
 
 /** What Android's back key does while this screen is in front, in place of going back. */
-export function useBackKey(handler: () => void) {
+export function useBackKey(handler: () => void, isEnabled = true) {
   const navigation = useNavigation()
   const onBack = useEffectEvent(handler)
-  useEffect(
-    () =>
-      onBackKey(() => {
-        if (!navigation.isFocused()) return false
-        onBack()
-        return true
-      }),
-    [navigation],
-  )
+  useEffect(() => {
+    if (!isEnabled) return
+    return onBackKey(() => {
+      if (!navigation.isFocused()) return false
+      onBack()
+      return true
+    })
+  }, [navigation, isEnabled])
 }
 
 /**

@@ -1,7 +1,7 @@
-import { useNavigation } from '@react-navigation/native'
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
+import { useBackKey } from '#/core/navigation'
 import { t } from '#/core/translations'
-import { exitApp, onBackKey } from '#/platform/app'
+import { exitApp } from '#/platform/app'
 import { ConfirmSheet } from '#/ui/ConfirmSheet'
 
 /**
@@ -11,20 +11,10 @@ import { ConfirmSheet } from '#/ui/ConfirmSheet'
  *   <ExitPrompt {...exitPrompt} hasCross />
  */
 export function useExitPrompt({ onBack }: { onBack: boolean }) {
-  const navigation = useNavigation()
   const [open, setOpen] = useState(false)
-
-  useEffect(() => {
-    if (!onBack) return
-    const handleBackButtonClick = () => {
-      if (!navigation.isFocused()) return false
-      setOpen(true)
-      return true
-    }
-    return onBackKey(handleBackButtonClick)
-  }, [navigation, onBack])
-
-  return { open, onOpen: () => setOpen(true), onClose: () => setOpen(false) }
+  const onOpen = () => setOpen(true)
+  useBackKey(onOpen, onBack)
+  return { open, onOpen, onClose: () => setOpen(false) }
 }
 
 type ExitPromptProps = {
