@@ -80,7 +80,11 @@ test.describe('an individual', () => {
   })
 
   test('deletes the account, and reclaims it by signing in', async ({ phone, services }) => {
+    services.fail(accountApi.accountDeletion, { late: new Promise(() => {}) }, 1)
     await openSettings(phone)
+    await phone.button('Delete My Account').click()
+    await phone.button('Yes').click()
+    await phone.back()
     await phone.button('Delete My Account').click()
     await phone.button('Yes').click()
     // The phone reads the code from the text message by itself.

@@ -88,6 +88,14 @@ test.describe('a new number', () => {
       vatNumber: '310000000000003',
       zipCode: '12211',
     })
+
+    await phone.button('Menu').click()
+    await phone.button('Profile').click()
+    await phone.button('Edit').click()
+    await phone.field('City').fill('Buraydah')
+    await phone.button('Save').click()
+    await expect(phone.getByText('Your Profile updated successfully')).toBeVisible()
+    expect(services.books.userOf('512345678')).toMatchObject({ city: 'Buraydah', email: '' })
   })
 
   test('becomes an individual, although the new record cannot be read', async ({ phone, services }) => {
@@ -131,7 +139,7 @@ test.describe('a new number', () => {
     await phone.field('Email Id').fill('omar@example.sa')
     await phone.button('Create Account').click()
     await phone.field('Enter Code').fill('NOBODY')
-    await phone.button('Sign Up').click()
+    await phone.keyboard.press('Enter')
     await expect(phone.getByText('This referral code is not known')).toBeVisible()
 
     await phone.button('Back').click()

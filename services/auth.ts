@@ -76,7 +76,7 @@ export const auth: Handlers<typeof authApi> = {
 
   companyRegistration: ({ userID, responsiblePersonName, companyEmail, ...company }, books) => {
     const user = knownUser(userID, books)
-    checkEmail(companyEmail, books)
+    checkEmail(companyEmail, books, user)
     Object.assign(user, company, {
       registeredAs: 'company',
       roleInCompany: 'superAdmin',
@@ -95,7 +95,7 @@ export const auth: Handlers<typeof authApi> = {
 
   userRegistration: ({ userID, name, email }, books) => {
     const user = knownUser(userID, books)
-    checkEmail(email, books)
+    checkEmail(email, books, user)
     Object.assign(user, { registeredAs: 'individual', userName: name, email })
     return true
   },
@@ -103,7 +103,7 @@ export const auth: Handlers<typeof authApi> = {
   partnerRegistration: ({ userID, name, referredBy, ...partner }, books) => {
     const user = knownUser(userID, books)
     if (!referralCodes.includes(referredBy.trim().toUpperCase())) throw new Refused('This referral code is not known')
-    checkEmail(partner.email, books)
+    checkEmail(partner.email, books, user)
     Object.assign(user, partner, { registeredAs: 'partner', userName: name })
     return { userID }
   },

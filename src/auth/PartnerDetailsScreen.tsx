@@ -54,7 +54,12 @@ export default function PartnerDetailsScreen() {
         {...field('stcMobileNumber')}
       />
       <TextField label={t('Store_Name')} placeholder={t('Store_Name')} {...field('storeName')} />
-      <TextField label={t('Store_Loaction')} placeholder={t('Store_Loaction')} {...field('storeLocation')} />
+      <TextField
+        label={t('Store_Loaction')}
+        placeholder={t('Store_Loaction')}
+        onSubmitEditing={saveUserDetails}
+        {...field('storeLocation')}
+      />
       <FullButton text={t('Create_Account')} onPress={saveUserDetails} style={styles.button} />
       <AccountAgreement />
     </Screen>

@@ -49,6 +49,7 @@ export default function ReferralScreen() {
         autoCorrect={false}
         value={referredBy}
         onChangeText={setReferredBy}
+        onSubmitEditing={saveUserDetails}
         inputStyle={styles.code}
       />
       <FullButton text={t('sign_up')} loading={isClicked} onPress={saveUserDetails} />

@@ -67,6 +67,8 @@ export default function SignUpScreen() {
     } else await register(userName, emailId)
   }
 
+  const createAccount = () => run(saveUserDetails)
+
   const register = async (name: string, email: string, isFromGoogle = false) => {
     const userID = (await storage.get('userID')) ?? ''
     const reply = await authApi.userRegistration({ name, email, userID })
@@ -102,14 +104,10 @@ export default function SignUpScreen() {
         label={t('Email_Id')}
         placeholder={t('Email_Id')}
         onBlur={onLeaveEmail}
+        onSubmitEditing={createAccount}
         {...field('emailId')}
       />
-      <FullButton
-        text={t('Create_Account')}
-        loading={isClicked}
-        onPress={() => run(saveUserDetails)}
-        style={styles.button}
-      />
+      <FullButton text={t('Create_Account')} loading={isClicked} onPress={createAccount} style={styles.button} />
       {phone.os === 'android' && (
         <>
           <Text align="center">{t('Or')}</Text>

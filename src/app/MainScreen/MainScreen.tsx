@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { DownloadUpdate } from '#/app/home/DownloadUpdate'
 import { ExitPrompt, useExitPrompt } from '#/app/home/ExitPrompt'
@@ -15,7 +15,7 @@ import tripPackageImage from '#/assets/images/trip_package_image_n.png'
 import { useOnFocus, useOpenRoute } from '#/core/navigation'
 import { useNow } from '#/core/screen'
 import { person } from '#/core/session'
-import { getState, useProfile } from '#/core/store'
+import { dispatch, getState, StatubarTransulantAction, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Row } from '#/ui/Row'
@@ -42,6 +42,11 @@ export default function MainScreen() {
     void loadRecords()
     void start()
   })
+
+  useEffect(() => {
+    dispatch(StatubarTransulantAction(true))
+    return () => void dispatch(StatubarTransulantAction(false))
+  }, [])
 
   const openTripPackages = () => {
     person.serviceType = 'Tovrak'
