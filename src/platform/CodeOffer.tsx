@@ -23,9 +23,11 @@ export function CodeOffer() {
     look()
     document.addEventListener('focusin', lookAtField)
     document.addEventListener('click', look, true)
+    document.addEventListener('keyup', look, true)
     return () => {
       document.removeEventListener('focusin', lookAtField)
       document.removeEventListener('click', look, true)
+      document.removeEventListener('keyup', look, true)
     }
   }, [])
 
