@@ -70,7 +70,6 @@ function Fields({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
           <ChoiceField
             label={t('Pickup_Time')}
             value={pickupObj ? displayTime(pickupObj) : undefined}
-            lines={2}
             onPress={() => form.dynamicTimeSltos.length > 0 && setSheet('time')}
             error={error.has('pickupObj')}
             start={<Icon name="schedule" size={20} color={colors.PRIMARY_GREEN} />}

@@ -16,13 +16,14 @@ type ChoiceFieldProps = {
   disabled?: boolean
   /** A picture or an icon before the text. */
   start?: ReactNode
-  /** Lines of the value. */
-  lines?: number
   hasArrow?: boolean
   style?: StyleProp<ViewStyle>
 }
 
-/** Looks like a field, and opens a sheet or a popover to choose from. */
+/**
+ * Looks like a field, and opens a sheet or a popover to choose from. A long value takes a second line; one that is
+ * written in two lines is small and needs the arrow's room.
+ */
 export function ChoiceField({
   label,
   value,
@@ -30,24 +31,27 @@ export function ChoiceField({
   error = false,
   disabled = false,
   start,
-  lines = 1,
-  hasArrow = lines === 1,
+  hasArrow = true,
   style,
 }: ChoiceFieldProps) {
-  const isLong = lines > 1 && !!value
+  const hasTwoLines = !!value?.includes('\n')
   const content = (
     <>
       {start}
       <Text
-        size={isLong ? 12 : 14}
-        rtl={{ size: isLong ? 12 : 16 }}
+        size={hasTwoLines ? 12 : 14}
+        rtl={{ size: hasTwoLines ? 12 : 15 }}
         color={value ? colors.HEADING : error ? colors.ERROR : colors.SECONDARY}
-        numberOfLines={lines}
+        numberOfLines={2}
         style={styles.text}
       >
         {value || label}
       </Text>
-      {hasArrow && <Icon name="keyboard-arrow-down" size={20} color={colors.SECONDARY} />}
+      {hasArrow && !hasTwoLines && (
+        <View style={styles.arrow}>
+          <Icon name="keyboard-arrow-down" size={20} color={colors.SECONDARY} />
+        </View>
+      )}
     </>
   )
   const box = [styles.box, error && { borderColor: colors.ERROR }, disabled && { opacity: 0.5 }, style]
@@ -78,4 +82,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.WHITE_COLOR,
   },
   text: { flex: 1 },
+  // The arrow is narrower than its letter.
+  arrow: { marginHorizontal: -4 },
 })
