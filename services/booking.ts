@@ -36,6 +36,12 @@ export const favourites = table((): Favourite[] => [
 /** Orders that partners prepared and whose customers have not completed them yet. */
 export const partialOrders = table((): PartialOrder[] => [])
 
+const customerOf = (books: Books, order: PartialOrder) => books.userOf(order.actualCustomerMobileNumber)?.userID
+
+/** Those that wait in a user's list: the partner's own, and the customer's to complete. */
+export const partialOrdersOf = (books: Books, userID: string) =>
+  partialOrders(books).filter((order) => order.userID === userID || customerOf(books, order) === userID)
+
 const daysOnOffer = 7
 
 /** What the truck's own rules allow from now on. */
@@ -120,7 +126,8 @@ export const booking: Handlers<typeof bookingApi> = {
     const { pickupDate, lat, long, ...rest } = order
     partialOrders(books).push({
       ...rest,
-      orderID: books.nextID('ORD'),
+      orderID: books.nextID(''),
+      date: books.now().toISOString(),
       pickupTime: pickupDate,
       location: lat === null || long === null ? [] : [{ latitude: lat, longitude: long }],
     })
@@ -129,10 +136,9 @@ export const booking: Handlers<typeof bookingApi> = {
 
   /** One order comes whole; of several only the number, for the customer chooses among them in his list. */
   getPartialOrderDetailsOfAUser: ({ userID }, books) => {
-    const user = books.user(userID)
-    const waiting = partialOrders(books).filter((order) => books.userOf(order.actualCustomerMobileNumber) === user)
+    const waiting = partialOrders(books).filter((order) => customerOf(books, order) === userID)
     const order = waiting.at(-1)
-    if (!user || !order) return {}
+    if (!order) return {}
     const partnerName = books.user(order.userID)?.userName
     return beside(waiting.length === 1 ? order : waiting.length, { partnerName })
   },

@@ -1,4 +1,5 @@
 import type { ordersApi } from '#/orders/api'
+import { partialOrdersOf } from './booking'
 import type { Handlers } from './handlers'
 import { type Order, ordersOf, recordOf, unpaidOrdersOf } from './orderBook'
 
@@ -14,7 +15,10 @@ const page = (orders: Order[], number: number, dateOf: (order: Order) => string 
 export const orders: Handlers<typeof ordersApi> = {
   userCurrentOrdersCount: ({ userID }, books) => ordersOf(books, userID, 'current').length,
   getUserPADOrders: ({ userID }, books) => unpaidOrdersOf(books, userID).length,
-  userRequestedOrders: ({ userID }, books) => ordersOf(books, userID, 'requested').map(recordOf),
+  userRequestedOrders: ({ userID }, books) => [
+    ...ordersOf(books, userID, 'requested').map(recordOf),
+    ...partialOrdersOf(books, userID),
+  ],
   currentOrdersOfSpecificUser: ({ userID }, books) => ordersOf(books, userID, 'current').map(recordOf),
   completedOrdersOfSpecificUser: ({ userID, page: number }, books) =>
     page(ordersOf(books, userID, 'completed'), number, ({ completedDate }) => completedDate),

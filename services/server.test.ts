@@ -20,8 +20,8 @@ const ask = async (path: string, body?: object) => {
   return response.text()
 }
 const userDetails = '/api/v1/user/userDetails?userID=USR1001'
-const count = async (list: string) =>
-  JSON.parse(await ask(`/api/v1/order/${list}?userID=USR1001&page=1`)).success.length
+const count = async (list: string, userID = 'USR1001') =>
+  JSON.parse(await ask(`/api/v1/order/${list}?userID=${userID}&page=1`)).success.length
 
 describe('faults', () => {
   test('a call is refused, broken or dropped as often as asked, then answers again', async () => {
@@ -64,6 +64,14 @@ test('an order moves through the lists as its drivers move', async () => {
   // Delivered, and still to be paid.
   expect(await count('currentOrdersOfSpecificUser')).toBe(1)
   expect(await count('completedOrdersOfSpecificUser')).toBe(completed)
+})
+
+test('what a partner prepares waits in his list and in his customer’s', async () => {
+  const order = { userID: 'USR1002', actualCustomerMobileNumber: '0500000001', lat: null, long: null }
+  await ask('/api/v1/order/placePartialOrderByPartnerV2', order)
+  expect(await count('userRequestedOrders')).toBe(1)
+  expect(await count('userRequestedOrders', 'USR1002')).toBe(1)
+  expect(await count('userRequestedOrders', 'USR1003')).toBe(0)
 })
 
 test('drivers who work by themselves see an order through, on the roads', async () => {

@@ -6,6 +6,7 @@ import type { LabourOption, LoadType, LocationEntry, TruckType } from '#/core/re
 /** An order that a partner prepared for a customer, who completes it with drop points and pays. */
 export type PartialOrder = {
   orderID: string
+  date: string
   /** The partner. */
   userID: string
   pickupLocation: LocationEntry[]

@@ -111,6 +111,7 @@ describe('placing an order', () => {
   it("completes a partner's order for the customer, who may be elsewhere", () => {
     const partial: PartialOrder = {
       orderID: 'P9',
+      date: '2026-12-22T06:41:00.000Z',
       userID: 'PARTNER',
       pickupLocation: [draft.pickupLoc],
       location: [{ latitude: 1, longitude: 2 }],
