@@ -23,6 +23,10 @@ test.describe('an individual', () => {
     await phone.field('Enter load quantity').fill('12')
     await phone.getByRole('switch', { name: 'Include Worker' }).click()
     await phone.getByRole('radio', { name: 'Two workers' }).click()
+    await phone.button('Terms').click()
+    await expect(phone.getByText('One of the requested workers may be the driver himself.')).toBeVisible()
+    await phone.getByRole('tab', { name: 'Home' }).click()
+    await expect(phone.getByRole('radio', { name: 'Two workers' })).toBeChecked()
     await expect(phone.button('Add Worker')).toBeDisabled()
     await phone.getByRole('checkbox').click()
     await phone.button('Add Worker').click()
@@ -90,15 +94,26 @@ test.describe('an individual', () => {
     await standHere(phone)
     await chooseTruck(phone, 'Pickup', 'Regular')
     await chooseLoad(phone, 'Furniture')
-    let answer = () => {}
-    services.fail(bookingApi.validateOrderPickupTime, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
-    await phone.button('Confirm Pickup').click()
-    await phone.button('More').click()
-    answer()
+    const confirmWhile = async (meanwhile: () => Promise<void>) => {
+      let answer = () => {}
+      services.fail(bookingApi.validateOrderPickupTime, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+      await phone.button('Confirm Pickup').click()
+      await meanwhile()
+      const reply = phone.waitForResponse(/validateOrderPickupTime/)
+      answer()
+      await (await reply).finished()
+    }
+    await confirmWhile(() => phone.button('More').click())
     await expect(phone.button('Confirm Pickup')).toBeEnabled()
+
+    // Nor is a customer called back from another tab.
+    await confirmWhile(() => phone.getByRole('tab', { name: 'Orders' }).click())
+    await phone.getByRole('tab', { name: 'Home' }).click()
+    await expect(phone.button('Confirm Pickup')).toBeEnabled()
+
     await phone.button('Confirm Pickup').click()
     await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()
-    expect(services.received(bookingApi.validateOrderPickupTime)).toHaveLength(2)
+    expect(services.received(bookingApi.validateOrderPickupTime)).toHaveLength(3)
   })
 
   test('hears what the insurance leaves out', async ({ phone }) => {
@@ -142,7 +157,15 @@ test.describe('a partner', () => {
     const confirm = phone.getByRole('dialog', { name: 'Actual Customer details' }).getByRole('button')
     await confirm.click()
     await phone.field('Customer mobile number').fill('0500000001')
-    await confirm.dblclick()
+    let answer = () => {}
+    services.fail(
+      bookingApi.placePartialOrderByPartnerV2,
+      { late: new Promise<void>((resolve) => (answer = resolve)) },
+      1,
+    )
+    await phone.keyboard.press('Enter')
+    await phone.keyboard.press('Enter')
+    answer()
     await expect(phone.getByText('New order has been placed')).toBeVisible()
     await expect(phone.button('Truck Size')).toBeVisible()
     expect(services.received(bookingApi.placePartialOrderByPartnerV2)).toMatchObject([

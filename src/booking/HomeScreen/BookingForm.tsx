@@ -1,3 +1,4 @@
+import { hasHelper } from '#/booking/choices/bookingForm'
 import { BookingCard } from '#/booking/HomeScreen/BookingCard'
 import { ChoiceSheets } from '#/booking/HomeScreen/ChoiceSheets'
 import { useChoices } from '#/booking/HomeScreen/useChoices'
@@ -19,7 +20,9 @@ export function BookingForm({ point, openSearch, onPlaced }: BookingFormProps) {
   const confirm = useConfirm({ point, choices, openSearch })
 
   useRouteResult('HomeScreen', ['orderSuccess', 'orderID', 'fromHelperTerms'], (result) => {
-    if (result.fromHelperTerms) choices.setSheet('helper')
+    // The tab leads back from the terms as well: the choice of workers still has to be ended.
+    const form = choices.now()
+    if (result.fromHelperTerms || (form.isHelper && !hasHelper(form))) choices.setSheet('helper')
     if (!result.orderSuccess || !result.orderID) return
     choices.reset()
     point.reset()

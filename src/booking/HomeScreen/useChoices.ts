@@ -3,6 +3,7 @@ import { bookingApi } from '#/booking/api'
 import {
   type BookingForm,
   emptyForm,
+  hasHelper,
   marked,
   missingOfLoad,
   unmarked,
@@ -78,7 +79,7 @@ export function useChoices() {
     if (now().selectedLoad === load) set({ insuranceMsg })
     if (insuranceMsg) await new Promise((resolve) => setTimeout(resolve, noticeTime))
     setIsLoadClicked(false)
-    if (now().selectedLoad === load) closeSheet()
+    if (now().selectedLoad === load) setSheet((open) => (open === 'load' ? undefined : open))
   }
 
   const onHelperSwitch = () => {
@@ -87,10 +88,8 @@ export function useChoices() {
     setSheet('helper')
   }
 
-  /** Workers come along only with an offer chosen and its terms accepted. */
   const helperModalCloseHandler = () => {
-    const { selectedHelper, isHelperTerms } = now()
-    if (!selectedHelper || !isHelperTerms) set(withoutHelper)
+    if (!hasHelper(now())) set(withoutHelper)
     setSheet('load')
   }
 

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { bookingApi } from '#/booking/api'
 import { draftOf, isPricedByPiece, marked, missingFields } from '#/booking/choices/bookingForm'
 import { pickupTimeValidation } from '#/booking/choices/pickupCheck'
@@ -7,6 +8,7 @@ import type { usePickupPoint } from '#/booking/places/usePickupPoint'
 import { useOpenRoute } from '#/core/navigation'
 import { dispatch, getState, requestedOrdersAction } from '#/core/store'
 import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
 import { trackFirebase, trackStep } from '#/platform/analytics'
 import { DropDownHolder, showError, showServerIssue } from '#/ui/DropDownHolder'
 
@@ -15,6 +17,8 @@ type Options = { point: ReturnType<typeof usePickupPoint>; choices: Choices; ope
 /** What the confirm button does: the form is checked, then goes on to the drop points, or a partner places it for his customer. */
 export function useConfirm({ point, choices, openSearch }: Options) {
   const openRoute = useOpenRoute()
+  const navigation = useNavigation()
+  const [, run] = useBusy()
 
   const draft = () => {
     const { pickup, device } = point.now()
@@ -41,20 +45,22 @@ export function useConfirm({ point, choices, openSearch }: Options) {
     }
     const choiceCount = point.choiceCount()
     const isAccepted = await point.track(pickupTimeValidation(form.pickupObj))
-    // A form that has changed meanwhile has not been checked: the customer confirms again.
-    if (!isAccepted || choices.now() !== form || point.choiceCount() !== choiceCount) return
+    // A form that has changed meanwhile has not been checked, and who has gone elsewhere is not called back: the
+    // customer confirms again.
+    const isSame = choices.now() === form && point.choiceCount() === choiceCount
+    if (!isAccepted || !isSame || !navigation.isFocused()) return
     const orderDetails = draft()
     if (getState().profile?.registeredAs === 'partner') choices.setSheet('customer')
     else if (orderDetails) openRoute('DropLocScreen', { orderDetails })
   }
 
-  const placePartialOrder = async () => {
-    const { actualCustomerMobileNumber, error } = choices.now()
-    const booking = draft()
-    const userID = getState().profile?.userID
-    if (!actualCustomerMobileNumber) return choices.set({ error: marked(error, 'actualCustomerMobileNumber') })
-    if (!booking || !userID) return
-    try {
+  const placePartialOrder = () =>
+    run(async () => {
+      const { actualCustomerMobileNumber, error } = choices.now()
+      const booking = draft()
+      const userID = getState().profile?.userID
+      if (!actualCustomerMobileNumber) return choices.set({ error: marked(error, 'actualCustomerMobileNumber') })
+      if (!booking || !userID) return
       const body = partialOrderBody(booking, { userID, actualCustomerMobileNumber })
       const reply = await point.track(bookingApi.placePartialOrderByPartnerV2(body))
       if (!reply.success) return showError(reply.error ?? '')
@@ -67,10 +73,7 @@ export function useConfirm({ point, choices, openSearch }: Options) {
         t('New_order_has_been_placed'),
         t('Please_inform_customer_to_select_delevery_location_and_proceed_for_payment'),
       )
-    } catch {
-      showServerIssue()
-    }
-  }
+    }, showServerIssue)
 
   /** A new try begins without the number and the marks. */
   const closeActualDetailsModal = () => {

@@ -47,7 +47,7 @@ export function LoadSheet({ open, onClose, loads, onDone, loading, children, ...
         </View>
       )}
       {loads.length > 0 ? (
-        <LoadList {...list} loads={loads} />
+        <LoadList {...list} loads={loads} onDone={onDone} />
       ) : (
         <Text align="center" style={styles.missing}>
           {t('No_load_types_are_available')}
@@ -62,7 +62,8 @@ const LoadList = ({
   form: { selectedLoad, otherLoadType, loadQuantity, error },
   onSelect,
   onType,
-}: Pick<LoadSheetProps, 'form' | 'onSelect' | 'onType'> & { loads: LoadType[] }) => (
+  onDone,
+}: Pick<LoadSheetProps, 'form' | 'onSelect' | 'onType' | 'onDone'> & { loads: LoadType[] }) => (
   <View role="radiogroup" aria-label={t('Select_Type_of_load')}>
     {loads.map((load) => {
       const isChosen = load === selectedLoad
@@ -94,6 +95,7 @@ const LoadList = ({
               value={loadQuantity ?? ''}
               error={error.has('loadQuantity')}
               onChangeText={(text) => onType('loadQuantity', text)}
+              onSubmitEditing={onDone}
               style={styles.field}
             />
           )}
@@ -104,6 +106,7 @@ const LoadList = ({
               value={otherLoadType ?? ''}
               error={error.has('otherLoadType')}
               onChangeText={(text) => onType('otherLoadType', text)}
+              onSubmitEditing={onDone}
               style={styles.field}
             />
           )}

@@ -94,6 +94,9 @@ export const withLoad = ({ error }: BookingForm, load: LoadType): Partial<Bookin
 
 export const withoutHelper = { isHelper: false, selectedHelper: null, isHelperTerms: false }
 
+/** Workers come along only with an offer chosen and its terms accepted. */
+export const hasHelper = ({ selectedHelper, isHelperTerms }: BookingForm) => !!selectedHelper && isHelperTerms
+
 /** The first slot on offer is chosen at once; without one the earlier time stays. */
 export function withSlots(form: BookingForm, days: TimeSlotDay[]): Partial<BookingForm> {
   const [day] = days
