@@ -5,6 +5,7 @@ import { hasRated, hasRecentOrder } from '#/app/home/ratingRules'
 import { StarRating } from '#/app/home/StarRating'
 import checked from '#/assets/images/checked.png'
 import { config } from '#/core/config'
+import { useLatest } from '#/core/screen'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { openLink } from '#/platform/links'
@@ -23,6 +24,7 @@ export function AppRating() {
   const [isBusy, setIsBusy] = useState(false)
   const [stars, setStars] = useState(5)
   const ending = useRef<ReturnType<typeof setTimeout>>(undefined)
+  const latest = useLatest()
 
   useEffect(() => {
     if (!hasRecentOrder(completedOrders)) return
@@ -35,6 +37,7 @@ export function AppRating() {
   useEffect(() => () => clearTimeout(ending.current), [])
 
   const close = () => {
+    latest()
     clearTimeout(ending.current)
     setIsVisible(false)
   }
@@ -46,10 +49,11 @@ export function AppRating() {
 
   const postRatings = async () => {
     setIsBusy(true)
+    const isOpen = latest()
     const userID = await storage.get('userID')
     const reply = await appApi.userRatingOnApp({ userID, comment: ' ', rating: stars }).catch(() => undefined)
     setIsBusy(false)
-    if (!reply?.success) return
+    if (!reply?.success || !isOpen()) return
     setIsSubmitted(true)
     ending.current = stars < 3 ? setTimeout(close, 2000) : setTimeout(openAppStore, 3000)
   }

@@ -15,8 +15,14 @@ export function useDropPoints() {
     /** Of the newest place: the price of a route goes by these. */
     listOfCountries: [] as string[],
   })
+  const backToPlace = () => {
+    const place = now().places[now().dropIndex ?? 0]
+    if (place) point.moveTo(positionOf(place))
+  }
+
   const point = useMapPoint({
     index: () => now().dropIndex ?? 0,
+    onUnknown: backToPlace,
     onPlace: (place, index) => {
       const { places, dropIndex = index } = now()
       set({
@@ -29,9 +35,8 @@ export function useDropPoints() {
 
   /** The search gives a place, or nothing: then the pin goes back to where it stood. */
   const getSelectedLocation = (choice: PlaceChoice | false) => {
-    if (choice) return void point.getSelectedLocation(choice)
-    const place = now().places[now().dropIndex ?? 0]
-    if (place) point.moveTo(positionOf(place))
+    if (choice) void point.getSelectedLocation(choice)
+    else backToPlace()
   }
 
   /** The pin for the next stop starts just beside the one before. */
