@@ -1,3 +1,4 @@
+import type { Services } from '../services/server'
 import { expect, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
@@ -9,12 +10,16 @@ const drag = async (phone: Phone, by: { x: number; y: number }) => {
   await phone.mouse.up()
 }
 
+const geocoder = '/maps/api/geocode/json'
+const lookUpsOf = (services: Services) => () =>
+  services.requests.flatMap(({ path, input }) => (path === geocoder ? String(input.latlng) : []))
+
 test('only a drag chooses the place under the pin', async ({ phone, services }) => {
-  const lookUps = () =>
-    services.requests.flatMap(({ path, input }) => (path === '/maps/api/geocode/json' ? String(input.latlng) : []))
+  const lookUps = lookUpsOf(services)
   await expect(phone.getByText('Pick-up', { exact: true })).toBeVisible()
-  await expect.poll(() => lookUps().length).toBeGreaterThan(0)
-  const before = lookUps().length
+  // The form asks where the phone is, and the user service is told.
+  await expect.poll(() => lookUps().length).toBe(2)
+  const before = 2
 
   await drag(phone, { x: 0, y: 120 })
   await expect.poll(() => lookUps().length).toBe(before + 1)
@@ -33,4 +38,29 @@ test('only a drag chooses the place under the pin', async ({ phone, services }) 
 
   await drag(phone, { x: 80, y: 0 })
   await expect.poll(() => lookUps().length).toBe(before + 2)
+})
+
+test('a phone that finds itself late leaves the map where the customer has moved it', async ({ phone, services }) => {
+  const lookUps = lookUpsOf(services)
+  await phone.addInitScript(() => {
+    navigator.geolocation.getCurrentPosition = (found) => {
+      const coords = { latitude: 24.75, longitude: 46.7 } as GeolocationCoordinates
+      addEventListener('found', () => found({ coords } as GeolocationPosition))
+    }
+  })
+  await phone.open()
+  await expect(phone.getByText('Pick-up', { exact: true })).toBeVisible()
+  const before = lookUps().length
+  let answer = () => {}
+  services.fail(geocoder, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  await expect(async () => {
+    await drag(phone, { x: 0, y: 40 })
+    await expect.poll(() => lookUps().length, { timeout: 2000 }).toBeGreaterThan(before)
+  }).toPass()
+  const [latitude = 0] = (lookUps().at(-1) ?? '').split(',').map(Number)
+  await phone.evaluate(() => dispatchEvent(new Event('found')))
+  await expect.poll(() => lookUps().at(-1)).toBe('24.75,46.7')
+  answer()
+  await drag(phone, { x: 40, y: 0 })
+  await expect.poll(() => Number(lookUps().at(-1)?.split(',')[0])).toBeCloseTo(latitude, 3)
 })

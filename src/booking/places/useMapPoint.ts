@@ -30,6 +30,7 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
   const isDragged = useRef(false)
   const shown = useRef<Region>(undefined)
   const choices = useRef(0)
+  const lookUps = useRef(0)
   const latest = useLatest()
   const [isBusy, track] = useRunning()
   const position = useDevicePosition()
@@ -44,7 +45,9 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
   const lookUp = async (search: () => Promise<FoundPlace | undefined>, lookup: Lookup) => {
     const at = index()
     const isLatest = begin(at)
+    lookUps.current += 1
     const place = await track(search()).catch(() => undefined)
+    lookUps.current -= 1
     if (!isLatest()) return undefined
     if (place) onPlace(place, at, lookup)
     else onUnknown?.()
@@ -94,7 +97,8 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     isBusy,
     track,
     moveTo,
-    isDragged,
+    /** The customer moves the map, or the place that he chose is still being looked up. */
+    isChoosing: () => isDragged.current || lookUps.current > 0,
     /** Changes as soon as the customer begins to choose another place. */
     choiceCount: () => choices.current,
     onDrag,

@@ -50,7 +50,7 @@ export function usePickupPoint() {
       return
     }
     set({ device: { ...now().device, userLocation: here } })
-    if (!now().firstRegion || (!now().pickup && !point.isDragged.current)) {
+    if (!now().firstRegion || (!now().pickup && !point.isChoosing())) {
       set({ firstRegion: regionAt(here) })
       point.moveTo(here)
     }
