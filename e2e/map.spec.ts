@@ -10,6 +10,15 @@ const drag = async (phone: Phone, by: { x: number; y: number }) => {
   await phone.mouse.up()
 }
 
+/** A screen that has just come does not listen yet: the customer drags again. */
+const firstDrag = async (phone: Phone, y: number, lookUps: () => string[]) => {
+  const before = lookUps().length
+  await expect(async () => {
+    await drag(phone, { x: 0, y })
+    await expect.poll(() => lookUps().length, { timeout: 2000 }).toBe(before + 1)
+  }).toPass()
+}
+
 const geocoder = '/maps/api/geocode/json'
 const lookUpsOf = (services: Services) => () =>
   services.requests.flatMap(({ path, input }) => (path === geocoder ? String(input.latlng) : []))
@@ -19,10 +28,7 @@ test('only a drag chooses the place under the pin', async ({ phone, services }) 
   await expect(phone.getByText('Pick-up', { exact: true })).toBeVisible()
   // The form asks where the phone is, and the user service is told.
   await expect.poll(() => lookUps().length).toBe(2)
-  const before = 2
-
-  await drag(phone, { x: 0, y: 120 })
-  await expect.poll(() => lookUps().length).toBe(before + 1)
+  await firstDrag(phone, 120, lookUps)
   const [latitude = 0, longitude = 0] = (lookUps().at(-1) ?? '').split(',').map(Number)
   expect(latitude).toBeGreaterThan(24.7137)
   expect(longitude).toBeCloseTo(46.6753, 4)
@@ -34,10 +40,10 @@ test('only a drag chooses the place under the pin', async ({ phone, services }) 
   await phone.setViewportSize({ width: 390, height: 700 })
   await phone.getByRole('tab', { name: 'Home' }).click()
   await phone.pass({ minutes: 1 })
-  expect(lookUps()).toHaveLength(before + 1)
+  expect(lookUps()).toHaveLength(3)
 
   await drag(phone, { x: 80, y: 0 })
-  await expect.poll(() => lookUps().length).toBe(before + 2)
+  await expect.poll(() => lookUps().length).toBe(4)
 })
 
 test('a phone that finds itself late leaves the map where the customer has moved it', async ({ phone, services }) => {
@@ -50,13 +56,9 @@ test('a phone that finds itself late leaves the map where the customer has moved
   })
   await phone.open()
   await expect(phone.getByText('Pick-up', { exact: true })).toBeVisible()
-  const before = lookUps().length
   let answer = () => {}
   services.fail(geocoder, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
-  await expect(async () => {
-    await drag(phone, { x: 0, y: 40 })
-    await expect.poll(() => lookUps().length, { timeout: 2000 }).toBeGreaterThan(before)
-  }).toPass()
+  await firstDrag(phone, 40, lookUps)
   const [latitude = 0] = (lookUps().at(-1) ?? '').split(',').map(Number)
   await phone.evaluate(() => dispatchEvent(new Event('found')))
   await expect.poll(() => lookUps().at(-1)).toBe('24.75,46.7')
