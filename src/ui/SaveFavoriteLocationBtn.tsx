@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet } from 'react-native'
 import favorite from '#/assets/images/favorite.png'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
@@ -8,8 +9,10 @@ import { colors, touchSize } from '#/ui/theme'
 
 type SaveFavoriteLocationBtnProps = { isLoading: boolean; onSavePress: () => void }
 
-/** Beside a chosen point: keeps it under a name. */
+/** Beside a chosen point: keeps it under a name. The places of a guest are kept nowhere. */
 export function SaveFavoriteLocationBtn({ isLoading, onSavePress }: SaveFavoriteLocationBtnProps) {
+  const isGuest = !useProfile().userID
+  if (isGuest) return null
   if (isLoading) return <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} style={{ marginEnd: 10 }} />
   return (
     <Touchable accessibilityLabel={t('Save')} onPress={onSavePress} style={styles.link}>
