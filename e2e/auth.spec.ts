@@ -1,5 +1,6 @@
 import { authApi } from '#/auth/api'
 import { sessionApi } from '#/core/api'
+import { standHere } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, type Phone, test } from './phone'
 
@@ -16,6 +17,8 @@ const home = (phone: Phone) => phone.getByText('Book Now')
 
 /** No form lies behind the home screen: the phone shows its own, with the app's icon. */
 const backLeavesTheApp = async (phone: Phone) => {
+  // Once he has been found, the phone has no question left that would wait before the back key.
+  await standHere(phone)
   await phone.back()
   await expect(phone.button('Tovrak')).toBeVisible()
 }

@@ -116,8 +116,21 @@ test.describe('an individual', () => {
     expect(services.received(bookingApi.validateOrderPickupTime)).toHaveLength(3)
   })
 
-  test('hears what the insurance leaves out', async ({ phone }) => {
-    await chooseTruck(phone, 'Lorry', 'Open box')
+  test('finds what the services did not tell at the start, and hears what the insurance leaves out', async ({
+    phone,
+    services,
+  }) => {
+    await expect.poll(() => services.received(bookingApi.getAllFleetDetails).length).toBe(1)
+    services.fail(bookingApi.getAllFleetDetails, 'broken', 1)
+    await phone.open()
+    await expect.poll(() => services.received(bookingApi.getAllFleetDetails).length).toBe(2)
+    services.fail(bookingApi.getTimeSlots, 'broken', 1)
+    await choose(phone, 'Truck Size', 'Lorry')
+    await choose(phone, 'Truck Type', 'Open box')
+    await expect.poll(() => services.received(bookingApi.getTimeSlots).length).toBe(1)
+    await phone.button('Pickup Time').click()
+    await expect(phone.button(/^Pickup Time, /)).toBeVisible()
+
     await choose(phone, /^Load Type/, 'Cattle')
     await phone.button('DONE').click()
     await expect(phone.getByText('Insurance does not cover this type of load.')).toBeVisible()

@@ -1,11 +1,12 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { getTrucks } from '#/app/home/loaders'
 import { loadTitle } from '#/booking/choices/bookingForm'
 import { TruckSizeField } from '#/booking/choices/TruckSizeField'
 import { TruckTypeField } from '#/booking/choices/TruckTypeField'
 import type { Choices } from '#/booking/HomeScreen/useChoices'
 import { displayTime } from '#/booking/timeSlots'
-import { useStore } from '#/core/store'
+import { getState, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { trackStep } from '#/platform/analytics'
 import { FullButton } from '#/ui/FullButton'
@@ -40,7 +41,11 @@ function Fields({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
           trucks={trucks}
           selected={selectedTruckSize}
           onSelect={choices.onSelectTruckSize}
-          onOpen={() => !selectedTruckSize && trackStep('Truck Size')}
+          onOpen={() => {
+            // The services may have been away when the app started.
+            if (!trucks) void getTrucks(getState().profile?.userID ?? null)
+            if (!selectedTruckSize) trackStep('Truck Size')
+          }}
           error={error.has('selectedTruckSize')}
         />
         <TruckTypeField
@@ -70,7 +75,7 @@ function Fields({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
           <ChoiceField
             label={t('Pickup_Time')}
             value={pickupObj ? displayTime(pickupObj) : undefined}
-            onPress={() => form.dynamicTimeSltos.length > 0 && setSheet('time')}
+            onPress={choices.onTime}
             error={error.has('pickupObj')}
             start={<Icon name="schedule" size={20} color={colors.PRIMARY_GREEN} />}
           />

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { getHelpers } from '#/app/home/loaders'
 import { bookingApi } from '#/booking/api'
 import {
   type BookingForm,
@@ -18,6 +19,7 @@ import { isOtherLoad } from '#/booking/draft'
 import type { TimeSlotDay } from '#/booking/timeSlots'
 import type { LabourOption, LoadType, TruckSize, TruckType } from '#/core/records'
 import { useScreenState } from '#/core/screen'
+import { getState } from '#/core/store'
 import { acceptText, digitsPattern } from '#/core/typing'
 
 /** The sheets in which the form is filled: one at a time. */
@@ -46,6 +48,13 @@ export function useChoices() {
     const truckSize = now().selectedTruckSize?.eng ?? ''
     const reply = await bookingApi.getTimeSlots({ truckSize, truckType: type.name }).catch(() => undefined)
     if (reply?.success && now().selectedTruckType === type) set(withSlots(now(), reply.success))
+  }
+
+  /** Without slots there is nothing to choose from: they are asked for again. */
+  const onTime = () => {
+    const { dynamicTimeSltos, selectedTruckType } = now()
+    if (dynamicTimeSltos.length > 0) setSheet('time')
+    else if (selectedTruckType) void getTimeSlots(selectedTruckType)
   }
 
   const selectionHandler = (day: TimeSlotDay, slot: { value: string }) => set(withSlot(now(), day, slot))
@@ -84,6 +93,7 @@ export function useChoices() {
 
   const onHelperSwitch = () => {
     if (now().isHelper) return set(withoutHelper)
+    if (!getState().labour) void getHelpers()
     set({ isHelper: true })
     setSheet('helper')
   }
@@ -103,6 +113,7 @@ export function useChoices() {
     isLoadClicked,
     onSelectTruckSize,
     onSelectTruckType,
+    onTime,
     selectionHandler,
     onSelectLoad,
     changeHandler,
