@@ -51,7 +51,8 @@ test.describe('an individual', () => {
   test('gets a picture, and another in its place', async ({ phone, services }) => {
     await openSettings(phone)
     await phone.button('Profile').click()
-    const picture = phone.getByRole('img', { name: 'Profile' })
+    // The one before stays below it until it has come.
+    const picture = phone.getByRole('img', { name: 'Profile' }).last()
     const addresses: (string | null)[] = []
     for (const file of ['general-1.jpg', 'general-2.jpg']) {
       await phone.button('Change picture').click()

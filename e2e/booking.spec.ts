@@ -32,7 +32,7 @@ async function sendTo(phone: Phone, place = 'Kingdom Centre') {
 async function openPayment(phone: Phone) {
   await phone.button(/SR Confirm$/).dblclick()
   const invoice = phone.getByRole('dialog', { name: 'Invoice' })
-  await invoice.getByRole('button', { name: 'Confirm' }).click({ clickCount: 3, delay: 150 })
+  await invoice.getByRole('button', { name: 'Confirm' }).dblclick({ delay: 150 })
   await expect(phone.getByRole('dialog', { name: 'Tovrak Pay' })).toBeVisible()
 }
 
