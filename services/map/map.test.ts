@@ -140,6 +140,8 @@ describe('place search', () => {
     ['جد', 'جدة، السعودية', 'jeddah'],
     ['khobar', 'Al Khobar, Saudi Arabia', 'khobar'],
     ['دمام', 'الدمام، السعودية', 'dammam'],
+    ['ال', 'الرياض، السعودية', 'riyadh'],
+    ['الم', 'مكة المكرمة، السعودية', 'makkah'],
   ])('%s finds %s', (input, description, city) => {
     const [first] = autocomplete({ input }).predictions
     expect(first.description).toBe(description)

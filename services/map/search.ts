@@ -26,6 +26,8 @@ const kindTypes: Record<PlaceKind, string[]> = {
 export type Entry = Found & {
   names: Names
   words: Record<Language, string[]>
+  /** Each way to write the name's words, for those who are still typing them. */
+  beginnings: Record<Language, string[]>
   cityWords: Record<Language, string[]>
   around: Record<Language, string[]>
   weight: number
@@ -49,9 +51,9 @@ const sameWord: Record<string, string> = {
   ksa: 'saudi',
 }
 
-/** The words of a text, without what people write differently: accents, articles, the variants of Arabic letters. */
-function wordsOf(text: string): string[] {
-  return text
+/** The words of a text as they stand, without accents and the variants of Arabic letters. */
+const writtenWordsOf = (text: string): string[] =>
+  text
     .toLowerCase()
     .normalize('NFD')
     .replace(/[\u0300-\u036f\u064b-\u065f\u0670\u0640'’`]/g, '')
@@ -60,14 +62,25 @@ function wordsOf(text: string): string[] {
     .replace(/ک/g, 'ك')
     .replace(/[ةہۃھ]/g, 'ه')
     .split(/[^\p{L}\p{N}]+/u)
+    .filter((word) => word)
+
+/** The same without what people write differently, or leave out: articles, the names for a street. */
+const wordsOf = (text: string): string[] =>
+  writtenWordsOf(text)
     .map((word) => sameWord[word] ?? word.replace(/^ال(?=..)/, ''))
-    .filter((word) => word && !fillers.has(word))
+    .filter((word) => !fillers.has(word))
+
+/** "الملز" is found from its article on, "King Fahd Rd" by "king fahd ro" as well. */
+function beginningsOf(text: string): string[] {
+  const words = wordsOf(text)
+  const others = Object.keys(sameWord).filter((word) => words.includes(sameWord[word]))
+  return [...new Set([...words, ...writtenWordsOf(text), ...others])]
 }
 
-const inAll = (write: (language: Language) => string): Record<Language, string[]> => ({
-  en: wordsOf(write('en')),
-  ar: wordsOf(write('ar')),
-  ur: wordsOf(write('ur')),
+const inAll = (write: (language: Language) => string, split = wordsOf): Record<Language, string[]> => ({
+  en: split(write('en')),
+  ar: split(write('ar')),
+  ur: split(write('ur')),
 })
 
 type Subject = Found & { names: Names; weight: number }
@@ -134,12 +147,15 @@ const subjects: Subject[] = [
 
 export const entries: Entry[] = subjects.map((subject) => {
   const { district, city, region, country } = subject.address
+  const kind = subject.types.includes('sublocality') ? 'district حي' : ''
   return {
     ...subject,
     words: inAll((language) => subject.names[language]),
+    beginnings: inAll((language) => `${subject.names[language]} ${kind}`, beginningsOf),
     cityWords: inAll((language) => city?.[language] ?? ''),
-    around: inAll((language) =>
-      [district, city, region, country.names].map((level) => level?.[language] ?? '').join(' '),
+    around: inAll(
+      (language) => [district, city, region, country.names].map((level) => level?.[language] ?? '').join(' '),
+      beginningsOf,
     ),
   }
 })
@@ -170,7 +186,8 @@ export function findAddress(text: string): Entry | undefined {
 
 /** Entries whose name, or name and surroundings, begin with the typed words; the best first. */
 export function search(text: string, near?: Point): Entry[] {
-  const typed = wordsOf(text)
+  const words = wordsOf(text)
+  const typed = words.length > 0 ? words : writtenWordsOf(text)
   if (typed.length === 0) return []
   const scored: { entry: Entry; score: number }[] = []
   for (const candidate of entries) {
@@ -179,7 +196,7 @@ export function search(text: string, near?: Point): Entry[] {
       const own = candidate.words[language]
       const around = candidate.around[language]
       const begins = (words: string[]) => (word: string) => words.some((known) => known.startsWith(word))
-      const named = typed.filter(begins(own))
+      const named = typed.filter(begins(candidate.beginnings[language]))
       if (named.length === 0 || !typed.every((word) => named.includes(word) || begins(around)(word))) continue
       const inOrder = own.join(' ').startsWith(typed.join(' '))
       const inCityNamed = typed.filter(begins(candidate.cityWords[language])).length
