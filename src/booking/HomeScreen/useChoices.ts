@@ -18,7 +18,7 @@ import {
 import { isOtherLoad } from '#/booking/draft'
 import type { TimeSlotDay } from '#/booking/timeSlots'
 import type { LabourOption, LoadType, TruckSize, TruckType } from '#/core/records'
-import { useScreenState } from '#/core/screen'
+import { useLatest, useScreenState } from '#/core/screen'
 import { getState } from '#/core/store'
 import { acceptText, digitsPattern } from '#/core/typing'
 
@@ -33,8 +33,19 @@ const noticeTime = 1000
 /** What the customer chooses in the form and its sheets, all but the pick-up point. */
 export function useChoices() {
   const [form, set, now] = useScreenState<BookingForm>(emptyForm)
-  const [sheet, setSheet] = useState<ChoiceSheet>()
+  const [sheet, showSheet] = useState<ChoiceSheet>()
   const [isLoadClicked, setIsLoadClicked] = useState(false)
+  const latest = useLatest()
+
+  /** Whoever goes on does not wait for the notice about his load. */
+  const stopWaiting = () => {
+    latest()
+    setIsLoadClicked(false)
+  }
+  const setSheet = (next: ChoiceSheet | undefined) => {
+    stopWaiting()
+    showSheet(next)
+  }
   const closeSheet = () => setSheet(undefined)
 
   const onSelectTruckSize = (size: TruckSize) => set(withTruckSize(now(), size))
@@ -59,7 +70,10 @@ export function useChoices() {
 
   const selectionHandler = (day: TimeSlotDay, slot: { value: string }) => set(withSlot(now(), day, slot))
 
-  const onSelectLoad = (load: LoadType) => set(withLoad(now(), load))
+  const onSelectLoad = (load: LoadType) => {
+    stopWaiting()
+    set(withLoad(now(), load))
+  }
 
   const changeHandler = (field: TypedField, text: string) =>
     set({ [field]: acceptText(now()[field], text, field === 'otherLoadType' ? undefined : digitsPattern) })
@@ -75,20 +89,21 @@ export function useChoices() {
 
   /** A press outside asks for the text of an "other" load, but for no quantity. */
   const closeLoadModal = () => {
-    if (isOtherLoad(now().selectedLoad)) return void doneWithLoad()
+    if (isOtherLoad(now().selectedLoad) && !isLoadClicked) return void doneWithLoad()
     set({ error: unmarked(now().error, 'otherLoadType') })
     closeSheet()
   }
 
   const insuranceMsgForLoad = async (load: LoadType) => {
+    const isLatest = latest()
     setIsLoadClicked(true)
     const loadType = (isOtherLoad(load) && now().otherLoadType) || load.nameen
     const reply = await bookingApi.getLoadInsuranceCoveredStatus({ loadType }).catch(() => undefined)
+    if (!isLatest()) return
     const insuranceMsg = (reply?.success ? reply.message : undefined) ?? null
-    if (now().selectedLoad === load) set({ insuranceMsg })
+    set({ insuranceMsg })
     if (insuranceMsg) await new Promise((resolve) => setTimeout(resolve, noticeTime))
-    setIsLoadClicked(false)
-    if (now().selectedLoad === load) setSheet((open) => (open === 'load' ? undefined : open))
+    if (isLatest()) closeSheet()
   }
 
   const onHelperSwitch = () => {

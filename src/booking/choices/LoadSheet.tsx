@@ -36,7 +36,6 @@ export function LoadSheet({ open, onClose, loads, onDone, loading, children, ...
     <Sheet
       open={open}
       onClose={onClose}
-      locked={loading}
       title={t('Select_Type_of_load')}
       footer={<FullButton text={t('DONE')} loading={loading} onPress={onDone} style={{ width: '100%' }} />}
     >

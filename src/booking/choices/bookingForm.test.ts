@@ -62,6 +62,7 @@ it.each([
   ['pallets', { loadQuantity: '0' }, 'loadQuantity'],
   ['pallets', { loadQuantity: '12' }, undefined],
   ['others', {}, 'otherLoadType'],
+  ['others', { otherLoadType: ' ' }, 'otherLoadType'],
   ['others', { otherLoadType: 'Chairs' }, undefined],
 ])('wants to know more of %s with %j: %s', (label, typed, missing) => {
   expect(missingOfLoad({ ...filled, ...withLoad(filled, load(label)), ...typed })).toBe(missing)

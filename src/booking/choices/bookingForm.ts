@@ -120,7 +120,7 @@ export const isPricedByPiece = (load: LoadType | null) => (load?.packetPrice ?? 
 
 /** What the load sheet still wants before it closes. */
 export function missingOfLoad({ selectedLoad, otherLoadType, loadQuantity }: BookingForm): Field | undefined {
-  if (isOtherLoad(selectedLoad)) return otherLoadType ? undefined : 'otherLoadType'
+  if (isOtherLoad(selectedLoad)) return otherLoadType?.trim() ? undefined : 'otherLoadType'
   return isPricedByPiece(selectedLoad) && !(Number(loadQuantity) > 0) ? 'loadQuantity' : undefined
 }
 
