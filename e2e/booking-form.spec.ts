@@ -1,4 +1,5 @@
 import { bookingApi } from '#/booking/api'
+import { ordersOf } from '../services/orderBook'
 import { choose, chooseLoad, chooseTruck, pickup, standHere } from './bookingForm'
 import { expect, test } from './phone'
 
@@ -106,10 +107,12 @@ test.describe('an individual', () => {
     await confirmWhile(() => phone.button('More').click())
     await expect(phone.button('Confirm Pickup')).toBeEnabled()
 
-    // Nor is a customer called back from another tab.
+    // Nor is a customer called back from another tab. When he returns, he is told what he owes by then.
     await confirmWhile(() => phone.getByRole('tab', { name: 'Orders' }).click())
+    for (const order of ordersOf(services.books, 'USR1001')) order.isPaid = false
     await phone.getByRole('tab', { name: 'Home' }).click()
     await expect(phone.button('Confirm Pickup')).toBeEnabled()
+    await expect(phone.button('Active order')).toBeVisible()
 
     await phone.button('Confirm Pickup').click()
     await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()
@@ -139,7 +142,12 @@ test.describe('an individual', () => {
     await choose(phone, /^Load Type/, 'Others')
     await phone.button('DONE').click()
     await phone.field('Enter load type').fill('Bee hives')
+    // Who does not wait for the insurance's answer closes the sheet.
+    services.fail(bookingApi.getLoadInsuranceCoveredStatus, { late: new Promise(() => {}) }, 1)
     await phone.button('DONE').click()
+    await expect.poll(() => services.received(bookingApi.getLoadInsuranceCoveredStatus).length).toBe(2)
+    await phone.back()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
     await expect(phone.button('Load Type, Bee hives')).toBeVisible()
   })
 })

@@ -22,6 +22,7 @@ export function ActiveOrderStrip() {
 
 const styles = StyleSheet.create({
   strip: {
+    flex: 1,
     minHeight: touchSize,
     flexDirection: 'row',
     alignItems: 'center',

@@ -58,7 +58,7 @@ export default function HomeScreen() {
         ref={point.map}
         region={point.firstRegion}
         label={t('Pick_up')}
-        raise={24}
+        raise={30}
         onDrag={point.onDrag}
         onRest={point.onRest}
       />
@@ -80,15 +80,16 @@ export default function HomeScreen() {
           </Card>
         ) : (
           <>
-            <IconButton
-              raised
-              icon="my-location"
-              label={nameOf('myLocation')}
-              color={colors.PRIMARY_GREEN}
-              onPress={point.backToUserLoc}
-              style={styles.recentre}
-            />
-            {activeOrdersCount > 0 && <ActiveOrderStrip />}
+            <View pointerEvents="box-none" style={styles.overForm}>
+              {activeOrdersCount > 0 && <ActiveOrderStrip />}
+              <IconButton
+                raised
+                icon="my-location"
+                label={nameOf('myLocation')}
+                color={colors.PRIMARY_GREEN}
+                onPress={point.backToUserLoc}
+              />
+            </View>
             <BookingForm point={point} openSearch={openSearch} onPlaced={onPlaced} />
           </>
         )}
@@ -116,5 +117,6 @@ const styles = StyleSheet.create({
   blank: { flex: 1, backgroundColor: colors.WHITE_COLOR },
   top: { position: 'absolute', top: 120, start: edge, end: edge },
   foot: { position: 'absolute', bottom: 10, start: edge, end: edge, gap: 8 },
-  recentre: { alignSelf: 'flex-end' },
+  // Side by side: a low screen has no room for both above one another and the pin.
+  overForm: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8 },
 })

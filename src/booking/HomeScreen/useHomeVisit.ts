@@ -25,23 +25,24 @@ export function useHomeVisit({ point, partialOrder }: Options) {
     void getCurrentOrderCount(userID)
     const { registeredAs, status } = getState().profile ?? {}
     if (status !== 'active') void getSupportCenters(userID).then(setSupportCenters)
-    if (registeredAs === 'partner') return
-    void getActiveOrdersCount(userID, setActiveOrdersCount)
-    void partialOrder.getPartialOrders(userID)
+    if (registeredAs !== 'partner') void partialOrder.getPartialOrders(userID)
   })
   useEffect(() => void onStart(), [])
 
   useForeground(isPartner)
   useSharedOrderLinks(isPartner)
 
-  useOnFocus(() => void dispatch(currentTabAction(0)))
+  // An order may have been placed, paid or cancelled meanwhile.
+  useOnFocus(() => {
+    dispatch(currentTabAction(0))
+    const { userID } = getState().profile ?? {}
+    if (userID && !isPartner) void getActiveOrdersCount(userID, setActiveOrdersCount)
+  })
 
   const onPlaced = () => {
     partialOrder.closePartialOrder()
     const { profile, payments } = getState()
-    if (!profile?.userID) return
-    if (payments.balance !== 0) void getWalletBalance(profile.userID)
-    if (!isPartner) void getActiveOrdersCount(profile.userID, setActiveOrdersCount)
+    if (profile?.userID && payments.balance !== 0) void getWalletBalance(profile.userID)
   }
 
   return { activeOrdersCount, supportCenters, onPlaced }
