@@ -16,3 +16,23 @@ test.describe('the phone page', () => {
     await expect(page.getByText('0500000001')).toBeVisible()
   })
 })
+
+test.describe('with a keyboard', () => {
+  test.use({ signedInAs: '0500000001' })
+
+  test('a sheet takes the focus, chooses, closes, and gives the focus back', async ({ phone }) => {
+    const [menu, size] = [phone.button('Menu'), phone.button(/^Truck Size/)]
+    await menu.press('Enter')
+    await expect(phone.getByRole('dialog')).toBeFocused()
+    await phone.keyboard.press('Tab')
+    await expect(phone.button('Profile')).toBeFocused()
+    await phone.keyboard.press('Escape')
+    await expect(menu).toBeFocused()
+
+    await size.press('Enter')
+    await expect(phone.getByRole('dialog')).toBeFocused()
+    await phone.keyboard.press('Tab')
+    await phone.keyboard.press('Space')
+    await expect(size).toHaveAccessibleName('Truck Size, Pickup')
+  })
+})

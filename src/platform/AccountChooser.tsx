@@ -18,7 +18,7 @@ const words: Record<Language, { choose: string; purpose: string }> = {
 export const chooseAccount = () =>
   show<GoogleAccount | undefined>((done) => (
     <View style={styles.scrim}>
-      <Pressable aria-hidden focusable={false} onPress={() => done(undefined)} style={StyleSheet.absoluteFill} />
+      <Pressable aria-hidden tabIndex={-1} onPress={() => done(undefined)} style={StyleSheet.absoluteFill} />
       <View role="dialog" aria-label={words[language()].choose} style={styles.box}>
         <Text style={styles.title}>{words[language()].choose}</Text>
         <Text style={styles.text}>{words[language()].purpose}</Text>

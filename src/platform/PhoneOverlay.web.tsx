@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { CodeOffer } from '#/platform/CodeOffer'
 import { useLayers } from '#/platform/overlay'
 import '#/platform/dragScroll'
+import '#/platform/spaceKey'
 
 /** What the phone itself draws over the app. */
 export const PhoneOverlay = () => (

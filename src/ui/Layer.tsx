@@ -1,6 +1,7 @@
 import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useContext, useId, useLayoutEffect, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { rememberFocus } from '#/ui/focus'
 
 /**
  * What lies over the whole app, tab bar included: sheets and popovers. They belong to a screen, but are drawn here.
@@ -20,13 +21,16 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-/** Draws the app and, above it, its layers. Only the topmost can be reached by a screen reader. */
+/** Draws the app and, above it, its layers. Only the topmost can be reached by a screen reader or a keyboard. */
 export function LayerHost({ children }: { children: ReactNode }) {
   const all = useSyncExternalStore(subscribe, () => layers)
   const top = all.findLast(({ isCovered }) => !isCovered)
+  const isBehind = top !== undefined
+  useLayoutEffect(() => (isBehind ? rememberFocus() : undefined), [isBehind])
+
   return (
     <>
-      <View style={{ flex: 1 }} aria-hidden={top !== undefined}>
+      <View style={{ flex: 1 }} {...unreachable(isBehind)}>
         {children}
       </View>
       {all.map(({ id, content, isCovered }) => (
@@ -34,7 +38,7 @@ export function LayerHost({ children }: { children: ReactNode }) {
           key={id}
           style={[StyleSheet.absoluteFill, isCovered && { display: 'none' }]}
           pointerEvents="box-none"
-          aria-hidden={id !== top?.id}
+          {...unreachable(id !== top?.id)}
         >
           {content}
         </View>
@@ -42,6 +46,9 @@ export function LayerHost({ children }: { children: ReactNode }) {
     </>
   )
 }
+
+/** Phones know only the first of the two; the browser needs the second to keep the focus out. */
+const unreachable = (flag: boolean) => ({ 'aria-hidden': flag, inert: flag })
 
 type LayerProps = {
   /** On its way out it stays in sight, whatever comes to the front. */

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import {
+  Keyboard,
   Pressable,
   ScrollView,
   type StyleProp,
@@ -12,8 +13,8 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { onBackKey } from '#/platform/app'
 import { isRightToLeft } from '#/platform/direction'
+import { takeFocus } from '#/ui/focus'
 import { Layer } from '#/ui/Layer'
-import { releaseFocus } from '#/ui/motion'
 import { Touchable } from '#/ui/Touchable'
 import { colors, radii, shadows } from '#/ui/theme'
 
@@ -56,7 +57,7 @@ export function Popover({ anchor, label, onOpen, disabled, style, children, ...p
         style={style}
         onPress={async () => {
           onOpen?.()
-          releaseFocus()
+          Keyboard.dismiss()
           setTarget(await measure(control.current))
         }}
       >
@@ -112,10 +113,12 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
       style={[StyleSheet.absoluteFill, { direction: 'ltr' }]}
       onLayout={async () => setOrigin(await measure(room.current))}
     >
-      <Pressable aria-hidden focusable={false} style={StyleSheet.absoluteFill} onPress={onClose} />
+      <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       {origin && (
         <View
           {...{ dir: direction }}
+          ref={takeFocus}
+          tabIndex={-1}
           role="dialog"
           aria-modal
           aria-label={label}
@@ -153,5 +156,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.WHITE_COLOR,
     boxShadow: shadows.raised,
     overflow: 'hidden',
+    outlineWidth: 0,
   },
 })

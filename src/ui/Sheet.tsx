@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import {
   Animated,
+  Keyboard,
   KeyboardAvoidingView,
   PanResponder,
   Pressable,
@@ -14,8 +15,9 @@ import {
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { onBackKey } from '#/platform/app'
+import { takeFocus } from '#/ui/focus'
 import { Layer } from '#/ui/Layer'
-import { releaseFocus, slide } from '#/ui/motion'
+import { slide } from '#/ui/motion'
 import { Text } from '#/ui/Text'
 import { colors, edge, radii } from '#/ui/theme'
 
@@ -61,7 +63,7 @@ export function Sheet({ open, onClosed, children, ...panel }: SheetProps) {
   }, [open, isThere])
   useEffect(() => {
     if (!open) return
-    releaseFocus()
+    Keyboard.dismiss()
     const wait = lastClosing + pauseBetweenSheets - performance.now()
     if (wait <= 0) return setIsThere(true)
     const timer = setTimeout(() => setIsThere(true), wait)
@@ -157,10 +159,12 @@ function Panel({
       <Animated.View
         style={[styles.scrim, { opacity: way.interpolate({ inputRange: [0, 1, 2], outputRange: [0, 1, 0] }) }]}
       >
-        <Pressable aria-hidden focusable={false} style={{ flex: 1 }} onPress={close} />
+        <Pressable aria-hidden tabIndex={-1} style={{ flex: 1 }} onPress={close} />
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={[styles.room, rooms[from]]}>
         <Animated.View
+          ref={takeFocus}
+          tabIndex={-1}
           role="dialog"
           aria-modal
           aria-label={title ?? label}
@@ -223,7 +227,7 @@ function Panel({
 const styles = StyleSheet.create({
   scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.SCRIM },
   room: { flex: 1 },
-  panel: { flexShrink: 1, backgroundColor: colors.WHITE_COLOR, overflow: 'hidden' },
+  panel: { flexShrink: 1, backgroundColor: colors.WHITE_COLOR, overflow: 'hidden', outlineWidth: 0 },
   grip: { paddingTop: 10, paddingBottom: 10, alignItems: 'center', userSelect: 'none' },
   handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#DDE2DF' },
   title: { paddingHorizontal: edge, paddingTop: 12 },

@@ -68,7 +68,7 @@ export function TextField({
   const box = (
     <Pressable
       accessible={false}
-      focusable={false}
+      tabIndex={-1}
       onPress={() => input.current?.focus()}
       style={[
         styles.box,
