@@ -3,7 +3,7 @@ import { Text as NativeText, type TextProps as NativeTextProps } from 'react-nat
 import { leftToRight } from '#/core/digits'
 import { isRightToLeft } from '#/platform/direction'
 import { endAlign, fontStyle } from '#/ui/fonts'
-import { colors, type Font } from '#/ui/theme'
+import { colors, type Font, maxFontScale } from '#/ui/theme'
 
 type Type = { size: number; font: Font }
 
@@ -20,6 +20,7 @@ export type TextProps = Pick<
   NativeTextProps,
   | 'style'
   | 'numberOfLines'
+  | 'maxFontSizeMultiplier'
   | 'onPress'
   | 'accessibilityRole'
   | 'accessibilityLabel'
@@ -39,7 +40,19 @@ export type TextProps = Pick<
   children?: ReactNode
 }
 
-export function Text({ variant = 'body', size, font, color, align, rtl, ltr, style, children, ...props }: TextProps) {
+export function Text({
+  variant = 'body',
+  size,
+  font,
+  color,
+  align,
+  rtl,
+  ltr,
+  maxFontSizeMultiplier = maxFontScale,
+  style,
+  children,
+  ...props
+}: TextProps) {
   const type = variants[variant]
   const isWide = isRightToLeft()
   const own = isWide ? (rtl ?? (size || font ? undefined : type.rtl)) : undefined
@@ -47,6 +60,7 @@ export function Text({ variant = 'body', size, font, color, align, rtl, ltr, sty
   return (
     <NativeText
       accessibilityRole={variant === 'title' ? 'header' : undefined}
+      maxFontSizeMultiplier={maxFontSizeMultiplier}
       {...props}
       style={[
         fontStyle(own?.font ?? font ?? type.font),

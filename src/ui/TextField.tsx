@@ -11,7 +11,7 @@ import {
 import { isRightToLeft } from '#/platform/direction'
 import { fieldAlign, fontStyle } from '#/ui/fonts'
 import { Text } from '#/ui/Text'
-import { colors, radii } from '#/ui/theme'
+import { colors, maxFontScale, radii } from '#/ui/theme'
 
 /** What is typed decides the keyboard, and what the phone offers to fill in. */
 const kinds = {
@@ -86,6 +86,7 @@ export function TextField({
         placeholderTextColor={colors.MUTED_COLOR}
         cursorColor={colors.PRIMARY_GREEN}
         selectionColor={colors.PRIMARY_GREEN}
+        maxFontSizeMultiplier={maxFontScale}
         {...kinds[kind]}
         {...props}
         ref={input}

@@ -40,6 +40,9 @@ export const radii = { card: 4, control: 9, sheet: 20 } as const
 /** The least that a finger hits. */
 export const touchSize = 44
 
+/** How far our texts follow the phone's text size: larger ones would be cut off in buttons, fields and cards. */
+export const maxFontScale = 1.3
+
 export const shadows = {
   card: '0 1px 6px #23302A1A',
   /** What floats over a map or a list. */

@@ -43,6 +43,7 @@ export function ChoiceField({
         rtl={{ size: hasTwoLines ? 12 : 15 }}
         color={value ? colors.HEADING : error ? colors.ERROR : colors.SECONDARY}
         numberOfLines={2}
+        maxFontSizeMultiplier={hasTwoLines ? 1 : undefined}
         style={styles.text}
       >
         {value || label}

@@ -6,7 +6,7 @@ import { colors } from '#/ui/theme'
 export const CustomMarkerGreen = ({ label }: { label: string }) => (
   <View style={styles.pin}>
     <View style={styles.badge}>
-      <Text size={10} font="medium" color={colors.HEADING} align="center" numberOfLines={2}>
+      <Text size={10} font="medium" color={colors.HEADING} align="center" numberOfLines={2} maxFontSizeMultiplier={1}>
         {label}
       </Text>
     </View>
