@@ -62,9 +62,11 @@ export function OrderFooter({ draft, invoice, isRefused, isBusy, onPrice, onConf
         >
           {price ? (
             <>
-              <Text font="bold" rtl={{ size: 16, font: 'bold' }} color={colors.PRIMARY_GREEN} style={{ flex: 1 }}>
-                {price}
-              </Text>
+              <View style={styles.amount}>
+                <Text font="bold" rtl={{ size: 16, font: 'bold' }} color={colors.PRIMARY_GREEN} numberOfLines={1}>
+                  {price}
+                </Text>
+              </View>
               <Icon name="receipt-long" size={18} color={colors.PRIMARY_GREEN} />
             </>
           ) : (
@@ -77,7 +79,7 @@ export function OrderFooter({ draft, invoice, isRefused, isBusy, onPrice, onConf
         loading={!isRefused && (!invoice || isBusy)}
         onPress={onConfirm}
         style={{ width: '100%' }}
-        textProps={confirm.length > 30 ? { size: 16, rtl: { size: 18, font: 'bold' } } : undefined}
+        textProps={invoice?.discount ? { size: 16, rtl: { size: 16, font: 'bold' } } : undefined}
       />
     </View>
   )
@@ -114,5 +116,7 @@ const styles = StyleSheet.create({
     borderRadius: radii.control,
     backgroundColor: colors.DEFAULT_BG_COLOR,
   },
-  price: { height: touchSize, backgroundColor: colors.GREEN_TINT },
+  /** A long price on a narrow phone leaves no room for the sign beside it, which wraps out of sight. */
+  price: { height: touchSize, flexWrap: 'wrap', overflow: 'hidden', backgroundColor: colors.GREEN_TINT },
+  amount: { height: touchSize, flexGrow: 1, justifyContent: 'center' },
 })
