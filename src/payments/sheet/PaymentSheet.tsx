@@ -208,17 +208,27 @@ const Row = ({ label, sign, picture, note, ...radio }: RowProps) => (
 
 type CardRowProps = { card: SavedCard; selected: boolean; onPress: () => void; children: ReactNode }
 
-/** A saved card; its children ask for its code once it is chosen. */
-const CardRow = ({ card: { cardType, cardNumber }, selected, onPress, children }: CardRowProps) => (
-  <View style={styles.row}>
-    <Radio label={`${cardType} ****${cardNumber}`} selected={selected} onPress={onPress} end={selected && children}>
-      <CardBrand cardType={cardType} />
-      <Text size={15} ltr color={colors.HEADING}>
-        ****{cardNumber}
-      </Text>
-    </Radio>
-  </View>
-)
+/** A saved card; its children ask for its code once it is chosen, on a narrow phone below its number. */
+function CardRow({ card: { cardType, cardNumber }, selected, onPress, children }: CardRowProps) {
+  const isNarrow = useWindowDimensions().width < 360
+  const code = selected && children
+  return (
+    <View style={styles.row}>
+      <Radio
+        label={`${cardType} ****${cardNumber}`}
+        selected={selected}
+        onPress={onPress}
+        end={isNarrow ? undefined : code}
+      >
+        <CardBrand cardType={cardType} />
+        <Text size={15} ltr color={colors.HEADING}>
+          ****{cardNumber}
+        </Text>
+      </Radio>
+      {isNarrow && code && <View style={styles.below}>{code}</View>}
+    </View>
+  )
+}
 
 const rowHeight = 57
 
@@ -233,6 +243,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.GREEN_TINT,
   },
   row: { minHeight: rowHeight, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },
+  below: { alignSelf: 'flex-end', paddingBottom: 8 },
   loading: { height: rowHeight },
   button: { width: '100%' },
 })
