@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
-import { useRef } from 'react'
-import { useWindowDimensions } from 'react-native'
+import { useRef, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import type { RoutedDraft } from '#/booking/draft'
 import type { PickupTime } from '#/booking/partialOrder'
 import { nameOfStop } from '#/booking/places/RouteCard'
@@ -25,33 +25,36 @@ type RouteMapProps = {
 export function RouteMap({ draft: { pickupLoc, dropLoc, pickupObj }, road, onTime }: RouteMapProps) {
   const map = useRef<MapHandle>(null)
   const drop = dropLoc.at(-1) ?? pickupLoc
-  const covered = { top: 180 + 52 * dropLoc.length, bottom: 240 }
-  /** A short phone leaves no room between the cards: there the route takes the whole map. */
-  const hasRoom = useWindowDimensions().height - covered.top - covered.bottom > 240
+  const [height, setHeight] = useState(0)
+  const covered = { top: 180 + 52 * dropLoc.length, bottom: 236 }
+  /** Where the cards leave no room for the markers between them, the route takes the whole map. */
+  const hasRoom = height - covered.top - covered.bottom > roomForMarkers.top + roomForMarkers.bottom
 
   return (
-    <AppMap ref={map} region={regionCalculation(pickupLoc, drop)} padding={hasRoom ? covered : undefined}>
-      <RoadRoute
-        key={road.attempt}
-        from={positionOf(pickupLoc)}
-        to={positionOf(drop)}
-        via={dropLoc.slice(0, -1).map(positionOf)}
-        onReady={(found) => {
-          map.current?.fit(found.coordinates, roomForMarkers)
-          road.onReady(found)
-        }}
-        onFail={road.onFail}
-      />
-      {dropLoc.map((place, index) => (
-        <PlaceMarker key={nameOfStop(index)} coordinate={positionOf(place)} label={nameOfStop(index)} />
-      ))}
-      <PickupTimeMarker
-        coordinate={positionOf(pickupLoc)}
-        date={displayDate(pickupObj)}
-        time={slotText(`${pickupObj.startTime} - ${pickupObj.endTime}`)}
-        onPress={onTime}
-      />
-    </AppMap>
+    <View style={StyleSheet.absoluteFill} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      <AppMap ref={map} region={regionCalculation(pickupLoc, drop)} padding={hasRoom ? covered : undefined}>
+        <RoadRoute
+          key={road.attempt}
+          from={positionOf(pickupLoc)}
+          to={positionOf(drop)}
+          via={dropLoc.slice(0, -1).map(positionOf)}
+          onReady={(found) => {
+            map.current?.fit(found.coordinates, roomForMarkers)
+            road.onReady(found)
+          }}
+          onFail={road.onFail}
+        />
+        {dropLoc.map((place, index) => (
+          <PlaceMarker key={nameOfStop(index)} coordinate={positionOf(place)} label={nameOfStop(index)} />
+        ))}
+        <PickupTimeMarker
+          coordinate={positionOf(pickupLoc)}
+          date={displayDate(pickupObj)}
+          time={slotText(`${pickupObj.startTime} - ${pickupObj.endTime}`)}
+          onPress={onTime}
+        />
+      </AppMap>
+    </View>
   )
 }
 
