@@ -38,8 +38,7 @@ export function newTrip(order: Order, date: string, number: number): Trip {
   }
 }
 
-export const driverSteps = ['accept', 'start', 'pick up', 'deliver', 'finish'] as const
-export type DriverStep = (typeof driverSteps)[number]
+export type DriverStep = 'accept' | 'start' | 'pick up' | 'deliver' | 'finish'
 
 /**
  * Lets the drivers of an order take a step, and before it whatever is still missing. "accept" brings one more driver,

@@ -6,8 +6,8 @@ import { truckSizes } from './catalogue'
 import { pastOrders } from './pastOrders'
 
 /**
- * The one table of orders. Placing, accepting, starting, delivering and cancelling move an order through its lists;
- * every list, count and page of the app reads from here.
+ * The one table of orders. Placing, accepting, starting and delivering move an order through its lists; every
+ * list and count of the app reads from here.
  */
 
 export type OrderList = 'requested' | 'current' | 'completed' | 'cancelled'
@@ -15,7 +15,6 @@ export type OrderList = 'requested' | 'current' | 'completed' | 'cancelled'
 type Step = {
   status: string
   currentDate: string
-  imagePaths?: Record<string, string | null>
   personName?: string
   personMobileNumber?: string
 }
@@ -26,7 +25,6 @@ export type Trip = {
     driverID: string
     driverName: string
     plateNumber: string
-    profilePic?: string
     mobileNumber: string
     status: 'accepted' | 'started' | 'completed'
     tripCode: string
@@ -51,11 +49,9 @@ export type Order = Money & {
   customerID?: string
   list: OrderList
   type?: 'packet'
-  tripID?: string
-  orderName?: string
   date: string
   completedDate?: string
-  cancel?: { cancelledDate: string; reason?: string }
+  cancel?: { cancelledDate: string }
   pickupLocation: LocationEntry[]
   targetLocation: LocationEntry[]
   location?: { latitude: number; longitude: number }[]
@@ -79,9 +75,6 @@ export type Order = Money & {
   actualCustomerMobileNumber?: string
   actualCustomerName?: string
   actualCustomerEmail?: string
-  /** The customer's note to the drivers, and his papers for them. */
-  invoiceNumber?: string
-  imagePaths?: Record<string, string>
   trips: Trip[]
 }
 
@@ -122,28 +115,9 @@ export function recordOf(order: Order) {
   }
 }
 
-/** The three parts of an order's page. */
-export const bundleOf = (order: Order) => [
-  { orderDetails: [recordOf(order)] },
-  { offerDetails: order.trips.map(({ offer }) => offer) },
-  {
-    deliveryInformation: order.trips.map(({ offer: { driverID, tripCode }, pickup, deliveries }) => ({
-      driverID,
-      tripCode,
-      pickupPoints: pickup ? [{ pickupPoint: pickup }] : [],
-      deliveryPoints: deliveries.map((step, index) => ({ [`deliveryPoint${index + 1}`]: step })),
-    })),
-  },
-]
-
 /** A delivered order is completed once it is paid. */
 export function settle(books: Books, order: Order) {
   if (!order.isPaid || !isDelivered(order)) return
   order.list = 'completed'
   order.completedDate = books.now().toISOString()
-}
-
-export function cancel(books: Books, order: Order, reason?: string) {
-  order.list = 'cancelled'
-  order.cancel = { cancelledDate: books.now().toISOString(), reason }
 }

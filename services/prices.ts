@@ -29,17 +29,15 @@ export function priceOf({ truckSize, trucksCount, distance, labourPrice, valueOf
   const userPrice = (truck + (labourPrice ?? 0)) * trucksCount
   const insuranceAmount = round(Number(valueOfGoods ?? 0) * 0.001, 2)
   const discount = trucksCount > 2 ? round(truck * trucksCount * 0.05, 2) : 0
+  const net = riyals(userPrice, insuranceAmount, -discount)
+  const calculatedVatAmount = round((net * vat) / 100, 2)
   return {
     userPrice,
     trucksCount,
     discount,
     ...(insuranceAmount && { insuranceAmount }),
-    ...taxed(riyals(userPrice, insuranceAmount, -discount)),
+    vat,
+    calculatedVatAmount,
+    totalPrice: riyals(net, calculatedVatAmount),
   } satisfies Omit<InvoiceDetails, 'priceToken'>
-}
-
-/** An amount with its tax, as every bill names them. */
-export function taxed(net: number) {
-  const calculatedVatAmount = round((net * vat) / 100, 2)
-  return { vat, calculatedVatAmount, totalPrice: riyals(net, calculatedVatAmount) }
 }
