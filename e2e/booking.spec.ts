@@ -52,7 +52,13 @@ test.describe('an individual', () => {
     await phone.button('Delivery location 2').click()
     await find(phone, 'King Khalid International Airport')
     await expect(phone.button('Add a stop')).toHaveCount(0)
+
+    // A way that is not known yet is asked for again when he comes back.
+    services.fail('/maps/api/distancematrix/json', { error: 'Not now.' }, 1)
     await phone.button('Confirm Drop Location').click()
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+    await phone.getByRole('tab', { name: 'Orders' }).click()
+    await phone.getByRole('tab', { name: 'Home' }).click()
     await openPayment(phone)
     await payBy(phone, 'Pay at delivery')
 

@@ -56,14 +56,16 @@ export function useRoutePrice(booking: Booking) {
       set({ isRefused: true })
       return warnOfDistance()
     }
-    const minutes =
-      draft.dropLoc.length > 1 ? await getDistanceDuration(draft).catch(onLost) : [Math.round(road.duration)]
-    if (!minutes) return
-    set({ route: { distance, minutes } })
+    try {
+      const minutes = draft.dropLoc.length > 1 ? await getDistanceDuration(draft) : [Math.round(road.duration)]
+      set({ route: { distance, minutes } })
+    } catch {
+      return onLost()
+    }
     await priceValidation()
   }
 
-  const onLost = (): undefined => {
+  const onLost = () => {
     isWorthAnother.current = true
     showServerIssue()
   }
@@ -118,15 +120,15 @@ function helperHandler(draft: RoutedDraft): Helper | undefined {
 
 type MatrixReply = { rows?: { elements: { duration?: { value: number } }[] }[] }
 
-/** The minutes of each leg, asked for one by one; nothing where one of them is unknown. */
-async function getDistanceDuration({ pickupLoc, dropLoc }: RoutedDraft): Promise<number[] | undefined> {
+/** The minutes of each leg, asked for one by one. */
+async function getDistanceDuration({ pickupLoc, dropLoc }: RoutedDraft): Promise<number[]> {
   const minutes: number[] = []
   let from = pickupLoc
   for (const to of dropLoc) {
     const query = { origins: pointOf(from), destinations: pointOf(to), mode: 'driving' }
     const reply = await askMaps<MatrixReply>('distancematrix', query)
     const seconds = reply.rows?.[0]?.elements[0]?.duration?.value
-    if (seconds === undefined) return undefined
+    if (seconds === undefined) throw new Error('The way to a stop is not known.')
     minutes.push(Math.round(seconds / 60))
     from = to
   }
