@@ -77,6 +77,7 @@ if (major < 20 || (major === 20 && (minor < 19 || (minor === 19 && patch < 4))))
 async function alone(name, work) {
   mkdirSync('build', { recursive: true })
   const lock = join(root, 'build', `${name}.lock`)
+  let isWaiting = false
   while (true) {
     try {
       writeFileSync(lock, String(process.pid), { flag: 'wx' })
@@ -84,7 +85,11 @@ async function alone(name, work) {
     } catch (failure) {
       if (failure.code !== 'EEXIST') throw failure
       if (!isRunning(lock)) rmSync(lock, { force: true })
-      else await wait(200)
+      else {
+        if (!isWaiting) console.log(`Waiting for the command that holds ${lock} …`)
+        isWaiting = true
+        await wait(200)
+      }
     }
   }
   const release = () => rmSync(lock, { force: true })
@@ -97,10 +102,11 @@ async function alone(name, work) {
   }
 }
 
+/** Whether the command that wrote the lock still runs. In a container the one before may have had this one's id. */
 function isRunning(lock) {
   try {
-    process.kill(Number(readFileSync(lock, 'utf8')), 0)
-    return true
+    const id = Number(readFileSync(lock, 'utf8'))
+    return id !== process.pid && process.kill(id, 0)
   } catch (failure) {
     return failure.code === 'EPERM'
   }
@@ -169,7 +175,7 @@ export async function buildApp(settings = {}) {
     const code = await expo(['export', '--platform', 'web', '--output-dir', unfinished], settings)
     if (code !== 0) stop('The app could not be built: see above.')
     for (const name of readdirSync('build')) {
-      if (/^web-[0-9a-f]+$/.test(name)) rmSync(join('build', name), { recursive: true })
+      if (name.startsWith('web-') && !unfinished.endsWith(name)) rmSync(join('build', name), { recursive: true })
     }
     renameSync(unfinished, folder)
   })
