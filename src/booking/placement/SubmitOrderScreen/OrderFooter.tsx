@@ -60,18 +60,16 @@ export function OrderFooter({ draft, invoice, isRefused, isBusy, onPrice, onConf
           onPress={onPrice}
           style={[styles.cell, styles.price]}
         >
-          {price ? (
-            <>
-              <View style={styles.amount}>
-                <Text font="bold" rtl={{ size: 16, font: 'bold' }} color={colors.PRIMARY_GREEN} numberOfLines={1}>
-                  {price}
-                </Text>
-              </View>
-              <Icon name="receipt-long" size={18} color={colors.PRIMARY_GREEN} />
-            </>
-          ) : (
-            !isRefused && <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />
-          )}
+          <View style={styles.amount}>
+            {price ? (
+              <Text font="bold" rtl={{ size: 16, font: 'bold' }} color={colors.PRIMARY_GREEN} numberOfLines={1}>
+                {price}
+              </Text>
+            ) : (
+              !isRefused && <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />
+            )}
+          </View>
+          {price && <Icon name="receipt-long" size={18} color={colors.PRIMARY_GREEN} />}
         </Touchable>
       </Row>
       <FullButton
@@ -118,5 +116,5 @@ const styles = StyleSheet.create({
   },
   /** A long price on a narrow phone leaves no room for the sign beside it, which wraps out of sight. */
   price: { height: touchSize, flexWrap: 'wrap', overflow: 'hidden', backgroundColor: colors.GREEN_TINT },
-  amount: { height: touchSize, flexGrow: 1, justifyContent: 'center' },
+  amount: { height: touchSize, flexGrow: 1, alignItems: 'flex-start', justifyContent: 'center' },
 })
