@@ -5,7 +5,7 @@ import { Refused } from './handlers'
 
 /** Cards, balances, what was paid from them, and the credit of companies. */
 
-export type Transaction = {
+type Transaction = {
   userID: string
   transactionID: string
   type: string
@@ -25,7 +25,7 @@ export const cards = table(
 )
 const card = (cardNumber: string, cardType: string, first = '424242'): SavedCard => ({ cardNumber, first, cardType })
 
-/** A customer without an entry has no wallet yet; the first amount paid in opens one. */
+/** A customer without an entry has no wallet yet. */
 const balances = table(
   () =>
     new Map([
@@ -37,9 +37,7 @@ const balances = table(
 
 export const transactions = table((): Transaction[] => [])
 
-export const credits = table(
-  () => new Map([['USR1003', { creditLimit: 50_000, creditsUsed: 8_450, contractNumber: 'CR-2026-014' }]]),
-)
+export const credits = table(() => new Map([['USR1003', { creditLimit: 50_000, creditsUsed: 8_450 }]]))
 
 export function balanceOf(books: Books, userID: string) {
   const balance = balances(books).get(userID)
@@ -47,12 +45,9 @@ export function balanceOf(books: Books, userID: string) {
   return balance
 }
 
-/** Moves money into the wallet, or out of it, and remembers why. */
-export function book(books: Books, { userID, amount, ...reason }: Omit<Transaction, 'transactionID' | 'date'>) {
-  const isOut = /DEDUCTION|ORDER-PLACING|PAYING/.test(reason.type)
-  if (reason.gateway === 'WALLET' || !isOut) {
-    balances(books).set(userID, riyals(balances(books).get(userID) ?? 0, isOut ? -amount : amount))
-  }
+/** Remembers what was paid and how; the wallet's part leaves the wallet. */
+function book(books: Books, { userID, amount, ...reason }: Omit<Transaction, 'transactionID' | 'date'>) {
+  if (reason.gateway === 'WALLET') balances(books).set(userID, riyals(balanceOf(books, userID), -amount))
   const [transactionID, date] = [books.nextID('TRX'), books.now().toISOString()]
   transactions(books).unshift({ userID, amount, ...reason, transactionID, date })
 }
