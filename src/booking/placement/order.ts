@@ -3,7 +3,7 @@ import type { PickupTime } from '#/booking/partialOrder'
 import { type AddressComponent, getRefKeys } from '#/booking/places/geocoder'
 import { startOf } from '#/booking/timeSlots'
 import type { LabourOption, LocationEntry } from '#/core/records'
-import { type PaymentChoice, paymentModeList } from '#/payments/rules'
+import { isCard, type PaymentChoice, paymentModeList } from '#/payments/rules'
 
 /** What the order service is asked for a price, and what it is told when the order is placed. */
 
@@ -199,8 +199,6 @@ function orderOf({ draft, route, invoice, choice, userID }: Placement) {
   } satisfies PlaceOrderBody
 }
 
-const withoutCode = ['PayAfterDelivery', 'cash', 'stcpay', 'credit']
-
 export function placeOrderBody(placement: Placement): PlaceOrderBody {
   const { draft, choice, customerPlace, stcPayDetails } = placement
   return {
@@ -213,7 +211,7 @@ export function placeOrderBody(placement: Placement): PlaceOrderBody {
     }),
     version: 'V2',
     orderPlacedBy: 'UserMobileApp',
-    cvv: withoutCode.includes(choice.mode ?? '') ? undefined : choice.cvv,
+    cvv: choice.mode === null || isCard(choice.mode) ? choice.cvv : undefined,
     stcPayDetails,
   }
 }
