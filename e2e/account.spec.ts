@@ -106,7 +106,7 @@ test.describe('the owner of a company', () => {
   test('changes the profile and, with a code, the mobile number', async ({ phone, services }) => {
     await openSettings(phone)
     await phone.button('Profile').click()
-    await phone.button('Edit').click()
+    await phone.button('Edit').dblclick()
     await phone.field('City').fill('Jeddah')
     await phone.field('Company Email ID').fill('khalid@')
     await phone.button('Save').click()

@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { accountApi, type ChangeNoDetails } from '#/account/api'
 import { showSaved } from '#/account/profile/getUserDetails'
 import { convertNumbersToEng } from '#/core/digits'
@@ -32,16 +33,25 @@ export function useCompanyFields(startsInEdit: boolean) {
   }))
   const [isClicked, run] = useBusy()
 
+  // "Save" comes to stand where "Edit" was: the second tap of a double one is not meant for it.
+  const editTappedAt = useRef(0)
+  const setIsEdit = () => {
+    editTappedAt.current = Date.now()
+    set({ isEdit: true })
+  }
+
   const changeHandler = (field: keyof CompanyFields, text: string, pattern?: RegExp) => {
+    editTappedAt.current = 0
     const typed = field === 'vatNumber' ? convertNumbersToEng(text) : text
     set({ [field]: acceptText(now()[field], typed, pattern) })
   }
 
   /** The number may have been typed in its local form; the record has it as it is shown. */
-  const showStoredNumber = () => set({ mobileNumber: getState().profile?.mobileNumber ?? null })
+  const showStoredNumber = () => !now().isEdit && set({ mobileNumber: getState().profile?.mobileNumber ?? null })
 
-  const saveCompanyDetails = () =>
-    run(async () => {
+  const saveCompanyDetails = async () => {
+    if (Date.now() - editTappedAt.current < 300) return
+    await run(async () => {
       const { companyName, userName, companyEmail, address, city, zipCode, vatNumber } = now()
       const reply = await accountApi.updateCompanyDetails({
         userID: (await storage.get('userID')) ?? '',
@@ -60,6 +70,7 @@ export function useCompanyFields(startsInEdit: boolean) {
       else if (typeof reply.success === 'object') set({ changeNoDetails: reply.success })
       set({ isEdit: false })
     })
+  }
 
   const closeOTPValidateModal = (isChanged: boolean) => {
     set({ changeNoDetails: null })
@@ -70,7 +81,7 @@ export function useCompanyFields(startsInEdit: boolean) {
   return {
     ...state,
     isClicked,
-    setIsEdit: () => set({ isEdit: true }),
+    setIsEdit,
     changeHandler,
     saveCompanyDetails,
     closeOTPValidateModal,
