@@ -1,5 +1,6 @@
 import { authApi } from '#/auth/api'
 import { sessionApi } from '#/core/api'
+import { paymentsApi } from '#/payments/api'
 import { standHere } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, type Phone, test } from './phone'
@@ -103,9 +104,16 @@ test.describe('a new number', () => {
 
   test('becomes an individual, although the new record cannot be read', async ({ phone, services }) => {
     await phone.getByRole('radio', { name: 'Individual' }).click()
+    const refusal = phone.getByText('This e-mail already belongs to another account')
     await phone.field('Email Id').fill('faisal@example.sa')
+    await phone.getByRole('link', { name: 'Terms and conditions' }).click()
+    await expect(phone.frameLocator('iframe').getByRole('heading', { name: 'Terms of Use' })).toBeVisible()
+    expect(await refusal.count()).toBe(0)
+    await phone.back()
+
+    await phone.field('Email Id').focus()
     await phone.field('Name').fill('Reem')
-    await expect(phone.getByText('This e-mail already belongs to another account')).toBeVisible()
+    await expect(refusal).toBeVisible()
     await expect(phone.field('Email Id')).toHaveAttribute('aria-invalid', 'true')
 
     // The press takes the focus from the field, whose own check is then still on its way.
@@ -176,8 +184,15 @@ test.describe('a guest', () => {
     await expect(phone.button('Enter Pickup Location')).toBeVisible()
   })
 
-  test('of a company stays where he was, signed in', async ({ phone }) => {
+  test('of a company stays where he was, signed in although he did not wait', async ({ phone, services }) => {
+    await phone.evaluate(() => localStorage.setItem('android.permission.notifications', 'yes'))
+    services.fail(paymentsApi.cardList, { late: 1000 })
     await askForCode(phone, '500000003')
+    await expect(phone.getByText('Please wait, we are fetching your profile')).toBeVisible()
+    await phone.back()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
+    expect(await phone.getByText('Hello, Khalid Al Otaibi').count()).toBe(0)
+    await expect(phone.getByText('Hello, Khalid Al Otaibi')).toBeVisible()
     await expect(phone.button('Logout')).toBeVisible()
   })
 

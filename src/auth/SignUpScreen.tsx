@@ -1,4 +1,4 @@
-import { useIsFocused } from '@react-navigation/native'
+import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { DownloadUpdate } from '#/app/home/DownloadUpdate'
 import { ExitPrompt, useExitPrompt } from '#/app/home/ExitPrompt'
@@ -29,6 +29,7 @@ const empty = { userName: null, emailId: null }
 
 /** An individual registers with a name and an e-mail address, on Android also with those of his Google account. */
 export default function SignUpScreen() {
+  const navigation = useNavigation()
   const openRoute = useOpenRoute()
   const isFocused = useIsFocused()
   const exitPrompt = useExitPrompt({ onBack: true })
@@ -49,7 +50,8 @@ export default function SignUpScreen() {
     if (!isLatest()) return false
     if (reply.success) return true
     mark('emailId')
-    showError(reply.error)
+    // The press that took the focus from the field may be opening another screen, which has no part in this.
+    setTimeout(() => navigation.isFocused() && showError(reply.error), 200)
     return false
   }
 

@@ -9,8 +9,8 @@ import { Sheet } from '#/ui/Sheet'
 type LoginInSkipProps = {
   open: boolean
   /**
-   * Asks the opener to hide the sheet, unless `isLoggedIn`, and to move to the tree of the account's kind.
-   * See `useGuestSignIn`.
+   * Asks the opener to hide the sheet and to move to the tree of the account's kind: see `useGuestSignIn`.
+   * `isLoggedIn` says that he closed it himself while his account was still being loaded.
    */
   close: (isLoggedIn?: boolean, isIndividual?: boolean | 'skip') => void
 }

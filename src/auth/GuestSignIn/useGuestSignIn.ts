@@ -12,7 +12,8 @@ import { enter } from '#/auth/enter'
 export function useGuestSignIn() {
   const [isLogin, setIsLogin] = useState(false)
   const closeLogin = (isLoggedIn?: boolean, isIndividual: boolean | 'skip' = 'skip') => {
-    if (!isLoggedIn) setIsLogin(false)
+    // A company's account goes on loading behind the closed sheet; for the others the whole screen goes.
+    if (!isLoggedIn || isIndividual === false) setIsLogin(false)
     if (isIndividual === true) enter('AppStack')
   }
   return { isLogin, openLogin: () => setIsLogin(true), closeLogin }
