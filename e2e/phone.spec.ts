@@ -1,3 +1,5 @@
+import { bookingApi } from '#/booking/api'
+import { choose, standHere } from './bookingForm'
 import { expect, test } from './phone'
 
 test.describe('the phone page', () => {
@@ -17,10 +19,25 @@ test.describe('the phone page', () => {
   })
 })
 
-test.describe('with a keyboard', () => {
+test.describe('what opens over a screen', () => {
   test.use({ signedInAs: '0500000001' })
 
-  test('a sheet takes the focus, chooses, closes, and gives the focus back', async ({ phone }) => {
+  test('takes one press of two, and lets the other through to nothing', async ({ phone, services }) => {
+    await standHere(phone)
+    await phone.button('Save').click()
+    await phone.field('Enter name').fill('Home')
+    await phone.button('SAVE').dblclick()
+    await expect(phone.getByText('Location marked as a favorite successfully.')).toBeVisible()
+    expect(services.received(bookingApi.addFavoriteLocation)).toHaveLength(1)
+
+    await choose(phone, 'Truck Size', 'Dyna')
+    await phone.button('Truck Type').click()
+    await phone.getByRole('radio', { name: 'Regular' }).dblclick()
+    await phone.button('Truck Type, Regular').click()
+    await expect(phone.getByRole('dialog')).toBeVisible()
+  })
+
+  test('takes the focus of a keyboard, obeys its keys, and gives the focus back', async ({ phone }) => {
     const [menu, size] = [phone.button('Menu'), phone.button(/^Truck Size/)]
     await menu.press('Enter')
     await expect(phone.getByRole('dialog')).toBeFocused()

@@ -44,15 +44,20 @@ const measure = (view: View | null) =>
 /** A small panel beside the control that opens it. A press elsewhere or the back key closes it. */
 export function Popover({ anchor, label, onOpen, disabled, style, children, ...panel }: PopoverProps) {
   const control = useRef<View>(null)
-  const [target, setTarget] = useState<Box>()
-  const close = () => setTarget(undefined)
+  const [target, setTarget] = useState<Box | 'closed'>()
+  const close = () => setTarget('closed')
+  useEffect(() => {
+    if (target !== 'closed') return
+    const timer = setTimeout(() => setTarget(undefined), doubleTapMs)
+    return () => clearTimeout(timer)
+  }, [target])
 
   return (
     <>
       <Touchable
         ref={control}
         accessibilityLabel={label}
-        aria-expanded={!!target}
+        aria-expanded={typeof target === 'object'}
         disabled={disabled}
         style={style}
         onPress={async () => {
@@ -65,9 +70,13 @@ export function Popover({ anchor, label, onOpen, disabled, style, children, ...p
       </Touchable>
       {target && (
         <Layer>
-          <Panel {...panel} label={label} target={target} onClose={close}>
-            {typeof children === 'function' ? children(close) : children}
-          </Panel>
+          {target === 'closed' ? (
+            <View style={StyleSheet.absoluteFill} />
+          ) : (
+            <Panel {...panel} label={label} target={target} onClose={close}>
+              {typeof children === 'function' ? children(close) : children}
+            </Panel>
+          )}
         </Layer>
       )}
     </>
@@ -144,6 +153,9 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
     </View>
   )
 }
+
+/** The second tap of a double one must not reach what lay below the panel. */
+const doubleTapMs = 300
 
 const gap = 8
 /** From the edges of the window. */

@@ -47,7 +47,14 @@ function NameForm({ label, onSave }: { label: string; onSave: (text: string) => 
 
   return (
     <View style={styles.form}>
-      <TextField ref={field} label={label} autoCapitalize="sentences" value={text} onChangeText={setText} />
+      <TextField
+        ref={field}
+        label={label}
+        autoCapitalize="sentences"
+        value={text}
+        onChangeText={setText}
+        onSubmitEditing={() => text !== '' && onSave(text)}
+      />
       <FullButton
         text={t('Save').toUpperCase()}
         disabled={text === ''}

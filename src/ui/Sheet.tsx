@@ -165,6 +165,9 @@ function Panel({
         <Animated.View
           ref={takeFocus}
           tabIndex={-1}
+          // On its way out nothing in it is pressed a second time.
+          {...{ inert: !open }}
+          pointerEvents={open ? 'auto' : 'none'}
           role="dialog"
           aria-modal
           aria-label={title ?? label}
