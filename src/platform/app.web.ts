@@ -24,11 +24,12 @@ export function onBackKey(handler: () => boolean): () => void {
   }
 }
 
-const passBackKey = () => takeBackKey() || backListeners.toReversed().some((handler) => handler())
+const passBackKey = () => backListeners.toReversed().some((handler) => handler())
 
 /** A keyboard's Escape closes what lies over the app, on both phones, and nothing else. */
 const onEscape = ({ key }: KeyboardEvent) => {
-  if (key === 'Escape' && document.querySelector('[aria-modal]:not([inert] *)')) passBackKey()
+  if (key !== 'Escape' || takeBackKey()) return
+  if (document.querySelector('[aria-modal]:not([inert] *)')) passBackKey()
 }
 // Fields keep their keys to themselves unless one asks before them.
 addEventListener('keydown', onEscape, true)
@@ -37,11 +38,11 @@ addEventListener('keydown', onEscape, true)
  * The browser's back button plays the Android key. One entry of the history is kept ahead of the app: each press
  * leaves it, and comes back at once. A restart of the app finds it there already.
  */
-if (phone.os === 'android' && typeof history !== 'undefined') {
+if (phone.os === 'android') {
   if (history.state !== 'app') history.pushState('app', '')
   addEventListener('popstate', (event) => {
     if (event.state === 'app') return
     history.forward()
-    if (!passBackKey()) exitApp()
+    if (!takeBackKey() && !passBackKey()) exitApp()
   })
 }
