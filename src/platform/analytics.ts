@@ -42,9 +42,11 @@ function quietly(send: () => unknown) {
 export function startAttribution(): void {
   if (hasFacebook) quietly(() => Settings.initializeSDK())
   if (hasKochava) {
-    KochavaTracker.instance.registerAndroidAppGuid(config.ANDROIOD_GUID)
-    KochavaTracker.instance.registerIosAppGuid(config.IOS_GUID)
-    KochavaTracker.instance.start()
+    quietly(() => {
+      KochavaTracker.instance.registerAndroidAppGuid(config.ANDROIOD_GUID)
+      KochavaTracker.instance.registerIosAppGuid(config.IOS_GUID)
+      KochavaTracker.instance.start()
+    })
   }
   if (!hasAppsFlyer) return
   quietly(() =>

@@ -10,9 +10,16 @@ export const openLink = (link: string): Promise<boolean> =>
 
 /** The page of the phone's settings where the app's permissions stand, or where the position is switched on. */
 export async function openSettings(page: 'app' | 'location'): Promise<void> {
-  if (page === 'location' && phone.os === 'ios') await openLink('App-Prefs:Privacy&path=LOCATION')
-  else await Linking.openSettings()
+  if (page === 'app' || !(await openLocationSettings())) await Linking.openSettings()
 }
+
+const openLocationSettings = (): Promise<boolean> =>
+  phone.os === 'ios'
+    ? openLink('App-Prefs:Privacy&path=LOCATION')
+    : Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS').then(
+        () => true,
+        () => false,
+      )
 
 /** The link that started the app. */
 export const initialLink = (): Promise<string | null> => Linking.getInitialURL()
