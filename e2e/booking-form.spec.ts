@@ -68,8 +68,10 @@ test.describe('an individual', () => {
     await drag(150)
     await expect(pickup(phone)).not.toHaveText(before ?? '')
     const chosen = await pickup(phone).textContent()
-    answer()
     await expect(phone.button('Confirm Pickup')).toBeEnabled()
+    const reply = phone.waitForResponse(/geocode/)
+    answer()
+    await (await reply).finished()
     await expect(pickup(phone)).toHaveText(chosen ?? '')
   })
 

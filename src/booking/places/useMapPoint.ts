@@ -2,7 +2,7 @@ import { useRef } from 'react'
 import { type FoundPlace, type PlaceChoice, placeAt, placeOf } from '#/booking/places/geocoder'
 import { useDevicePosition } from '#/booking/places/useDevicePosition'
 import type { Lookup } from '#/booking/places/userLocation'
-import { useLatest, useRunning } from '#/core/screen'
+import { useRunning } from '#/core/screen'
 import type { MapHandle, Position, Region } from '#/platform/types'
 
 type Options = {
@@ -21,6 +21,8 @@ export const positionOf = ({ location }: FoundPlace): Position => ({
   longitude: location.long,
 })
 
+const overtaken = Symbol('overtaken')
+
 /**
  * A point that is chosen by moving the map under a fixed pin, by the place search, or by the phone's position.
  * Whatever the customer did last counts, however late the earlier answers come.
@@ -31,24 +33,25 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
   const shown = useRef<Region>(undefined)
   const choices = useRef(0)
   const lookUps = useRef(0)
-  const latest = useLatest()
+  const overtake = useRef(new Map<number, () => void>())
   const [isBusy, track] = useRunning()
   const position = useDevicePosition()
 
   const moveTo = (place: Position) => map.current?.moveTo(place)
 
+  /** Ends the wait for the place that was chosen before; the promise says when this choice is overtaken in turn. */
   const begin = (at: number) => {
     choices.current += 1
-    return latest(at)
+    overtake.current.get(at)?.()
+    return new Promise<typeof overtaken>((resolve) => overtake.current.set(at, () => resolve(overtaken)))
   }
 
   const lookUp = async (search: () => Promise<FoundPlace | undefined>, lookup: Lookup) => {
     const at = index()
-    const isLatest = begin(at)
     lookUps.current += 1
-    const place = await track(search()).catch(() => undefined)
+    const place = await track(Promise.race([begin(at), search().catch(() => undefined)]))
     lookUps.current -= 1
-    if (!isLatest()) return undefined
+    if (place === overtaken) return undefined
     if (place) onPlace(place, at, lookup)
     else onUnknown?.()
     return place
@@ -66,18 +69,19 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
 
   const backToUserLoc = async () => {
     const at = index()
-    const isLatest = begin(at)
-    const here = await track(position.read({ isAsked: true, onRetry: backToUserLoc }))
-    if (!here) return
-    onPosition?.(here)
-    if (!isLatest() || index() !== at) return
+    const reading = position.read({ isAsked: true, onRetry: backToUserLoc }).then((here) => {
+      if (here) onPosition?.(here)
+      return here
+    })
+    const here = await track(Promise.race([begin(at), reading]))
+    if (!here || here === overtaken || index() !== at) return
     moveTo(here)
     await getSelectedMapCoordsLocation(here)
   }
 
   const onDrag = () => {
     isDragged.current = true
-    begin(index())
+    void begin(index())
   }
 
   /** Only the customer's own moves choose a place: those of the screen follow one that is known. */
