@@ -1,21 +1,11 @@
 import type { sessionApi } from '#/core/api'
-import { table } from './books'
-import { type Handlers, Refused } from './handlers'
-
-type Position = { lat: number; long: number; userCity: string; userAddress: string }
-
-/** Where each customer was last. */
-export const positions = table(() => new Map<string, Position>())
+import { knownUser } from './auth'
+import type { Handlers } from './handlers'
 
 export const session: Handlers<typeof sessionApi> = {
-  userDetails({ userID }, books) {
-    const user = books.user(userID)
-    if (!user) throw new Refused('Invalid UserID')
-    return [user]
-  },
-  postUserCurrentLocation({ userID, lat, long, userCity, userAddress }, books) {
-    positions(books).set(userID, { lat, long, userCity, userAddress })
-  },
+  userDetails: ({ userID }, books) => [knownUser(userID, books)],
+  /** Where a customer is: no other call asks for it. */
+  postUserCurrentLocation() {},
   storeRegistrationToken({ userID, registrationToken }, books) {
     books.pushTokens.set(userID, registrationToken)
   },
