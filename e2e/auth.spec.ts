@@ -44,6 +44,19 @@ test.describe('signing in', () => {
     await backLeavesTheApp(phone)
   })
 
+  test('leaves a number whose code is still being checked for another', async ({ phone, services }) => {
+    let answer = () => {}
+    services.fail(authApi.loginOtpValidation, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+    await askForCode(phone, '500000001')
+    await expect.poll(() => services.received(authApi.loginOtpValidation).length).toBe(1)
+    await phone.back()
+    await expect(phone.button('Get OTP')).toBeVisible()
+    answer()
+    await askForCode(phone, '500000002')
+    await expect(home(phone)).toBeVisible()
+    expect(services.received(sessionApi.userDetails)).toEqual([{ userID: 'USR1002' }])
+  })
+
   test.describe('on an iPhone', () => {
     test.use({ os: 'ios', language: 'ara' })
 

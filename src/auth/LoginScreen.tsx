@@ -8,7 +8,8 @@ import type { LoginData } from '#/auth/api'
 import { NumberField } from '#/auth/code/NumberField'
 import { useNumberStep } from '#/auth/code/useNumberStep'
 import { postUserLocation } from '#/booking/places/userLocation'
-import { useOpenRoute } from '#/core/navigation'
+import { dropAnswers } from '#/core/client'
+import { useOnFocus, useOpenRoute } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { trackFirebase, trackStep } from '#/platform/analytics'
 import { isRightToLeft } from '#/platform/direction'
@@ -35,6 +36,8 @@ export default function LoginScreen() {
   })
 
   useEffect(() => void currentPosition().catch(() => {}), [])
+  // Whoever comes back for another number has given up the first, though its code may still be on its way.
+  useOnFocus(dropAnswers)
 
   const onSend = () => {
     trackStep('Get OTP')
