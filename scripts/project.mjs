@@ -17,7 +17,7 @@ export const quiet = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESC
 /** Starts a program. Whoever stops this process stops the program as well. */
 export function launch(command, args, options) {
   const child = spawn(command, args, { stdio: 'inherit', ...options })
-  const stopChild = () => child.kill()
+  const stopChild = () => child.kill(options?.killSignal)
   process.on('exit', stopChild)
   child.on('exit', () => process.off('exit', stopChild))
   return child
@@ -93,12 +93,13 @@ async function alone(name, work) {
     }
   }
   const release = () => rmSync(lock, { force: true })
-  process.once('exit', release)
+  const interrupt = () => process.exit(130)
+  process.once('exit', release).once('SIGINT', interrupt)
   try {
     return await work()
   } finally {
     release()
-    process.off('exit', release)
+    process.off('exit', release).off('SIGINT', interrupt)
   }
 }
 
@@ -112,11 +113,18 @@ function isRunning(lock) {
   }
 }
 
-/** Whether node_modules holds what the lock file names; npm keeps a list of what it has finished installing. */
+/** What npm has installed. It writes this list last. */
+const installed = 'node_modules/.package-lock.json'
+
+/** Stands there while npm works. An install that was cut off leaves halves of packages, which npm takes for whole ones. */
+const unfinished = 'build/install.unfinished'
+const isCutOff = () => existsSync(unfinished) || !existsSync(installed)
+
+/** Whether node_modules holds what the lock file names. */
 function isInstalled() {
-  if (!existsSync('node_modules/.package-lock.json')) return false
+  if (isCutOff()) return false
   const packages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages
-  const there = packages('node_modules/.package-lock.json')
+  const there = packages(installed)
   return Object.entries(packages('package-lock.json')).every(
     ([path, { version, optional }]) => path === '' || (there[path] ? there[path].version === version : optional),
   )
@@ -128,11 +136,16 @@ export async function install() {
   await alone('install', async () => {
     if (isInstalled()) return
     console.log('Installing packages …')
+    if (isCutOff()) rmSync('node_modules', { recursive: true, force: true })
+    writeFileSync(unfinished, '')
     const args = ['install', '--no-save', '--no-audit', '--no-fund', '--loglevel=error']
     const npm = process.env.npm_execpath
+    // Asked to stop, it would go on for minutes, beside the next one.
+    const options = { killSignal: 'SIGKILL' }
     const code = npm
-      ? await run(process.execPath, [npm, ...args])
-      : await run('npm', args, { shell: process.platform === 'win32' })
+      ? await run(process.execPath, [npm, ...args], options)
+      : await run('npm', args, { ...options, shell: process.platform === 'win32' })
+    rmSync(unfinished)
     if (code !== 0) stop('The packages could not be installed: see above.')
   })
 }
