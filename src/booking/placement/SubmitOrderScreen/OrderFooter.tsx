@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { loadTitle } from '#/booking/choices/bookingForm'
 import type { RoutedDraft } from '#/booking/draft'
 import { netPrice } from '#/booking/placement/invoice'
@@ -29,6 +29,8 @@ export function OrderFooter({ draft, invoice, isRefused, isBusy, onPrice, onConf
   const { selectedTruckSize, selectedTruckType, selectedLoad, otherLoadType, valueOfGoods, truckCount } = draft
   const price = invoice && `${netPrice(invoice)} ${t('SR')}`
   const confirm = [price, invoice?.discount ? t('After_Discount') : undefined, t('confirm')].filter(Boolean).join(' ')
+  /** Of the button's text, which a discount makes long. */
+  const size = useWindowDimensions().width < 360 ? 14 : 16
   return (
     <View style={{ gap: 8 }}>
       <Row>
@@ -77,7 +79,7 @@ export function OrderFooter({ draft, invoice, isRefused, isBusy, onPrice, onConf
         loading={!isRefused && (!invoice || isBusy)}
         onPress={onConfirm}
         style={{ width: '100%' }}
-        textProps={invoice?.discount ? { size: 16, rtl: { size: 16, font: 'bold' } } : undefined}
+        textProps={invoice?.discount ? { size, rtl: { size, font: 'bold' } } : undefined}
       />
     </View>
   )
