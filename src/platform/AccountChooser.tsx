@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
+import { systemFont } from '#/platform/systemFont'
 import type { GoogleAccount } from '#/platform/types'
 
 const accounts: GoogleAccount[] = [
@@ -37,7 +38,7 @@ export const chooseAccount = () =>
     </View>
   ))
 
-const system = { fontFamily: 'system-ui, sans-serif', color: '#1F1F1F' }
+const system = { ...systemFont, color: '#1F1F1F' }
 
 const styles = StyleSheet.create({
   scrim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000066' },

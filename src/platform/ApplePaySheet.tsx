@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
 import { randomId } from '#/platform/randomId'
+import { systemFont } from '#/platform/systemFont'
 import type { ApplePayment, ApplePayRequest } from '#/platform/types'
 
 const words: Record<Language, Record<'cancel' | 'to' | 'pay' | 'processing' | 'done' | 'failed', string>> = {
@@ -111,7 +112,7 @@ const newToken = () => ({
 
 const random = (length: number) => btoa(String.fromCharCode(...crypto.getRandomValues(new Uint8Array(length))))
 
-const system = { fontFamily: 'system-ui, sans-serif', color: '#000' }
+const system = { ...systemFont, color: '#000' }
 
 const styles = StyleSheet.create({
   scrim: { flex: 1, justifyContent: 'flex-end', backgroundColor: '#00000080' },

@@ -3,6 +3,7 @@ import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import icon from '#/assets/icons/icon.png'
 import { isRightToLeft } from '#/platform/direction'
+import { systemFont } from '#/platform/systemFont'
 
 type BannerProps = { title: string; text: string; onGone: () => void }
 
@@ -34,7 +35,7 @@ export function Banner({ title, text, onGone }: BannerProps) {
 }
 
 const system = {
-  fontFamily: 'system-ui, sans-serif',
+  ...systemFont,
   writingDirection: 'auto' as const,
   textAlign: isRightToLeft() ? ('right' as const) : ('left' as const),
 }

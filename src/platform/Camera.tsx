@@ -1,6 +1,7 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
+import { systemFont } from '#/platform/systemFont'
 
 /** What stands before the camera of the phone that the browser plays: parcels on a pallet. */
 const scene = `<svg xmlns="http://www.w3.org/2000/svg" width="900" height="1200" viewBox="0 0 90 120">
@@ -58,5 +59,5 @@ const styles = StyleSheet.create({
     boxShadow: '0 0 0 3px #FFF',
   },
   cancel: { width: 80, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
-  label: { fontFamily: 'system-ui, sans-serif', fontSize: 16, color: '#FFF' },
+  label: { ...systemFont, fontSize: 16, color: '#FFF' },
 })

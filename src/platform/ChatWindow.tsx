@@ -3,6 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, TextInput, View } from 'react-
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isRightToLeft } from '#/platform/direction'
 import { show } from '#/platform/overlay'
+import { systemFont } from '#/platform/systemFont'
 import type { ChatSettings } from '#/platform/types'
 
 /** The window of the support chat: an answering machine sits at the other end. */
@@ -97,7 +98,7 @@ function ChatWindow({ themeColor, language, visitor, onClose }: ChatSettings & {
   )
 }
 
-const system = { fontFamily: 'system-ui, sans-serif' }
+const system = systemFont
 
 const styles = StyleSheet.create({
   window: { flex: 1, backgroundColor: '#F6F8F6' },

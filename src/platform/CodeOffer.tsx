@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { language } from '#/core/translations'
 import { offerCode, offeredCode, onOfferedCode } from '#/platform/phoneLine'
+import { systemFont } from '#/platform/systemFont'
 
 const labels = { en: 'From Messages', ara: 'من الرسائل', urd: 'پیغامات سے' }
 
@@ -51,7 +52,7 @@ export function CodeOffer() {
 /** A press on the keyboard leaves the field in focus. */
 const keepsFocus = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() }
 
-const system = { fontFamily: 'system-ui, sans-serif', color: '#111' }
+const system = { ...systemFont, color: '#111' }
 
 const styles = StyleSheet.create({
   bar: {

@@ -2,6 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
+import { systemFont } from '#/platform/systemFont'
 
 const words: Record<Language, { title: string; cancel: string }> = {
   en: { title: 'Contacts', cancel: 'Cancel' },
@@ -50,7 +51,7 @@ function ContactList({ onChoose }: { onChoose: (number: string | undefined) => v
   )
 }
 
-const system = { fontFamily: 'system-ui, sans-serif', color: '#191C1A' }
+const system = { ...systemFont, color: '#191C1A' }
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#FFF' },

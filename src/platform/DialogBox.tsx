@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
 import { phone } from '#/platform/phone'
+import { systemFont } from '#/platform/systemFont'
 import type { DialogButton } from '#/platform/types'
 
 /** The alert dialog, as each of the two phones draws it. */
@@ -39,7 +40,7 @@ const styles = StyleSheet.create({
   box: { outlineStyle: 'none' } as object,
 })
 
-const system = { fontFamily: 'system-ui, sans-serif' }
+const system = systemFont
 
 /** Each text runs by its own letters, but stands on the side of the phone's language. */
 const side = { textAlign: isRightToLeft() ? ('right' as const) : ('left' as const) }

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
+import { systemFont } from '#/platform/systemFont'
 
 const words: Record<Language, Record<string, string>> = {
   en: { tel: 'Phone', mailto: 'Mail', sms: 'Messages', whatsapp: 'WhatsApp', endCall: 'End call', close: 'Close' },
@@ -33,7 +34,7 @@ function OtherApp({ link, onClose }: { link: string; onClose: () => void }) {
   )
 }
 
-const system = { fontFamily: 'system-ui, sans-serif', color: '#fff' }
+const system = { ...systemFont, color: '#fff' }
 
 const styles = StyleSheet.create({
   page: { flex: 1, alignItems: 'center', paddingTop: 120, gap: 12, backgroundColor: '#1B2420' },

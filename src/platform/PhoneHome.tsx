@@ -1,6 +1,7 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import icon from '#/assets/icons/icon.png'
 import { show } from '#/platform/overlay'
+import { systemFont } from '#/platform/systemFont'
 
 /** The phone without the app: its icon waits to be pressed. */
 export const showHomeScreen = () =>
@@ -26,5 +27,5 @@ const styles = StyleSheet.create({
   } as object,
   app: { alignItems: 'center', gap: 8 },
   icon: { width: 60, height: 60, borderRadius: 14 },
-  name: { fontFamily: 'system-ui, sans-serif', fontSize: 12, color: '#fff' },
+  name: { ...systemFont, fontSize: 12, color: '#fff' },
 })

@@ -4,6 +4,7 @@ import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
 import { allow, isAllowed, type Permission } from '#/platform/permission'
 import { phone } from '#/platform/phone'
+import { systemFont } from '#/platform/systemFont'
 
 const permissions: Permission[] = ['location', 'notifications', 'contacts', 'camera', 'photos']
 if (phone.os === 'ios') permissions.push('tracking')
@@ -78,7 +79,7 @@ function PhoneSettings({ onClose }: { onClose: () => void }) {
   )
 }
 
-const system = { fontFamily: 'system-ui, sans-serif', color: '#191C1A' }
+const system = { ...systemFont, color: '#191C1A' }
 
 const styles = StyleSheet.create({
   page: { flex: 1, paddingTop: 64, paddingHorizontal: 20, gap: 4, backgroundColor: '#F3F6F2' },
