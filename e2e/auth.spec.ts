@@ -82,6 +82,8 @@ test.describe('a new number', () => {
 
   test('becomes a company', async ({ phone, services }) => {
     await phone.field('Company Name').fill('Najd Foods')
+    await phone.keyboard.press('Enter')
+    await expect(phone.field('Responsible person Name')).toBeFocused()
     await phone.field('Zip Code').fill('١٢٢١١')
     await phone.button('DONE').click()
     await expect(phone.getByText('Please fill all details')).toBeVisible()

@@ -103,8 +103,8 @@ export default function CompanyDetailsScreen() {
       <TextField
         label={t('VAT_Number')}
         placeholder={t('VAT_Number')}
-        onSubmitEditing={sendCompanyDetails}
         {...field('vatNumber')}
+        onSubmitEditing={sendCompanyDetails}
       />
       <FullButton text={t('DONE')} loading={isClicked} onPress={sendCompanyDetails} style={styles.button} />
       <ExitPrompt {...exitPrompt} />

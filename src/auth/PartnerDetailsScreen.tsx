@@ -57,8 +57,8 @@ export default function PartnerDetailsScreen() {
       <TextField
         label={t('Store_Loaction')}
         placeholder={t('Store_Loaction')}
-        onSubmitEditing={saveUserDetails}
         {...field('storeLocation')}
+        onSubmitEditing={saveUserDetails}
       />
       <FullButton text={t('Create_Account')} onPress={saveUserDetails} style={styles.button} />
       <AccountAgreement />

@@ -106,8 +106,8 @@ export default function SignUpScreen() {
         label={t('Email_Id')}
         placeholder={t('Email_Id')}
         onBlur={onLeaveEmail}
-        onSubmitEditing={createAccount}
         {...field('emailId')}
+        onSubmitEditing={createAccount}
       />
       <FullButton text={t('Create_Account')} loading={isClicked} onPress={createAccount} style={styles.button} />
       {phone.os === 'android' && (

@@ -1,9 +1,12 @@
+import { useRef } from 'react'
+import type { TextInput } from 'react-native'
 import { useScreenState } from '#/core/screen'
 import { acceptText } from '#/core/typing'
 import { type Marks, type Rules, validate } from '#/core/validate'
 
 /**
- * A form of text fields that marks those which failed a check. An emptied field holds null.
+ * A form of text fields that marks those which failed a check. An emptied field holds null. The keyboard leads from
+ * field to field as `initial` names them.
  *
  *   const form = useMarkedForm({ name: null, zipCode: null }, { name: ['required'] }, { zipCode: digitsPattern })
  *   <TextField label={t('Name')} {...form.field('name')} />
@@ -20,6 +23,9 @@ export function useMarkedForm<Field extends string>(
     error: {} as Marks<Record<Field, string | null>>,
   })
 
+  const inputs = useRef<{ [Name in Field]?: TextInput | null }>({})
+  const names = Object.keys(initial) as Field[]
+
   const changeHandler = (name: Field, text: string) => {
     const { values } = now()
     set({ values: { ...values, [name]: acceptText(values[name], text, patterns[name]) } })
@@ -28,11 +34,22 @@ export function useMarkedForm<Field extends string>(
   return {
     /** What the fields hold by now. */
     values: () => now().values,
-    field: (name: Field) => ({
-      value: values[name] ?? '',
-      error: name in error,
-      onChangeText: (text: string) => changeHandler(name, text),
-    }),
+    field: (name: Field) => {
+      const next = names[names.indexOf(name) + 1]
+      return {
+        value: values[name] ?? '',
+        error: name in error,
+        onChangeText: (text: string) => changeHandler(name, text),
+        ref: (input: TextInput | null) => {
+          inputs.current[name] = input
+        },
+        ...(next && {
+          returnKeyType: 'next' as const,
+          submitBehavior: 'submit' as const,
+          onSubmitEditing: () => inputs.current[next]?.focus(),
+        }),
+      }
+    },
     /** Marks the fields anew; true says that none failed. */
     validation: () => {
       const error = validate(now().values, rules)
