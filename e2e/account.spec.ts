@@ -19,7 +19,7 @@ test.describe('an individual', () => {
   test('signs out although the service fails, and leaves nothing to the next customer', async ({ phone, services }) => {
     services.fail(sessionApi.deleteRegistrationToken, 'dropped')
     await openSettings(phone)
-    await phone.button('Logout').click()
+    await phone.button('Logout').dblclick()
     await phone.button('Yes').click()
     await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeVisible()
     const left = await phone.evaluate(() => JSON.stringify(localStorage))

@@ -16,7 +16,7 @@ import { isRightToLeft } from '#/platform/direction'
 import { takeFocus } from '#/ui/focus'
 import { Layer } from '#/ui/Layer'
 import { Touchable } from '#/ui/Touchable'
-import { colors, radii, shadows } from '#/ui/theme'
+import { colors, doubleTapMs, radii, shadows } from '#/ui/theme'
 
 type PopoverProps = {
   /** What is pressed to open it, and what it is called. */
@@ -48,6 +48,7 @@ export function Popover({ anchor, label, onOpen, disabled, style, children, ...p
   const close = () => setTarget('closed')
   useEffect(() => {
     if (target !== 'closed') return
+    // The second tap of a double one must not reach what lay below the panel.
     const timer = setTimeout(() => setTarget(undefined), doubleTapMs)
     return () => clearTimeout(timer)
   }, [target])
@@ -153,9 +154,6 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
     </View>
   )
 }
-
-/** The second tap of a double one must not reach what lay below the panel. */
-const doubleTapMs = 300
 
 const gap = 8
 /** From the edges of the window. */

@@ -19,7 +19,7 @@ import { takeFocus } from '#/ui/focus'
 import { Layer } from '#/ui/Layer'
 import { slide } from '#/ui/motion'
 import { Text } from '#/ui/Text'
-import { colors, edge, radii } from '#/ui/theme'
+import { colors, doubleTapMs, edge, radii } from '#/ui/theme'
 
 type SheetProps = {
   open: boolean
@@ -126,6 +126,11 @@ function Panel({
     if (open) return onBackKey(() => navigation.isFocused() && close())
   }, [open, navigation])
 
+  const openedAt = useRef(0)
+  useEffect(() => {
+    if (open) openedAt.current = performance.now()
+  }, [open])
+
   const isMeasured = height > 0
   useEffect(() => {
     if (!open && !isMeasured) gone()
@@ -159,7 +164,13 @@ function Panel({
       <Animated.View
         style={[styles.scrim, { opacity: way.interpolate({ inputRange: [0, 1, 2], outputRange: [0, 1, 0] }) }]}
       >
-        <Pressable aria-hidden tabIndex={-1} style={{ flex: 1 }} onPress={close} />
+        <Pressable
+          aria-hidden
+          tabIndex={-1}
+          style={{ flex: 1 }}
+          // The second tap of the double one that opened the sheet does not close it.
+          onPress={() => performance.now() - openedAt.current > doubleTapMs && close()}
+        />
       </Animated.View>
       <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={[styles.room, rooms[from]]}>
         <Animated.View

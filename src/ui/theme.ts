@@ -40,6 +40,9 @@ export const radii = { card: 4, control: 9, sheet: 20 } as const
 /** The least that a finger hits. */
 export const touchSize = 44
 
+/** Whoever presses twice within this time means what he saw at the first press. */
+export const doubleTapMs = 300
+
 /** How far our texts follow the phone's text size: larger ones would be cut off in buttons, fields and cards. */
 export const maxFontScale = 1.3
 
