@@ -64,7 +64,9 @@ test.describe('an individual', () => {
       await phone.mouse.move(200 + x, 420, { steps: 5 })
       await phone.mouse.up()
     }
+    const asked = phone.waitForRequest(/geocode/)
     await drag(-100)
+    await asked
     await drag(150)
     await expect(pickup(phone)).not.toHaveText(before ?? '')
     const chosen = await pickup(phone).textContent()
