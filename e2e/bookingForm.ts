@@ -15,6 +15,7 @@ export const chooseTruck = async (phone: Phone, size: string, type: string) => {
 
 export const chooseLoad = async (phone: Phone, load: string) => {
   await choose(phone, /^Load Type/, load)
+  await expect(phone.getByRole('radio', { name: load, exact: true })).toBeChecked()
   await phone.button('DONE').click()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
 }

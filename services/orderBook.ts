@@ -1,4 +1,4 @@
-import type { PickupTime } from '#/booking/partialOrder'
+import type { PickupTime } from '#/booking/timeSlots'
 import type { LocationEntry } from '#/core/records'
 import type { Position } from '#/platform/types'
 import { type Books, table } from './books'

@@ -1,8 +1,8 @@
 import type { StoryRecord } from '#/app/api'
 import type { LoginData, PartnerDetails } from '#/auth/api'
 import type { BookingDraft, RoutedDraft } from '#/booking/draft'
-import type { PickupTime } from '#/booking/partialOrder'
 import type { PlaceChoice } from '#/booking/places/geocoder'
+import type { PickupTime } from '#/booking/timeSlots'
 import type { RouteName } from '#/core/navigation'
 import type { CardPageResults } from '#/payments/hostedPages/results'
 

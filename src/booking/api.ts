@@ -1,5 +1,5 @@
-import type { PartialOrder, PartialOrderRequest, PickupTime } from '#/booking/partialOrder'
-import type { TimeSlotDay } from '#/booking/timeSlots'
+import type { PartialOrder, PartialOrderRequest } from '#/booking/partialOrder'
+import type { PickupTime, TimeSlotDay } from '#/booking/timeSlots'
 import { get, post, postEmpty } from '#/core/client'
 import type { Labour, LocalizedName, TruckSize } from '#/core/records'
 

@@ -1,5 +1,6 @@
-import type { PartialOrder, PickupTime } from '#/booking/partialOrder'
+import type { PartialOrder } from '#/booking/partialOrder'
 import type { AddressComponent } from '#/booking/places/geocoder'
+import type { PickupTime } from '#/booking/timeSlots'
 import type { LabourOption, LoadType, LocalizedName, LocationEntry, TruckSize, TruckType } from '#/core/records'
 import type { Position, Region } from '#/platform/types'
 

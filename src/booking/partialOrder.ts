@@ -1,6 +1,7 @@
 import { type BookingDraft, isOtherLoad, type SelectedTruckSize } from '#/booking/draft'
 import type { GeoPoint } from '#/booking/placement/order'
 import { type AddressComponent, getRefKeys } from '#/booking/places/geocoder'
+import type { PickupTime } from '#/booking/timeSlots'
 import type { LabourOption, LoadType, LocationEntry, TruckType } from '#/core/records'
 
 /** An order that a partner prepared for a customer, who completes it with drop points and pays. */
@@ -25,9 +26,6 @@ export type PartialOrder = {
   actualCustomerName?: string
   actualCustomerEmail?: string
 }
-
-/** Month 1 to 12; times as "h:mm A". */
-export type PickupTime = { day: number; month: number; year: number; startTime: string; endTime: string }
 
 type SentTruckType = Pick<TruckType, 'name' | 'namear' | 'nameurdu' | 'label' | 'imagePaths' | 'maximumLoad' | 'size'>
 

@@ -37,7 +37,7 @@ export function DialogBox({ title, message, buttons, onPress }: DialogBoxProps) 
 
 const styles = StyleSheet.create({
   scrim: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: '#00000066' },
-  box: { outlineStyle: 'none' } as object,
+  box: { outlineStyle: 'solid', outlineWidth: 0 },
 })
 
 const system = systemFont

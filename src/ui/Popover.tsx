@@ -16,7 +16,7 @@ import { isRightToLeft } from '#/platform/direction'
 import { takeFocus } from '#/ui/focus'
 import { Layer } from '#/ui/Layer'
 import { Touchable } from '#/ui/Touchable'
-import { colors, doubleTapMs, radii, shadows } from '#/ui/theme'
+import { colors, doubleTapMs, noOutline, radii, shadows } from '#/ui/theme'
 
 type PopoverProps = {
   /** What is pressed to open it, and what it is called. */
@@ -166,6 +166,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.WHITE_COLOR,
     boxShadow: shadows.raised,
     overflow: 'hidden',
-    outlineWidth: 0,
+    ...noOutline,
   },
 })

@@ -19,7 +19,7 @@ import { takeFocus } from '#/ui/focus'
 import { Layer } from '#/ui/Layer'
 import { slide } from '#/ui/motion'
 import { Text } from '#/ui/Text'
-import { colors, doubleTapMs, edge, radii } from '#/ui/theme'
+import { colors, doubleTapMs, edge, noOutline, radii } from '#/ui/theme'
 
 type SheetProps = {
   open: boolean
@@ -241,7 +241,7 @@ function Panel({
 const styles = StyleSheet.create({
   scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.SCRIM },
   room: { flex: 1 },
-  panel: { flexShrink: 1, backgroundColor: colors.WHITE_COLOR, overflow: 'hidden', outlineWidth: 0 },
+  panel: { flexShrink: 1, backgroundColor: colors.WHITE_COLOR, overflow: 'hidden', ...noOutline },
   grip: { paddingTop: 10, paddingBottom: 10, alignItems: 'center', userSelect: 'none' },
   handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#DDE2DF' },
   title: { paddingHorizontal: edge, paddingTop: 12 },

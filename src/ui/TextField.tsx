@@ -11,7 +11,7 @@ import {
 import { isRightToLeft } from '#/platform/direction'
 import { fieldAlign, fontStyle } from '#/ui/fonts'
 import { Text } from '#/ui/Text'
-import { colors, maxFontScale, radii } from '#/ui/theme'
+import { colors, maxFontScale, noOutline, radii } from '#/ui/theme'
 
 /** What is typed decides the keyboard, and what the phone offers to fill in. */
 const kinds = {
@@ -143,8 +143,7 @@ const styles = StyleSheet.create({
     padding: 0,
     fontSize: 16,
     color: colors.HEADING,
-    outlineStyle: 'solid',
-    outlineWidth: 0,
+    ...noOutline,
   },
   lines: { lineHeight: 22, textAlignVertical: 'top' },
 })

@@ -1,8 +1,5 @@
-import { Animated, Easing, Keyboard } from 'react-native'
+import { Animated, Easing } from 'react-native'
 
 /** Moves on the thread that draws, whatever the script is busy with. */
 export const slide = (value: Animated.Value, toValue: number, duration = 250, easing = Easing.out(Easing.cubic)) =>
   Animated.timing(value, { toValue, duration, easing, useNativeDriver: true })
-
-/** Puts the keyboard away before something covers the screen. */
-export const releaseFocus = () => Keyboard.dismiss()

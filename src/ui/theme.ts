@@ -46,6 +46,9 @@ export const doubleTapMs = 300
 /** How far our texts follow the phone's text size: larger ones would be cut off in buttons, fields and cards. */
 export const maxFontScale = 1.3
 
+/** For what shows by itself that it has the focus, without the browser's frame. */
+export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const
+
 export const shadows = {
   card: '0 1px 6px #23302A1A',
   /** What floats over a map or a list. */

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, View } from 'react-native'
 import googleMaps from '#/assets/images/google_maps.png'
 import poweredByGoogle from '#/assets/images/powered_by_google_on_white.png'
 import { FavoriteLocationList } from '#/booking/AutoCompleteLocScreen/FavoriteLocationList'
@@ -12,7 +12,6 @@ import { useBackKey, useGoBack, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { Icon } from '#/ui/Icon'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
-import { releaseFocus } from '#/ui/motion'
 import { Picture } from '#/ui/Picture'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
@@ -115,7 +114,7 @@ function useLeave() {
     isLeft.current = true
     tell()
     back()
-    releaseFocus()
+    Keyboard.dismiss()
   }
 }
 

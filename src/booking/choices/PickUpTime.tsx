@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { TimeWheels } from '#/booking/choices/TimeWheels'
-import type { PickupTime } from '#/booking/partialOrder'
+import type { PickupTime } from '#/booking/timeSlots'
 import { getIntervals, getTimeIntervals, pickupTimeOf, startOf, type TruckTimes } from '#/booking/timeSlots'
 import { t } from '#/core/translations'
 import { Sheet } from '#/ui/Sheet'

@@ -1,7 +1,7 @@
 import { type BookingDraft, isOtherLoad, type SelectedTruckSize, selectedTruckSizeOf } from '#/booking/draft'
-import type { PickupTime } from '#/booking/partialOrder'
 import type { FoundPlace } from '#/booking/places/geocoder'
 import type { DevicePlace } from '#/booking/places/usePickupPoint'
+import type { PickupTime } from '#/booking/timeSlots'
 import { pickupTimeOf, type TimeSlotDay } from '#/booking/timeSlots'
 import { loadName } from '#/core/language'
 import type { LabourOption, LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'

@@ -1,5 +1,5 @@
 import { bookingApi } from '#/booking/api'
-import type { PickupTime } from '#/booking/partialOrder'
+import type { PickupTime } from '#/booking/timeSlots'
 import { storage } from '#/platform/storage'
 import { showError, showServerIssue } from '#/ui/DropDownHolder'
 
