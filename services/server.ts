@@ -29,6 +29,7 @@ import { payments } from './payments'
 import { startPhoneLine } from './phone/line'
 import { placing } from './placing'
 import { session } from './session'
+import { serveFonts } from './site/fonts'
 import { legalPages } from './site/legal'
 import { storePages } from './site/storePage'
 import { languageOf, spokenFields, translate } from './texts'
@@ -144,6 +145,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
     answer(['GET', 'POST'], path, (input, context) => page(input as Record<string, string>, books, context))
   }
 
+  serveFonts(server)
   server.get('/files/*', (request, reply) => {
     const file = books.files.get(request.url.split('?')[0] ?? '')
     return file ? reply.type(file.type).send(file.data) : reply.callNotFound()

@@ -13,23 +13,24 @@ const page = (texts: Texts, style: string, body: string, script: string) => `<!d
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>Tovrak</title>
+<link rel="stylesheet" href="/fonts.css">
 <style>
   * { box-sizing: border-box; }
   body { margin: 0 auto; max-width: 440px; padding: 20px 16px 32px; background: #f9f9f9; color: #4e4e4e;
-    font: 15px/1.5 Roboto, 'Noto Sans Arabic', system-ui, sans-serif; }
+    font: 15px/1.5 Roboto, system-ui, sans-serif; }
   h1 { margin: 0; color: #23302a; font-size: 20px; font-weight: 500; line-height: 1.4; }
   p { margin: 4px 0 0; }
   form { display: grid; gap: 16px; margin-top: 20px; }
   label { display: grid; gap: 6px; min-width: 0; font-size: 12px; font-weight: 500; }
   input { width: 100%; height: 50px; padding: 0 12px; border: 1px solid #e8e8e8; border-radius: 9px; background: #fff;
-    color: #23302a; font: 16px Roboto, 'Noto Sans Arabic', system-ui, sans-serif; }
+    color: #23302a; font: 16px Roboto, system-ui, sans-serif; }
   input[inputmode] { direction: ltr; }
   :dir(rtl) input[inputmode] { text-align: right; }
   input::placeholder { color: #adadad; }
   input:focus { outline: 0; border-color: #0d9d57; box-shadow: 0 0 0 3px #e8f6ef; }
   input[aria-invalid=true] { border-color: #fe3e3e; }
   button { min-height: 44px; border: 0; background: none; color: #0d9d57; cursor: pointer;
-    font: 500 15px Roboto, 'Noto Sans Arabic', system-ui, sans-serif; }
+    font: 500 15px Roboto, system-ui, sans-serif; }
   button:active { opacity: .6; }
   button:disabled { opacity: .5; }
   button[type=submit] { height: 52px; border-radius: 9px; background: #0d9d57; color: #fff; font-size: 18px; }

@@ -153,9 +153,10 @@ const html = (language: 'en' | 'ar', { title, intro, sections }: Page) => `<!doc
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${title} · Tovrak</title>
+<link rel="stylesheet" href="/fonts.css">
 <style>
   body { margin: 0 auto; max-width: 640px; padding: 24px 20px 40px; background: #f9f9f9; color: #4e4e4e;
-    font: 15px/1.6 Roboto, 'Noto Sans Arabic', system-ui, sans-serif; }
+    font: 15px/1.6 Roboto, system-ui, sans-serif; }
   :lang(ar) body { font-size: 16px; line-height: 1.8; }
   h1, h2 { color: #23302a; line-height: 1.4; }
   h1 { margin: 0 0 8px; font-size: 22px; }

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
-import { systemFont } from '#/platform/systemFont'
+import { systemBold, systemFont } from '#/platform/systemFont'
 import type { GoogleAccount } from '#/platform/types'
 
 const accounts: GoogleAccount[] = [
@@ -55,5 +55,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#3F6FBF',
   },
   letterText: { ...system, fontSize: 16, color: '#fff' },
-  name: { ...system, alignSelf: 'flex-start', fontSize: 14, fontWeight: '600' },
+  name: { ...system, alignSelf: 'flex-start', fontSize: 14, ...systemBold },
 })

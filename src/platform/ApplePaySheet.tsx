@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
 import { randomId } from '#/platform/randomId'
-import { systemFont } from '#/platform/systemFont'
+import { systemBold, systemFont } from '#/platform/systemFont'
 import type { ApplePayment, ApplePayRequest } from '#/platform/types'
 
 const words: Record<Language, Record<'cancel' | 'to' | 'pay' | 'processing' | 'done' | 'failed', string>> = {
@@ -118,7 +118,7 @@ const styles = StyleSheet.create({
   scrim: { flex: 1, justifyContent: 'flex-end', backgroundColor: '#00000080' },
   sheet: { padding: 16, gap: 12, borderTopLeftRadius: 14, borderTopRightRadius: 14, backgroundColor: '#F2F2F7' },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', height: 36 },
-  title: { ...system, fontSize: 20, fontWeight: '600' },
+  title: { ...system, fontSize: 20, ...systemBold },
   cross: {
     width: 30,
     height: 30,
@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#E1E1E6',
   },
-  crossText: { ...system, fontSize: 13, fontWeight: '700', color: '#6D6D72' },
+  crossText: { ...system, fontSize: 13, ...systemBold, color: '#6D6D72' },
   card: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 14, borderRadius: 10, backgroundColor: '#FFF' },
   cardPicture: {
     width: 52,
@@ -137,13 +137,13 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#1F6FB5',
   },
-  cardName: { ...system, fontSize: 12, fontWeight: '700', color: '#FFF' },
+  cardName: { ...system, fontSize: 12, ...systemBold, color: '#FFF' },
   text: { ...system, fontSize: 16 },
   small: { ...system, fontSize: 13, color: '#6D6D72' },
   total: { padding: 14, gap: 2, borderRadius: 10, backgroundColor: '#FFF' },
-  amount: { ...system, fontSize: 26, fontWeight: '600' },
+  amount: { ...system, fontSize: 26, ...systemBold },
   foot: { height: 76, justifyContent: 'center' },
   button: { height: 50, borderRadius: 12, alignItems: 'center', justifyContent: 'center', backgroundColor: '#000' },
-  buttonText: { ...system, fontSize: 17, fontWeight: '600', color: '#FFF' },
-  result: { ...system, fontSize: 18, fontWeight: '600', textAlign: 'center' },
+  buttonText: { ...system, fontSize: 17, ...systemBold, color: '#FFF' },
+  result: { ...system, fontSize: 18, ...systemBold, textAlign: 'center' },
 })

@@ -3,7 +3,7 @@ import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import icon from '#/assets/icons/icon.png'
 import { isRightToLeft } from '#/platform/direction'
-import { systemFont } from '#/platform/systemFont'
+import { systemBold, systemFont } from '#/platform/systemFont'
 
 type BannerProps = { title: string; text: string; onGone: () => void }
 
@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
   },
   icon: { width: 36, height: 36, borderRadius: 9 },
   texts: { flex: 1, gap: 2 },
-  title: { ...system, fontSize: 14, fontWeight: '600', color: '#191C1A' },
+  title: { ...system, fontSize: 14, ...systemBold, color: '#191C1A' },
   text: { ...system, fontSize: 14, lineHeight: 20, color: '#333A35' },
 })

@@ -3,7 +3,7 @@ import { Pressable, ScrollView, StyleSheet, Text, TextInput, View } from 'react-
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { isRightToLeft } from '#/platform/direction'
 import { show } from '#/platform/overlay'
-import { systemFont } from '#/platform/systemFont'
+import { systemBold, systemFont } from '#/platform/systemFont'
 import type { ChatSettings } from '#/platform/types'
 
 /** The window of the support chat: an answering machine sits at the other end. */
@@ -109,7 +109,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     paddingHorizontal: 16,
   },
-  title: { ...system, fontSize: 17, fontWeight: '600', color: '#fff' },
+  title: { ...system, fontSize: 17, ...systemBold, color: '#fff' },
   close: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   lines: { padding: 16, gap: 10 },
   line: { alignSelf: 'flex-start', maxWidth: '80%', padding: 12, borderRadius: 14, backgroundColor: '#fff' },
@@ -128,5 +128,5 @@ const styles = StyleSheet.create({
     outlineWidth: 0,
   },
   send: { height: 44, paddingHorizontal: 18, borderRadius: 22, justifyContent: 'center' },
-  sendText: { ...system, fontSize: 15, fontWeight: '600', color: '#fff' },
+  sendText: { ...system, fontSize: 15, ...systemBold, color: '#fff' },
 })

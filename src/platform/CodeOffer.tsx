@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { language } from '#/core/translations'
 import { offerCode, offeredCode, onOfferedCode } from '#/platform/phoneLine'
-import { systemFont } from '#/platform/systemFont'
+import { systemBold, systemFont } from '#/platform/systemFont'
 
 const labels = { en: 'From Messages', ara: 'من الرسائل', urd: 'پیغامات سے' }
 
@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#D1D4DA',
   },
   label: { ...system, fontSize: 12, opacity: 0.7 },
-  code: { ...system, fontSize: 18, fontWeight: '600' },
+  code: { ...system, fontSize: 18, ...systemBold },
 })

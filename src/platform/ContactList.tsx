@@ -2,7 +2,7 @@ import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
-import { systemFont } from '#/platform/systemFont'
+import { systemBold, systemFont } from '#/platform/systemFont'
 
 const words: Record<Language, { title: string; cancel: string }> = {
   en: { title: 'Contacts', cancel: 'Cancel' },
@@ -56,7 +56,7 @@ const system = { ...systemFont, color: '#191C1A' }
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: '#FFF' },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', paddingHorizontal: 16 },
-  title: { ...system, fontSize: 24, fontWeight: '600' },
+  title: { ...system, fontSize: 24, ...systemBold },
   cancel: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
   link: { ...system, fontSize: 16, color: '#0B7A44' },
   contact: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 68, paddingHorizontal: 16 },

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
 import { phone } from '#/platform/phone'
-import { systemFont } from '#/platform/systemFont'
+import { systemBold, systemFont } from '#/platform/systemFont'
 import type { DialogButton } from '#/platform/types'
 
 /** The alert dialog, as each of the two phones draws it. */
@@ -51,7 +51,7 @@ const android = StyleSheet.create({
   message: { ...system, ...side, fontSize: 14, lineHeight: 21, color: '#414942' },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end', gap: 4 },
   button: { minHeight: 44, minWidth: 56, justifyContent: 'center', alignItems: 'center', paddingHorizontal: 12 },
-  label: { ...system, fontSize: 14, fontWeight: '600', color: '#0B7A44' },
+  label: { ...system, fontSize: 14, ...systemBold, color: '#0B7A44' },
 })
 
 const ios = StyleSheet.create({
@@ -59,7 +59,7 @@ const ios = StyleSheet.create({
   title: {
     ...system,
     fontSize: 17,
-    fontWeight: '600',
+    ...systemBold,
     lineHeight: 22,
     color: '#000',
     textAlign: 'center',

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
-import { systemFont } from '#/platform/systemFont'
+import { systemBold, systemFont } from '#/platform/systemFont'
 
 const words: Record<Language, Record<string, string>> = {
   en: { tel: 'Phone', mailto: 'Mail', sms: 'Messages', whatsapp: 'WhatsApp', endCall: 'End call', close: 'Close' },
@@ -50,5 +50,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#E14729',
   },
-  label: { ...system, fontSize: 16, fontWeight: '600' },
+  label: { ...system, fontSize: 16, ...systemBold },
 })

@@ -4,7 +4,7 @@ import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/overlay'
 import { allow, isAllowed, type Permission } from '#/platform/permission'
 import { phone } from '#/platform/phone'
-import { systemFont } from '#/platform/systemFont'
+import { systemBold, systemFont } from '#/platform/systemFont'
 
 const permissions: Permission[] = ['location', 'notifications', 'contacts', 'camera', 'photos']
 if (phone.os === 'ios') permissions.push('tracking')
@@ -94,5 +94,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#DCEBE1',
   },
-  label: { ...system, fontSize: 15, fontWeight: '600' },
+  label: { ...system, fontSize: 15, ...systemBold },
 })

@@ -1,2 +1,3 @@
-/** What the phone itself writes; where the machine has no Arabic font, the app's own steps in. */
-export const systemFont = { fontFamily: 'system-ui, Roboto-Regular, sans-serif' }
+/** What the phone itself writes, on any computer: in fonts that `#/ui/fonts` has loaded. */
+export const systemFont = { fontFamily: 'Roboto-Regular' }
+export const systemBold = { fontFamily: 'Roboto-Medium' }
