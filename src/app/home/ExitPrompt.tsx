@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { useBackKey } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { exitApp } from '#/platform/app'
+import { isRightToLeft } from '#/platform/direction'
 import { ConfirmSheet } from '#/ui/ConfirmSheet'
 
 /**
@@ -26,7 +27,7 @@ type ExitPromptProps = {
 export const ExitPrompt = ({ open, onClose, hasCross }: ExitPromptProps) => (
   <ConfirmSheet
     open={open}
-    question={`${t('Are_you_sure_you_want_to_Exit')} ?`}
+    question={t('Are_you_sure_you_want_to_Exit') + (isRightToLeft() ? '؟' : ' ?')}
     onYes={() => {
       onClose()
       exitApp()
