@@ -187,7 +187,7 @@ async function leaveToOtherPhone(token: string | undefined) {
   if (!token || token === (await storage.get('userToken'))) return
   DropDownHolder.alert(
     'warn',
-    `Hello, ${getState().profile?.userName}`,
+    `Hello, ${getState().profile?.userName ?? ''}`,
     'Someone has logged in with your account credentials in another device. So, we are logging out in this device',
   )
   const timer = setTimeout(() => {
