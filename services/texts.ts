@@ -66,7 +66,7 @@ const texts: Record<string, { ara: string; urd: string }> = {
   'This truck is not available.': { ara: 'هذه الشاحنة غير متوفرة.', urd: 'یہ ٹرک دستیاب نہیں ہے۔' },
   'This pickup time has passed. Please select another.': {
     ara: 'انقضى وقت التحميل هذا. يرجى اختيار وقت آخر.',
-    urd: 'لوڈنگ کا یہ وقت گزر چکا ہے۔ براہِ کرم دوسرا وقت منتخب کریں۔',
+    urd: 'پک اپ کا یہ وقت گزر چکا ہے۔ براہِ کرم دوسرا وقت منتخب کریں۔',
   },
   'This location is no longer saved.': { ara: 'لم يعد هذا الموقع محفوظاً.', urd: 'یہ مقام اب محفوظ نہیں ہے۔' },
   'This order has already been placed. You find it among your orders.': {
