@@ -11,6 +11,10 @@ test.describe('the very first start', () => {
   test('speaks Arabic from the right', async ({ phone }) => {
     await phone.waitForFunction(() => document.documentElement.dir === 'rtl')
     await expect(phone.getByText('أدخل رقم جوالك')).toBeVisible()
+    await phone.button('تخطي').click()
+    await phone.button('عدم السماح').click()
+    await phone.back()
+    await expect(phone.getByText('هل تريد الخروج من التطبيق؟')).toBeVisible()
   })
 })
 
