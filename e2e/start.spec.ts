@@ -64,10 +64,14 @@ test.describe('an account that signs in on a second phone', () => {
     ['a page that is no answer', 'broken', 'Something went wrong'],
     ['a lost connection', 'dropped', 'Something went wrong'],
   ] as const) {
-    test(`is told at the start of ${name}`, async ({ phone, services }) => {
-      services.fail(sessionApi.userDetails, fault)
+    test(`is told at the start of ${name}, and goes on from there`, async ({ phone, services }) => {
+      const mend = services.fail(sessionApi.userDetails, fault)
       await phone.reload()
       await expect(phone.getByText(text)).toBeVisible()
+      mend()
+      await phone.passSplash()
+      await phone.button('Try again').click()
+      await expect(phone.getByText('Truck Size')).toBeVisible()
     })
   }
 

@@ -31,6 +31,8 @@ export default function AuthLoadingScreen() {
   const navigation = useNavigation<NavigationProp<RouteParams> & { replace: (name: string, params?: object) => void }>()
   const [connection, setConnection] = useState(true)
   const [isChecking, setIsChecking] = useState(false)
+  /** The services have not said who he is: the reason is shown, and he can ask again. */
+  const [isUnknown, setIsUnknown] = useState(false)
   const isLogoDone = useRef(false)
   const chosen = useRef<FirstRoute['name']>(null)
 
@@ -50,11 +52,16 @@ export default function AuthLoadingScreen() {
       const check = await checkUser(userID, { end: clearSession })
       if (check.outcome === 'accepted') navigationController(treeOf(check.user.registeredAs))
       else if (check.outcome === 'ended') navigationController('Auth')
-      else if (check.outcome === 'refused') DropDownHolder.alert('error', check.error)
+      else if (check.outcome === 'refused') stay(check.error)
       else navigation.replace('AuthLoading', { screen: 'CompanyDetailsScreen' })
     } catch {
-      DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
+      stay(t('something_went_wrong_Please_try_again_later'))
     }
+  }
+
+  const stay = (reason: string) => {
+    DropDownHolder.alert('error', reason)
+    setIsUnknown(true)
   }
 
   const checkNetwork = async () => {
@@ -86,17 +93,17 @@ export default function AuthLoadingScreen() {
       {connection ? (
         <Animation source={splash} autoPlay loop={false} onFinish={onSplashEnd} style={styles.splash} />
       ) : (
-        <>
-          <View style={styles.offline}>
-            <Picture source={tryAgain} width={200} height={200} />
-            <Text size={20} color={colors.WHITE_COLOR} align="center">
-              {t('No_Internet_connection_found_Check_your_connection')}
-            </Text>
-          </View>
-          <View style={styles.retry}>
-            <FullButton text={t('Try_again')} loading={isChecking} onPress={() => void checkNetwork()} />
-          </View>
-        </>
+        <View style={styles.offline}>
+          <Picture source={tryAgain} width={200} height={200} />
+          <Text size={20} color={colors.WHITE_COLOR} align="center">
+            {t('No_Internet_connection_found_Check_your_connection')}
+          </Text>
+        </View>
+      )}
+      {(!connection || isUnknown) && (
+        <View style={[styles.retry, connection && styles.foot]}>
+          <FullButton text={t('Try_again')} loading={isChecking} onPress={() => void checkNetwork()} />
+        </View>
       )}
     </View>
   )
@@ -140,4 +147,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.PRIMARY_GREEN,
   },
   retry: { flex: 1, justifyContent: 'flex-end', padding: 24 },
+  foot: { position: 'absolute', bottom: 0, start: 0, end: 0 },
 })
