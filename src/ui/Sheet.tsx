@@ -176,9 +176,9 @@ function Panel({
         <Animated.View
           ref={takeFocus}
           tabIndex={-1}
-          // On its way out nothing in it is pressed a second time.
+          // Nothing in it is pressed before it can be seen, nor a second time on its way out.
           {...{ inert: !open }}
-          pointerEvents={open ? 'auto' : 'none'}
+          pointerEvents={open && isMeasured ? 'auto' : 'none'}
           role="dialog"
           aria-modal
           aria-label={title ?? label}
