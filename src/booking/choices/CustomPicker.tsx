@@ -1,4 +1,4 @@
-import { memo, useRef, useState } from 'react'
+import { memo, useDeferredValue, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
@@ -30,6 +30,8 @@ export function CustomPicker({
   const wheel = useRef<ScrollView>(null)
   const [framed, setFramed] = useState(selectedIndex)
   const margin = ((wrapperHeight - 1) / 2) * itemHeight
+  // What can be seen comes at once, the rest of a long wheel right after it.
+  const rows = useDeferredValue(dataSource, dataSource.slice(0, selectedIndex + wrapperHeight))
 
   const scrollToIndex = (index: number, animated: boolean) =>
     wheel.current?.scrollTo({ y: index * itemHeight, animated })
@@ -62,7 +64,7 @@ export function CustomPicker({
         style={snapping.wheel}
         contentContainerStyle={{ paddingVertical: margin }}
       >
-        {dataSource.map((text, index) => (
+        {rows.map((text, index) => (
           <Row
             key={text}
             text={text}
