@@ -1,5 +1,5 @@
 import { bookingApi } from '#/booking/api'
-import { ordersOf } from '../services/orderBook'
+import { ordersOf } from '../services/orders/orderBook'
 import { choose, chooseLoad, chooseTruck, pickup, standHere } from './bookingForm'
 import { expect, test } from './phone'
 

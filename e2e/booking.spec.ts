@@ -1,8 +1,9 @@
 import { bookingApi } from '#/booking/api'
 import { placementApi } from '#/booking/placement/api'
-import { partialOrders } from '../services/booking'
-import { orders } from '../services/orderBook'
-import { balanceOf } from '../services/wallets'
+import { placesApi } from '#/places/api'
+import { partialOrders } from '../services/booking/handlers'
+import { orders } from '../services/orders/orderBook'
+import { balanceOf } from '../services/payments/wallets'
 import { chooseLoad, chooseTruck, standHere } from './bookingForm'
 import { expect, type Phone, test } from './phone'
 
@@ -254,7 +255,7 @@ test.describe('an individual', () => {
       await phone.button(`Delete, ${name}`).click()
       await phone.getByRole('button', { name: 'Delete', exact: true }).click()
     }
-    services.fail(bookingApi.deleteFavoriteLocation, { error: 'Not now.' }, 1)
+    services.fail(placesApi.deleteFavoriteLocation, { error: 'Not now.' }, 1)
     await remove('Office')
     await expect(phone.getByText('Not now.')).toBeVisible()
     await remove('Shop in Al Malaz')

@@ -1,4 +1,4 @@
-import { appApi } from '#/app/api'
+import { homeApi } from '#/home/api'
 import { paymentsApi } from '#/payments/api'
 import { openRoute } from './openRoute'
 import { expect, test } from './phone'
@@ -6,7 +6,7 @@ import { expect, test } from './phone'
 test('a guest looks around', async ({ phone, services }) => {
   await phone.button('Skip').click()
   await expect(phone.getByText('Good Morning guest')).toBeVisible()
-  await expect.poll(() => services.received(appApi.userMonthlyTripsCount)).toEqual([{ userID: 'null' }])
+  await expect.poll(() => services.received(homeApi.userMonthlyTripsCount)).toEqual([{ userID: 'null' }])
   expect(services.received(paymentsApi.cardList)).toEqual([])
 
   await phone.button('Don’t allow').click()

@@ -1,4 +1,4 @@
-import { cards } from '../services/wallets'
+import { cards } from '../services/payments/wallets'
 import { openRoute } from './openRoute'
 import { expect, test } from './phone'
 

@@ -1,4 +1,4 @@
-import { bookingApi } from '#/booking/api'
+import { placesApi } from '#/places/api'
 import { choose, standHere } from './bookingForm'
 import { expect, test } from './phone'
 
@@ -28,7 +28,7 @@ test.describe('what opens over a screen', () => {
     await phone.field('Enter name').fill('Home')
     await phone.button('SAVE').dblclick()
     await expect(phone.getByText('Location marked as a favorite successfully.')).toBeVisible()
-    expect(services.received(bookingApi.addFavoriteLocation)).toHaveLength(1)
+    expect(services.received(placesApi.addFavoriteLocation)).toHaveLength(1)
 
     await choose(phone, 'Truck Size', 'Dyna')
     await phone.button('Truck Type').click()

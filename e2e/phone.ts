@@ -54,6 +54,8 @@ export const test = base.extend<Settings & { day: Day; services: Services; phone
     const user = signedInAs ? services.books.userOf(signedInAs) : undefined
     await page.addInitScript(fillStorage, { os, language, user })
     await page.clock.install({ time: day.now() })
+    const mistakes: Error[] = []
+    page.on('pageerror', (mistake) => mistakes.push(mistake))
 
     const phone: Phone = Object.assign(page, {
       button: (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }),
@@ -80,6 +82,7 @@ export const test = base.extend<Settings & { day: Day; services: Services; phone
     } satisfies Omit<Phone, keyof Page>)
     await phone.open()
     await use(phone)
+    expect(mistakes, 'mistakes in the app').toEqual([])
   },
 })
 
@@ -99,7 +102,8 @@ function startDay() {
 
 /** Runs in the page before the app, and writes only on a phone that is new. */
 function fillStorage({ os, language, user }: { os: string; language: Language | null; user?: UserRecord }) {
-  if (!language || localStorage.length > 0) return
+  // An empty page, as a sleeping phone shows it, has no storage.
+  if (location.protocol === 'about:' || !language || localStorage.length > 0) return
   const { userID, mobileNumber, token: userToken } = user ?? {}
   const direction = language === 'en' ? 'ltr' : 'rtl'
   // Whoever is signed in has answered the phone's questions before.

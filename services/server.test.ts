@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { sessionApi } from '#/core/api'
 import { Books } from './books'
-import { startDrivers, whereIs } from './drivers'
-import { addOrder } from './pastOrders'
+import { startDrivers, whereIs } from './orders/drivers'
+import { addOrder } from './orders/pastOrders'
 import { type Services, startServices } from './server'
 
 let services: Services

@@ -2,7 +2,6 @@ import { fileURLToPath } from 'node:url'
 import multipart from '@fastify/multipart'
 import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
 import { accountApi } from '#/account/api'
-import { appApi } from '#/app/api'
 import { authApi } from '#/auth/api'
 import { bookingApi } from '#/booking/api'
 import { placementApi } from '#/booking/placement/api'
@@ -10,25 +9,29 @@ import { sessionApi } from '#/core/api'
 import type { Call } from '#/core/client'
 import type { Language } from '#/core/translations'
 import { expressApi } from '#/express/api'
+import { homeApi } from '#/home/api'
 import { ordersApi } from '#/orders/api'
 import { paymentsApi } from '#/payments/api'
-import { account } from './account'
-import { app as home } from './app'
+import { placesApi } from '#/places/api'
+import { accountHandlers } from './account/handlers'
+import { sessionHandlers } from './account/session'
 import { forward, forwardSockets, isDevelopment, sendFile, startPage } from './appFiles'
-import { auth } from './auth'
-import { booking } from './booking'
+import { authHandlers } from './auth/handlers'
+import { bookingHandlers } from './booking/handlers'
+import { placingHandlers } from './booking/placing'
 import { Books, type StoredFile } from './books'
-import { type DriverStep, drive, startDrivers } from './drivers'
-import { express } from './express'
+import { expressHandlers } from './express/handlers'
 import { type Context, type Handlers, numberFields, type Pages, Refused, WithBeside } from './handlers'
+import { homeHandlers } from './home/handlers'
 import { startLive } from './live'
-import { mapServices } from './mapServices'
-import { orders } from './orders'
-import { cardPages } from './paying'
-import { payments } from './payments'
+import { mapServices } from './map/mapServices'
+import { type DriverStep, drive, startDrivers } from './orders/drivers'
+import { ordersHandlers } from './orders/handlers'
+import { seedOrders } from './orders/pastOrders'
+import { paymentsHandlers } from './payments/handlers'
+import { cardPages } from './payments/paying'
 import { startPhoneLine } from './phone/line'
-import { placing } from './placing'
-import { session } from './session'
+import { placesHandlers } from './places/handlers'
 import { serveFonts } from './site/fonts'
 import { legalPages } from './site/legal'
 import { storePages } from './site/storePage'
@@ -36,15 +39,16 @@ import { languageOf, spokenFields, translate } from './texts'
 
 /** Every room's calls with what answers them. A missing or misnamed handler is a type error. */
 const rooms = [
-  room(sessionApi, session),
-  room(accountApi, account),
-  room(authApi, auth),
-  room(bookingApi, booking),
-  room(placementApi, placing),
-  room(appApi, home),
-  room(ordersApi, orders),
-  room(paymentsApi, payments),
-  room(expressApi, express),
+  room(sessionApi, sessionHandlers),
+  room(accountApi, accountHandlers),
+  room(authApi, authHandlers),
+  room(bookingApi, bookingHandlers),
+  room(placesApi, placesHandlers),
+  room(placementApi, placingHandlers),
+  room(homeApi, homeHandlers),
+  room(ordersApi, ordersHandlers),
+  room(paymentsApi, paymentsHandlers),
+  room(expressApi, expressHandlers),
 ]
 
 /** Pages that open inside the app, and the map's web services. */
@@ -78,6 +82,7 @@ const appAddress = /^\/(app\/?|(.+\/)?driverTrip\.php|(.+\/)?sharedOrder\/[^/]+)
 export async function startServices({ port = 0, host = '127.0.0.1', now, drivers = false, app = '' }: Options = {}) {
   const server = Fastify({ forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: true } })
   const books = new Books(now ?? (() => new Date()), now ? repeatable() : Math.random)
+  seedOrders(books)
   const live = startLive(server.server, { patient: now !== undefined })
   const phones = startPhoneLine(server, books)
   const context: Context = { emit: live.emit, sendText: phones.sendText, sendPush: phones.sendPush }

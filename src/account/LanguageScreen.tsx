@@ -5,6 +5,7 @@ import { MenuRow } from '#/account/MenuRow'
 import arabic from '#/assets/images/arabic_language_logo.png'
 import english from '#/assets/images/english_language_logo.png'
 import urdu from '#/assets/images/urdu_language_logo.png'
+import { ifAnswered } from '#/core/client'
 import { useGoBack } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { type Language, language, readsRightToLeft, t } from '#/core/translations'
@@ -30,7 +31,7 @@ export default function LanguageScreen() {
   const selectedLang = language()
   const [pending, setPending] = useState<Language>()
 
-  useEffect(() => void retrieveData().catch(logged), [])
+  useEffect(() => void retrieveData(), [])
 
   const selectLanguage = async (code: Language) => {
     if (code === selectedLang) return setPending(undefined)
@@ -41,14 +42,9 @@ export default function LanguageScreen() {
 
   const setDefaultLangHandler = async (code: Language) => {
     setPending(code)
-    try {
-      // The phone changes its language whatever the service says.
-      if (userID) await accountApi.updateDefaultLang({ userID, defaultLang: code }).catch(logged)
-      await selectLanguage(code)
-    } catch (error) {
-      logged(error)
-      setPending(undefined)
-    }
+    // The phone changes its language at once, whatever the service says to it.
+    if (userID) void ifAnswered(accountApi.updateDefaultLang({ userID, defaultLang: code }))
+    await selectLanguage(code)
   }
 
   return (
@@ -83,8 +79,6 @@ async function retrieveData() {
   forceRightToLeft(false)
   restartApp()
 }
-
-const logged = (error: unknown) => console.info('language:', error instanceof Error ? error.message : error)
 
 const styles = StyleSheet.create({
   rows: { padding: 0, overflow: 'hidden' },

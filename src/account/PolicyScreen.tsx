@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent } from 'react'
 import { accountApi } from '#/account/api'
 import { sitePage } from '#/account/sitePage'
+import { ifAnswered } from '#/core/client'
+import { showError } from '#/core/DropDownHolder'
 import { useGoBack } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { language, t } from '#/core/translations'
 import { WebPage } from '#/platform/WebPage'
-import { showError } from '#/ui/DropDownHolder'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
 
@@ -18,12 +19,8 @@ export default function PolicyScreen() {
   /** The web site shows the policy; the service only says whether there is one for this customer. */
   const getPolicy = useEffectEvent(async () => {
     const role = registeredAs === 'company' ? 'company' : 'user'
-    try {
-      const reply = await accountApi.privacyPolicy({ role, language: serviceLanguages[language()] })
-      if (reply.error) showError(reply.error)
-    } catch (error) {
-      console.info('no policy:', error instanceof Error ? error.message : error)
-    }
+    const reply = await ifAnswered(accountApi.privacyPolicy({ role, language: serviceLanguages[language()] }))
+    if (reply?.error) showError(reply.error)
   })
   useEffect(() => void getPolicy(), [])
 

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { accountApi, type PlanTerms, type PlanTermsSection } from '#/account/api'
+import { showError } from '#/core/DropDownHolder'
 import { useParams } from '#/core/navigation'
+import { signedInUser } from '#/core/session'
 import { language, t } from '#/core/translations'
-import { storage } from '#/platform/storage'
 import { Card } from '#/ui/Card'
-import { showError } from '#/ui/DropDownHolder'
 import { Icon } from '#/ui/Icon'
 import { Loader } from '#/ui/Loader'
 import { Screen } from '#/ui/Screen'
@@ -26,9 +26,9 @@ export default function TripsTermsScreen() {
     setLoading(true)
     const request = from === 'trips' ? accountApi.getmonthlyTripTerms : accountApi.getmonthlyContractTerms
     try {
-      const reply = await request({ userID: await storage.get('userID') })
+      const reply = await request({ userID: signedInUser() })
       if (reply.success) setTerms(reply.success)
-      else showError(reply.error ?? '')
+      else showError(reply.error)
     } catch (error) {
       console.info('no terms:', error instanceof Error ? error.message : error)
     }

@@ -4,8 +4,10 @@ import { StatusBar, StyleSheet, View } from 'react-native'
 import type { RouteParams } from '#/app/routeParams'
 import splash from '#/assets/animations/splash.json'
 import tryAgain from '#/assets/images/Try_again.png'
+import { NoAnswer } from '#/core/client'
 import { config } from '#/core/config'
-import { checkUser, clearSession, treeOf } from '#/core/session'
+import { DropDownHolder } from '#/core/DropDownHolder'
+import { checkUser, clearSession, signedInUser, treeOf } from '#/core/session'
 import { appUpdateAction, dispatch } from '#/core/store'
 import { type Language, readsRightToLeft, setLanguage, t } from '#/core/translations'
 import { Animation } from '#/platform/Animation'
@@ -15,7 +17,6 @@ import { isOnline } from '#/platform/network'
 import { phone } from '#/platform/phone'
 import { storage } from '#/platform/storage'
 import { publishedVersion } from '#/platform/storeVersion'
-import { DropDownHolder } from '#/ui/DropDownHolder'
 import { FullButton } from '#/ui/FullButton'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
@@ -54,7 +55,8 @@ export default function AuthLoadingScreen() {
       else if (check.outcome === 'ended') navigationController('Auth')
       else if (check.outcome === 'refused') stay(check.error)
       else navigation.replace('AuthLoading', { screen: 'CompanyDetailsScreen' })
-    } catch {
+    } catch (failure) {
+      if (!(failure instanceof NoAnswer)) throw failure
       stay(t('something_went_wrong_Please_try_again_later'))
     }
   }
@@ -67,7 +69,7 @@ export default function AuthLoadingScreen() {
   const checkNetwork = async () => {
     setIsChecking(true)
     if (await isOnline().catch(() => false)) {
-      const userID = await storage.get('userID')
+      const userID = signedInUser()
       if (userID) await getUserDetails(userID)
       else navigationController('Auth')
     } else {

@@ -5,11 +5,13 @@ import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { App } from '#/app/App'
 import { DoubleTapGuard } from '#/app/DoubleTapGuard'
-import { deliveryRoute } from '#/app/links'
 import { config } from '#/core/config'
+import { DropDownHolder } from '#/core/DropDownHolder'
 import { root } from '#/core/navigation'
+import { restoreSession } from '#/core/session'
 import { store } from '#/core/store'
 import { type Language, setLanguage } from '#/core/translations'
+import { deliveryRoute } from '#/home/links'
 import { startAttribution } from '#/platform/analytics'
 import { onBackKey } from '#/platform/app'
 import { isRightToLeft } from '#/platform/direction'
@@ -20,7 +22,6 @@ import { push } from '#/platform/push'
 import { storage } from '#/platform/storage'
 import { withUpdates } from '#/platform/updates'
 import { DropDownAlert } from '#/ui/DropDownAlert'
-import { DropDownHolder } from '#/ui/DropDownHolder'
 import { loadFonts } from '#/ui/fonts'
 import { LayerHost } from '#/ui/Layer'
 
@@ -28,7 +29,7 @@ import { LayerHost } from '#/ui/Layer'
 type Start = { initialState?: { routes: NonNullable<ReturnType<typeof deliveryRoute>>[] } }
 
 async function start(): Promise<Start> {
-  const [code, link] = await Promise.all([storage.get('localize'), initialLink(), loadFonts()])
+  const [code, link] = await Promise.all([storage.get('localize'), initialLink(), loadFonts(), restoreSession()])
   if (code) setLanguage(code as Language)
   const route = link ? deliveryRoute(link, config.WEB_SITE) : undefined
   return route ? { initialState: { routes: [route] } } : {}

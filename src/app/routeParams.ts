@@ -1,10 +1,10 @@
-import type { StoryRecord } from '#/app/api'
 import type { LoginData, PartnerDetails } from '#/auth/api'
 import type { BookingDraft, RoutedDraft } from '#/booking/draft'
-import type { PlaceChoice } from '#/booking/places/geocoder'
 import type { PickupTime } from '#/booking/timeSlots'
 import type { RouteName } from '#/core/navigation'
+import type { StoryRecord } from '#/home/api'
 import type { CardPageResults } from '#/payments/hostedPages/results'
+import type { PlaceChoice } from '#/places/geocoder'
 
 /**
  * Every route of the app with the parameters it is opened with; `undefined` takes none.

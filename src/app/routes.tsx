@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react'
 import { ComingPage } from '#/app/ComingPage'
-import { lazy } from '#/app/lazyScreen'
 import type { RouteParams } from '#/app/routeParams'
+import { lazy } from '#/core/lazyScreen'
 import type { RouteName } from '#/core/navigation'
 import { type TextKey, t, tText } from '#/core/translations'
 
@@ -31,11 +31,11 @@ const comingBelowHeader = { screen: () => <ComingPage /> }
 
 export const appRoutes = {
   HomeScreen: { screen: lazy(() => import('#/booking/HomeScreen/HomeScreen')) },
-  MainScreen: { screen: lazy(() => import('#/app/MainScreen/MainScreen')) },
-  InitialScreen: { screen: lazy(() => import('#/app/InitialScreen')) },
+  MainScreen: { screen: lazy(() => import('#/home/MainScreen/MainScreen')) },
+  InitialScreen: { screen: lazy(() => import('#/home/InitialScreen')) },
 
-  DropLocScreen: { screen: lazy(() => import('#/booking/DropLocScreen/DropLocScreen')) },
-  AutoCompleteLocScreen: { screen: lazy(() => import('#/booking/AutoCompleteLocScreen/AutoCompleteLocScreen')) },
+  DropLocScreen: { screen: lazy(() => import('#/booking/DropLocScreen')) },
+  AutoCompleteLocScreen: { screen: lazy(() => import('#/booking/AutoCompleteLocScreen')) },
   HelperTermsScreen: { screen: lazy(() => import('#/booking/HelperTermsScreen')) },
   SubmitOrderScreen: { screen: lazy(() => import('#/booking/placement/SubmitOrderScreen/SubmitOrderScreen')) },
   RepeatMyBookingScreen: coming('Favourite_Orders'),

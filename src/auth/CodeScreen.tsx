@@ -5,10 +5,11 @@ import { CodeForm } from '#/auth/code/CodeForm'
 import { askNewCode, checkCode } from '#/auth/code/signIn'
 import { useCodeEntry } from '#/auth/code/useCodeEntry'
 import { enter } from '#/auth/enter'
+import { NoAnswer } from '#/core/client'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { checkUser, treeOf } from '#/core/session'
 import { t } from '#/core/translations'
 import { trackFirebase, trackStep } from '#/platform/analytics'
-import { DropDownHolder, showError } from '#/ui/DropDownHolder'
 import { FullButton } from '#/ui/FullButton'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Screen } from '#/ui/Screen'
@@ -23,7 +24,8 @@ export function CodeScreen({ loginData, event, fewestDigits }: CodeScreenProps) 
       if (check.outcome === 'accepted') enter(treeOf(check.user.registeredAs))
       else if (check.outcome === 'unregistered') enter('AuthLoading', { screen: 'CompanyDetailsScreen' })
       else if (check.outcome === 'refused') showError(check.error)
-    } catch {
+    } catch (failure) {
+      if (!(failure instanceof NoAnswer)) throw failure
       DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
     }
   }

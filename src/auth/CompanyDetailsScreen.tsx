@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native'
-import { ExitPrompt, useExitPrompt } from '#/app/home/ExitPrompt'
 import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
 import { RegistrationHeader } from '#/auth/RegistrationHeader'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
+import { keepSignedIn, signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { digitsPattern, emailTypingPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
-import { storage } from '#/platform/storage'
-import { DropDownHolder, showError } from '#/ui/DropDownHolder'
+import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
 import { FullButton } from '#/ui/FullButton'
 import { Radio } from '#/ui/form/Radio'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
@@ -45,7 +45,7 @@ export default function CompanyDetailsScreen() {
   const register = async () => {
     const { companyName, responsiblePerson, companyEmail, address, city, zipCode, vatNumber } = values()
     const reply = await authApi.companyRegistration({
-      userID: (await storage.get('userID')) ?? '',
+      userID: signedInUser() ?? '',
       companyName: companyName ?? '',
       responsiblePersonName: responsiblePerson ?? '',
       companyEmail: companyEmail ?? '',
@@ -60,7 +60,7 @@ export default function CompanyDetailsScreen() {
       `${t('Hello')}, ${responsiblePerson}`,
       t('Your_company_account_created_successfully'),
     )
-    await storage.set('userID', reply.success.userID)
+    await keepSignedIn(reply.success)
     enter('AppStackCompany')
   }
 

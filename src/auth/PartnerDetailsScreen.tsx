@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native'
 import { AccountAgreement } from '#/auth/Agreement'
+import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { digitsPattern, emailPattern, emailTypingPattern } from '#/core/typing'
-import { storage } from '#/platform/storage'
-import { DropDownHolder } from '#/ui/DropDownHolder'
 import { FullButton } from '#/ui/FullButton'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
 import { Screen } from '#/ui/Screen'
@@ -28,7 +28,7 @@ export default function PartnerDetailsScreen() {
   )
 
   const saveUserDetails = async () => {
-    const userID = (await storage.get('userID')) ?? ''
+    const userID = signedInUser() ?? ''
     if (!validation()) return DropDownHolder.alert('warn', t('Please_fill_all_details'))
     const { userName, emailId, stcMobileNumber, storeName, storeLocation } = values()
     openRoute('ReferralScreen', {

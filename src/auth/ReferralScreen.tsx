@@ -2,11 +2,11 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useParams } from '#/core/navigation'
+import { keepSignedIn, signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
-import { storage } from '#/platform/storage'
-import { DropDownHolder, showError } from '#/ui/DropDownHolder'
 import { FullButton } from '#/ui/FullButton'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
@@ -25,7 +25,7 @@ export default function ReferralScreen() {
 
   const register = async () => {
     const { name, email, stcMobileNumber, storeName, storeLocation } = details
-    const userID = (await storage.get('userID')) ?? ''
+    const userID = signedInUser() ?? ''
     const reply = await authApi.partnerRegistration({
       userID,
       name,
@@ -36,7 +36,7 @@ export default function ReferralScreen() {
       storeLocation,
     })
     if (!reply.success) return showError(reply.error)
-    await storage.set('userID', reply.success.userID)
+    await keepSignedIn(reply.success)
     DropDownHolder.alert('success', `${t('Hello')}, ${name}`, t('Your_partner_account_created_successfully'))
     enter('AppStack')
   }

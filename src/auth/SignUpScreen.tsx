@@ -1,23 +1,23 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
-import { DownloadUpdate } from '#/app/home/DownloadUpdate'
-import { ExitPrompt, useExitPrompt } from '#/app/home/ExitPrompt'
 import { AccountAgreement } from '#/auth/Agreement'
 import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
 import { GoogleButton } from '#/auth/GoogleButton'
 import { RegistrationHeader } from '#/auth/RegistrationHeader'
 import { sessionApi } from '#/core/api'
+import { ifAnswered } from '#/core/client'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import { useLatest } from '#/core/screen'
-import { acceptUser } from '#/core/session'
+import { acceptUser, signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { emailPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
+import { DownloadUpdate } from '#/home/DownloadUpdate'
+import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
 import { googleSignIn } from '#/platform/googleSignIn'
 import { phone } from '#/platform/phone'
-import { storage } from '#/platform/storage'
-import { DropDownHolder, showError } from '#/ui/DropDownHolder'
 import { FullButton } from '#/ui/FullButton'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
 import { Screen } from '#/ui/Screen'
@@ -57,7 +57,7 @@ export default function SignUpScreen() {
 
   /** Leaving the field asks by itself. It locks nothing, so the press that took the focus away still counts. */
   const onLeaveEmail = () => {
-    if (!isClicked) validateUserName().catch(() => {})
+    if (!isClicked) void ifAnswered(validateUserName())
   }
 
   const saveUserDetails = async () => {
@@ -72,7 +72,7 @@ export default function SignUpScreen() {
   const createAccount = () => run(saveUserDetails)
 
   const register = async (name: string, email: string, isFromGoogle = false) => {
-    const userID = (await storage.get('userID')) ?? ''
+    const userID = signedInUser() ?? ''
     const reply = await authApi.userRegistration({ name, email, userID })
     if (!reply.success) return showError(reply.error)
     await getUserDetails(userID)
@@ -83,7 +83,7 @@ export default function SignUpScreen() {
 
   /** The account is there: if its record cannot be read now, the home screen reads it. */
   const getUserDetails = async (userID: string) => {
-    const reply = await sessionApi.userDetails({ userID }).catch(() => undefined)
+    const reply = await ifAnswered(sessionApi.userDetails({ userID }))
     const user = reply?.success?.[0]
     if (user?.registeredAs) acceptUser(user)
     DropDownHolder.alert('success', t('Your_Profile_updated_successfully'))

@@ -3,9 +3,6 @@ import type { PickupTime, TimeSlotDay } from '#/booking/timeSlots'
 import { get, post, postEmpty } from '#/core/client'
 import type { Labour, LocalizedName, TruckSize } from '#/core/records'
 
-/** A place that the customer keeps under a name, for pick-ups or for deliveries. */
-export type FavoriteLocation = { favoriteLocationID: string; name: string; address: string; lat: number; long: number }
-
 export const bookingApi = {
   /** The truck catalogue; a guest asks without an id. */
   getAllFleetDetails: get<{ userID?: string }, TruckSize[]>('BASE_API_URL', '/api/v2/user/fleets/getAllFleetDetails'),
@@ -38,24 +35,4 @@ export const bookingApi = {
     PartialOrder | number | Record<string, never>,
     { partnerName: string }
   >('BASE_API_ORDERS', '/api/v1/order/getPartialOrderDetailsOfAUser'),
-  addFavoriteLocation: post<
-    {
-      userID: string | null
-      cityName: string
-      name: string
-      address: string
-      lat: number
-      long: number
-      type: 'pickup' | 'delivery'
-    },
-    unknown
-  >('BASE_API_ORDERS', '/api/v1/order/addFavoriteLocation'),
-  getFavoriteLocation: get<{ userID: string; type: 'pickup' | 'delivery' }, FavoriteLocation[]>(
-    'BASE_API_ORDERS',
-    '/api/v1/order/getFavoriteLocation',
-  ),
-  deleteFavoriteLocation: post<{ userID: string; favoriteLocationID: string }, unknown>(
-    'BASE_API_ORDERS',
-    '/api/v1/order/deleteFavoriteLocation',
-  ),
 }

@@ -1,7 +1,7 @@
 import type { PartialOrder } from '#/booking/partialOrder'
-import type { AddressComponent } from '#/booking/places/geocoder'
 import type { PickupTime } from '#/booking/timeSlots'
 import type { LabourOption, LoadType, LocalizedName, LocationEntry, TruckSize, TruckType } from '#/core/records'
+import type { AddressComponent } from '#/places/geocoder'
 import type { Position, Region } from '#/platform/types'
 
 /** The chosen truck size, as the booking carries it. */

@@ -1,8 +1,8 @@
 import { type BookingDraft, isOtherLoad, type SelectedTruckSize } from '#/booking/draft'
 import type { GeoPoint } from '#/booking/placement/order'
-import { type AddressComponent, getRefKeys } from '#/booking/places/geocoder'
 import type { PickupTime } from '#/booking/timeSlots'
 import type { LabourOption, LoadType, LocationEntry, TruckType } from '#/core/records'
+import { type AddressComponent, getRefKeys } from '#/places/geocoder'
 
 /** An order that a partner prepared for a customer, who completes it with drop points and pays. */
 export type PartialOrder = {

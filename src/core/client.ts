@@ -6,8 +6,30 @@ import { type BaseKey, config } from '#/core/config'
  *   getTimeSlots: get<{ truckType: string }, TimeSlotDay[]>('BASE_API_ORDERS', '/api/v1/order/getTimeSlots')
  *
  * The app calls it, and the local services must implement it under the same name (`Handlers` in services/handlers.ts).
- * A call resolves to the service's reply, whatever its HTTP status; a lost connection or a body that is no JSON throws.
+ * A call resolves to the service's reply, whatever its HTTP status. Where none comes it throws `NoAnswer`, and nothing else.
  */
+
+/** The connection was lost, or what came back is no reply: the one failure that is caught and told to the customer. */
+export class NoAnswer extends Error {
+  override name = 'NoAnswer'
+}
+
+/** What a call answers, or nothing where no answer came: for what the customer need not hear of. */
+export const ifAnswered = <Reply>(call: Promise<Reply>): Promise<Reply | undefined> =>
+  call.catch((failure: unknown) => {
+    if (failure instanceof NoAnswer) return undefined
+    throw failure
+  })
+
+/** Asks an address for JSON. */
+export async function askJson<Reply>(url: string, request?: RequestInit): Promise<Reply> {
+  try {
+    return await (await fetch(url, request)).json()
+  } catch (failure) {
+    console.info('no answer:', url.split('?', 1)[0], failure instanceof Error ? failure.message : failure)
+    throw new NoAnswer(url.split('?', 1)[0])
+  }
+}
 
 let customers = 0
 
@@ -45,12 +67,9 @@ function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
     const ask = async (input: object) => {
       const inAddress = Object.entries(input).filter(([name]) => kind === 'get' || query.includes(name))
       const inBody = Object.entries(input).filter(([name]) => !inAddress.some(([taken]) => taken === name))
-      const response = await fetch(buildUrl(config[base], path, inAddress), {
-        method,
-        headers: kind === 'get' || kind === 'empty' ? undefined : { ...headersOf(kind), ...options.headers },
-        body: kind === 'get' || kind === 'empty' ? undefined : await bodyOf(kind, inBody),
-      })
-      return response.json()
+      const body = kind === 'get' || kind === 'empty' ? undefined : await bodyOf(kind, inBody)
+      const headers = body === undefined ? undefined : { ...headersOf(kind), ...options.headers }
+      return askJson(buildUrl(config[base], path, inAddress), { method, headers, body })
     }
     const send = (input: object = {}) => {
       const customer = customers

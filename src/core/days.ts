@@ -34,3 +34,23 @@ export const timeOfService = (time: string) =>
   time.replace(/\s*(AM|PM)\s*$/i, (_, marker: string) => ` ${t(marker.toUpperCase() as TextKey)}`)
 
 const withMarker = (time: string, hour: number) => `${time} ${t(hour < 12 ? 'AM' : 'PM')}`
+
+/** A day's heading over a list: "Today", or "05 March 2026". The day is written "YYYY/MM/DD". */
+export function dayHeading(title: string, now: Date) {
+  if (title === dayjs(now).format('YYYY/MM/DD')) return t('Today')
+  const [day, month, year] = dayjs(title, 'YYYY/MM/DD').format('DD MMMM YYYY').split(' ') as [string, TextKey, string]
+  return `${day} ${t(month)} ${year}`
+}
+
+/** One page more: every record joins its day, unless it stands there already. */
+export function withPage<Record extends object>(
+  sections: { title: string; data: Record[] }[],
+  page: Record[],
+  { dateOf, idOf }: { dateOf: (record: Record) => string; idOf: (record: Record) => unknown },
+) {
+  const held = new Set(sections.flatMap(({ data }) => data.map(idOf)))
+  return groupByDay(
+    [...sections.flatMap(({ data }) => data), ...page.filter((record) => !held.has(idOf(record)))],
+    dateOf,
+  )
+}

@@ -6,6 +6,7 @@ import {
   useRoute,
 } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent } from 'react'
+import { getState } from '#/core/store'
 import { onBackKey } from '#/platform/app'
 
 export type Routes = ReactNavigation.RootParamList
@@ -38,6 +39,19 @@ export function useGoBack() {
   return useCallback(() => {
     if (navigation.canGoBack()) navigation.goBack()
   }, [navigation])
+}
+
+const tabs = ['Home', 'Orders', 'Support', 'Wallet'] as const
+
+/** Leads back to the tab where the customer was before this one; the store remembers the tabs that he visited. */
+export function useTabBack() {
+  const openRoute = useOpenRoute()
+  const goBack = useGoBack()
+  return useCallback(() => {
+    const before = tabs[getState().currentTabIndexReducer.indexContainer.at(-2) ?? -1]
+    if (before === 'Home') goBack()
+    if (before) openRoute(before)
+  }, [openRoute, goBack])
 }
 
 /** What Android's back key does while this screen is in front, in place of going back. */

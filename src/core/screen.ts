@@ -1,4 +1,7 @@
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ApiReply, ifAnswered } from '#/core/client'
+import { showError } from '#/core/DropDownHolder'
+import { useOnFocus } from '#/core/navigation'
 
 /**
  * A screen's state as one record. Handlers wait and then read the state as it is by then: `now()`.
@@ -34,6 +37,66 @@ export function useLatest() {
     return () => newest.current.get(of) === mine
   }, [])
 }
+
+type LoadOptions = {
+  /** What is asked about. Another value asks anew, and what was known of the one before is gone. */
+  of?: unknown
+  /** Asks again on every return to the screen. */
+  onFocus?: boolean
+  /** What a refusal does; its text is shown unless given. */
+  onError?: (error: string | undefined) => void
+}
+
+/**
+ * What a screen shows of a service's answer. It asks when the screen opens; a late answer to an earlier question, or
+ * to a screen that has been left, does nothing.
+ *
+ *   const order = useLoad(() => ordersApi.details({ orderID }), { of: orderID })
+ *   <Loaded from={order}>{(details) => …}</Loaded>
+ *
+ * A question that returns nothing is not asked: there is no data and no waiting.
+ */
+export function useLoad<Payload, Beside = unknown>(
+  ask: () => Promise<ApiReply<Payload, Beside>> | undefined,
+  { of, onFocus = false, onError = showError }: LoadOptions = {},
+) {
+  const [{ answered, ...state }, set] = useScreenState({
+    data: undefined as Payload | undefined,
+    isLoading: true,
+    /** What the data belongs to. */
+    answered: of,
+  })
+  const latest = useLatest()
+
+  const reload = async () => {
+    const isLatest = latest()
+    const question = ask()
+    set({ isLoading: question !== undefined })
+    const reply = question && (await ifAnswered(question))
+    if (!isLatest()) return
+    set({ isLoading: false, ...(reply?.success && { data: reply.success, answered: of }) })
+    if (reply && !reply.success) onError(reply.error)
+  }
+
+  const onOpen = useEffectEvent(() => void reload())
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another question is asked anew
+  useEffect(() => {
+    if (!onFocus) onOpen()
+    return () => void latest()
+  }, [of, onFocus, latest])
+  useOnFocus(() => onFocus && void reload())
+
+  const isOther = answered !== of
+  return {
+    data: isOther ? undefined : state.data,
+    isLoading: isOther || state.isLoading,
+    reload,
+    /** For what the screen itself changes, or hears of by a live event. */
+    change: (to: (data: Payload) => Payload) => state.data !== undefined && set({ data: to(state.data) }),
+  }
+}
+
+export type Loading<Data> = { data: Data | undefined; isLoading: boolean; reload: () => Promise<void> }
 
 /** Busy while any of several overlapping tasks runs: `await track(task)`. */
 export function useRunning() {

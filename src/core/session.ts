@@ -1,16 +1,16 @@
 import { sessionApi } from '#/core/api'
-import { dropAnswers } from '#/core/client'
+import { dropAnswers, ifAnswered } from '#/core/client'
 import { config } from '#/core/config'
 import { root } from '#/core/navigation'
 import type { UserRecord } from '#/core/records'
-import { dispatch, getState, logoutAction, profileAction } from '#/core/store'
+import { dispatch, logoutAction, profileAction } from '#/core/store'
 import { t } from '#/core/translations'
 import { identifyUser } from '#/platform/analytics'
 import { dialog } from '#/platform/dialog'
 import { storage } from '#/platform/storage'
 
 /** What every sign-out removes from the phone; the language and the first-start mark stay. */
-export const sessionKeys = ['mobileNumber', 'userID', 'firebaseToken', 'userToken', 'isTokenRefreshed']
+const sessionKeys = ['mobileNumber', 'userID', 'firebaseToken', 'userToken', 'isTokenRefreshed']
 
 const nobody = {
   name: null as string | null,
@@ -22,6 +22,29 @@ const nobody = {
 
 /** Who is signed in, for what cannot reach the store: headers, the support chat. Empty for a guest. */
 export const person = { ...nobody }
+
+let userID: string | null = null
+
+/** The id of whoever is signed in on this phone; null for a guest. Known before anything is drawn. */
+export const signedInUser = () => userID
+
+/** Finds out at the start who is signed in. */
+export async function restoreSession() {
+  userID = await storage.get('userID')
+}
+
+/** Keeps the customer signed in, also when the app starts again. */
+export async function keepSignedIn(user: { userID: string; mobileNumber?: string }) {
+  userID = user.userID
+  await storage.set('userID', user.userID)
+  if (user.mobileNumber) await storage.set('mobileNumber', user.mobileNumber)
+}
+
+/** Nobody is signed in on this phone any longer. */
+export async function forgetSignedIn() {
+  userID = null
+  await storage.remove(sessionKeys)
+}
 
 const endings = new Set<() => void>()
 
@@ -38,7 +61,7 @@ export async function clearSession() {
   dropAnswers()
   Object.assign(person, nobody)
   for (const handler of endings) handler()
-  await storage.remove(sessionKeys)
+  await forgetSignedIn()
   dispatch(logoutAction())
 }
 
@@ -51,8 +74,7 @@ export async function endSession(openAuthAfterMs = 0) {
 
 /** Signs the customer out; the push token is given up first, whatever the service says to it. */
 export async function signOut(openAuthAfterMs = 0) {
-  const userID = getState().profile?.userID
-  if (userID) await sessionApi.deleteRegistrationToken({ userID, role: config.ROLE }).catch(() => {})
+  if (userID) await ifAnswered(sessionApi.deleteRegistrationToken({ userID, role: config.ROLE }))
   await endSession(openAuthAfterMs)
 }
 

@@ -1,4 +1,5 @@
 import { useCallback, useRef, useState } from 'react'
+import { NoAnswer } from '#/core/client'
 
 /**
  * One task at a time: while one runs, the control that starts it is busy and further presses are ignored.
@@ -16,8 +17,8 @@ export function useBusy() {
     setIsBusy(true)
     try {
       await task()
-    } catch (error) {
-      console.info('no answer:', error instanceof Error ? error.message : error)
+    } catch (failure) {
+      if (!(failure instanceof NoAnswer)) throw failure
       onLost?.()
     } finally {
       isRunning.current = false

@@ -5,13 +5,12 @@ import { openLiveEvents } from '#/notifications/liveEvents'
 
 const heard = vi.hoisted(() => new Map<string, (payload: object) => void>())
 vi.mock('socket.io-client', () => ({ io: () => ({ on: heard.set.bind(heard) }) }))
-vi.mock('#/core/session', () => ({ onSessionEnd() {} }))
+vi.mock('#/core/session', () => ({ onSessionEnd() {}, signedInUser: () => '7' }))
 
 const { dispatch, getState } = store
 const asked: string[] = []
 
 beforeEach(() => {
-  vi.stubGlobal('localStorage', { getItem: () => '7' })
   vi.stubGlobal('fetch', async (address: string) => {
     asked.push(new URL(address).pathname.split('/').pop() ?? '')
     return new Response('{}')

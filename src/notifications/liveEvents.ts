@@ -1,13 +1,6 @@
 import { io, type Socket } from 'socket.io-client'
-import {
-  getCancelledOrders,
-  getCompletedOrders,
-  getCurrentOrderCount,
-  getCurrentOrders,
-  getRequestedOrders,
-  getWalletBalance,
-} from '#/app/home/loaders'
 import { config } from '#/core/config'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { NotificationRecord, OrderRecord, OrderSection } from '#/core/records'
 import { endSession, onSessionEnd, signOut } from '#/core/session'
 import {
@@ -18,8 +11,15 @@ import {
   notificationsAction,
   socketAction,
 } from '#/core/store'
+import {
+  getCancelledOrders,
+  getCompletedOrders,
+  getCurrentOrderCount,
+  getCurrentOrders,
+  getRequestedOrders,
+} from '#/orders/loaders'
+import { getWalletBalance } from '#/payments/loaders'
 import { storage } from '#/platform/storage'
-import { DropDownHolder } from '#/ui/DropDownHolder'
 
 /**
  * The live connection of the signed-in customer: one, opened with the session and closed with it.
@@ -123,7 +123,7 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
     insertNotice({ ...payload, type: notificationTypes.ALL_USERS }, () => false),
 
   USER_CANCELLED_ORDER: (payload) => {
-    if (same(payload.userID, userID)) void getCancelledOrders(userID)
+    if (same(payload.userID, userID)) void getCancelledOrders(showError)
   },
 
   PACKET_ASSIGNED_BY_ADMIN: () => {
@@ -144,7 +144,7 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
 
   PACKET_CANCELLED_BY_ADMIN: ({ orderID }) => {
     void getWalletBalance(userID)
-    void getCancelledOrders(userID)
+    void getCancelledOrders(showError)
     void getCurrentOrderCount(userID)
     if (inList(getState().orders.currentOrders, orderID)) dropCurrentOrder(orderID)
     else void getRequestedOrders()

@@ -1,7 +1,8 @@
 import { accountApi } from '#/account/api'
 import { getUserDetails } from '#/account/profile/getUserDetails'
-import { storage } from '#/platform/storage'
-import { DropDownHolder, showError } from '#/ui/DropDownHolder'
+import { ifAnswered } from '#/core/client'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { signedInUser } from '#/core/session'
 
 /** The images of a company's documents at the service: "vat0", "vat1" and so on. No screen shows them so far. */
 
@@ -14,14 +15,10 @@ export function forNewImgs(images: { name: string }[] | undefined, prefix: strin
 }
 
 export async function deleteCompanyImages(name: string) {
-  try {
-    const userID = (await storage.get('userID')) ?? ''
-    const documents = { vat: name.includes('vat') ? [name] : [] }
-    const reply = await accountApi.deleteCompanyDocuments({ userID, documents })
-    if (!reply.success) return showError(reply.error ?? '')
-    void getUserDetails()
-    DropDownHolder.alert('success', 'Image deleted successfully')
-  } catch (error) {
-    console.info('image not deleted:', error instanceof Error ? error.message : error)
-  }
+  const documents = { vat: name.includes('vat') ? [name] : [] }
+  const reply = await ifAnswered(accountApi.deleteCompanyDocuments({ userID: signedInUser() ?? '', documents }))
+  if (!reply) return
+  if (!reply.success) return showError(reply.error)
+  void getUserDetails()
+  DropDownHolder.alert('success', 'Image deleted successfully')
 }

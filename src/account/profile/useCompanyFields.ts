@@ -1,13 +1,13 @@
 import { useRef } from 'react'
 import { accountApi, type ChangeNoDetails } from '#/account/api'
 import { showSaved } from '#/account/profile/getUserDetails'
+import { showError } from '#/core/DropDownHolder'
 import { convertNumbersToEng } from '#/core/digits'
 import { useScreenState } from '#/core/screen'
+import { signedInUser } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
 import { acceptText } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
-import { storage } from '#/platform/storage'
-import { showError } from '#/ui/DropDownHolder'
 
 /** What a company's owner can change; null where a field is empty. */
 export type CompanyFields = Record<
@@ -54,7 +54,7 @@ export function useCompanyFields(startsInEdit: boolean) {
     await run(async () => {
       const { companyName, userName, companyEmail, address, city, zipCode, vatNumber } = now()
       const reply = await accountApi.updateCompanyDetails({
-        userID: (await storage.get('userID')) ?? '',
+        userID: signedInUser() ?? '',
         mobileNumber: now().mobileNumber ?? profile.mobileNumber ?? '',
         // The service reads the text "null" as an emptied field.
         companyName: String(companyName),
@@ -65,7 +65,7 @@ export function useCompanyFields(startsInEdit: boolean) {
         zipCode: String(zipCode),
         vatNumber: String(vatNumber),
       })
-      if (!reply.success) return showError(reply.error ?? '')
+      if (!reply.success) return showError(reply.error)
       if (typeof reply.success === 'string') void showSaved().then(showStoredNumber)
       else if (typeof reply.success === 'object') set({ changeNoDetails: reply.success })
       set({ isEdit: false })

@@ -1,14 +1,14 @@
 import { accountApi, type ChangeNoDetails } from '#/account/api'
 import { showSaved } from '#/account/profile/getUserDetails'
 import { checkProfile, type ProfileFields } from '#/account/profile/profileFields'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { removeCountryCode } from '#/core/digits'
 import { useScreenState } from '#/core/screen'
+import { signedInUser } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
-import { storage } from '#/platform/storage'
-import { DropDownHolder, showError } from '#/ui/DropDownHolder'
 
 type State = ProfileFields & {
   isEdit: boolean
@@ -42,8 +42,8 @@ export function useProfileFields(startsInEdit: boolean) {
         const { error, warning } = checkProfile(now(), profile.registeredAs)
         set({ error })
         if (warning) return DropDownHolder.alert('warn', t(warning))
-        const reply = await send((await storage.get('userID')) ?? '')
-        if (!reply.success) return showError(reply.error ?? '')
+        const reply = await send(signedInUser() ?? '')
+        if (!reply.success) return showError(reply.error)
         if (typeof reply.success === 'string') void showSaved()
         else set({ changeNoDetails: reply.success })
         set({ isEdit: false })

@@ -2,12 +2,11 @@ import { useState } from 'react'
 import { accountApi } from '#/account/api'
 import { getUserDetails } from '#/account/profile/getUserDetails'
 import type { FileToSend } from '#/core/client'
-import { person } from '#/core/session'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { person, signedInUser } from '#/core/session'
 import { getState } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
-import { storage } from '#/platform/storage'
-import { DropDownHolder, showError } from '#/ui/DropDownHolder'
 
 /** The customer's picture, and its replacement by another. */
 export function useProfilePicture() {
@@ -16,9 +15,9 @@ export function useProfilePicture() {
 
   const saveProfilePic = (picked: FileToSend) =>
     run(async () => {
-      const userID = (await storage.get('userID')) ?? ''
+      const userID = signedInUser() ?? ''
       const reply = await accountApi.updateProfilePic({ profilePic: { ...picked, name: 'profilePic.jpg' }, userID })
-      if (!reply.success) return showError(reply.error ?? '')
+      if (!reply.success) return showError(reply.error)
       const address = await newAddress()
       if (address === undefined) return
       person.pic = address

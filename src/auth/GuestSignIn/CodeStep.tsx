@@ -3,11 +3,12 @@ import { CodeForm } from '#/auth/code/CodeForm'
 import { askNewCode, checkCode } from '#/auth/code/signIn'
 import { useCodeEntry } from '#/auth/code/useCodeEntry'
 import { sessionApi } from '#/core/api'
-import { sessionKeys, treeOf } from '#/core/session'
+import { ifAnswered } from '#/core/client'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { forgetSignedIn, treeOf } from '#/core/session'
 import { t } from '#/core/translations'
 import { dialog } from '#/platform/dialog'
 import { storage } from '#/platform/storage'
-import { DropDownHolder, showError } from '#/ui/DropDownHolder'
 import { FullButton } from '#/ui/FullButton'
 
 type CodeStepProps = {
@@ -19,13 +20,13 @@ type CodeStepProps = {
 export function CodeStep({ loginData, loginCallBack }: CodeStepProps) {
   /** Only the kind of account is asked here: the next step makes the guest a customer. */
   const getUserDetails = async () => {
-    const reply = await sessionApi.userDetails({ userID: loginData.userID }).catch(() => undefined)
+    const reply = await ifAnswered(sessionApi.userDetails({ userID: loginData.userID }))
     const user = reply?.success?.[0]
     if (user) {
       await storage.set('userToken', user.token)
       loginCallBack(true, treeOf(user.registeredAs) === 'AppStack')
     } else if (reply?.error === 'Invalid UserID') {
-      dialog(t('Note'), reply.error, [{ text: t('ok'), onPress: () => void storage.remove(sessionKeys) }])
+      dialog(t('Note'), reply.error, [{ text: t('ok'), onPress: () => void forgetSignedIn() }])
     } else if (reply?.error) {
       showError(reply.error)
     } else {

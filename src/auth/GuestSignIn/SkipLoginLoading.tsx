@@ -1,16 +1,20 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { BlockedPanel } from '#/app/home/BlockedPanel'
-import { getCardsList, getCurrentOrderCount, getSupportCenters, getTrucks, getWalletBalance } from '#/app/home/loaders'
-import { registerPushToken } from '#/app/home/pushToken'
+import { getSupportCenters } from '#/account/supportCenters'
 import { enter } from '#/auth/enter'
+import { getTrucks } from '#/booking/loaders'
 import { sessionApi } from '#/core/api'
+import { ifAnswered } from '#/core/client'
+import { DropDownHolder } from '#/core/DropDownHolder'
 import type { SupportCenter, UserRecord } from '#/core/records'
-import { acceptUser, sessionKeys } from '#/core/session'
+import { acceptUser, forgetSignedIn, signedInUser } from '#/core/session'
 import { dispatch, skipLoginAction } from '#/core/store'
 import { t } from '#/core/translations'
+import { BlockedPanel } from '#/home/BlockedPanel'
+import { registerPushToken } from '#/home/pushToken'
+import { getCurrentOrderCount } from '#/orders/loaders'
+import { getCardsList, getWalletBalance } from '#/payments/loaders'
 import { dialog } from '#/platform/dialog'
 import { storage } from '#/platform/storage'
-import { DropDownHolder } from '#/ui/DropDownHolder'
 import { LoadingIndicator } from '#/ui/LoadingIndicator'
 import { Text } from '#/ui/Text'
 
@@ -30,15 +34,15 @@ export function SkipLoginLoading({ initialCallsCallBack, userBlockedCallBack, cl
   const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
 
   const getUserDetails = async () => {
-    const userID = (await storage.get('userID')) ?? ''
-    const reply = await sessionApi.userDetails({ userID }).catch(() => undefined)
+    const userID = signedInUser() ?? ''
+    const reply = await ifAnswered(sessionApi.userDetails({ userID }))
     const user = reply?.success?.[0]
     if (user) {
       await storage.set('userToken', user.token)
       await userTypeChecker(user)
       return
     }
-    await storage.remove(sessionKeys)
+    await forgetSignedIn()
     initialCallsCallBack()
     const isExplained = reply?.error && reply.error !== 'Invalid UserID'
     dialog(t('Note'), isExplained ? reply.error : t('something_went_wrong_Please_try_again_later'))

@@ -1,6 +1,6 @@
 import { authApi, type LoginData } from '#/auth/api'
-import { storage } from '#/platform/storage'
-import { showError } from '#/ui/DropDownHolder'
+import { showError } from '#/core/DropDownHolder'
+import { keepSignedIn } from '#/core/session'
 
 /** Checks the code of a sign-in; a good one leaves the customer's id and number on the phone. */
 export async function checkCode({ userID, mobileNumber }: LoginData, otp: string): Promise<boolean> {
@@ -9,8 +9,7 @@ export async function checkCode({ userID, mobileNumber }: LoginData, otp: string
     showError(reply.error)
     return false
   }
-  await storage.set('userID', userID)
-  await storage.set('mobileNumber', mobileNumber)
+  await keepSignedIn({ userID, mobileNumber })
   return true
 }
 

@@ -3,8 +3,8 @@ import { BookingCard } from '#/booking/HomeScreen/BookingCard'
 import { ChoiceSheets } from '#/booking/HomeScreen/ChoiceSheets'
 import { useChoices } from '#/booking/HomeScreen/useChoices'
 import { useConfirm } from '#/booking/HomeScreen/useConfirm'
-import type { usePickupPoint } from '#/booking/places/usePickupPoint'
 import { useOpenRoute, useRouteResult } from '#/core/navigation'
+import type { usePickupPoint } from '#/places/usePickupPoint'
 
 type BookingFormProps = {
   point: ReturnType<typeof usePickupPoint>

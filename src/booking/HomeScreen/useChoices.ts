@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { getHelpers } from '#/app/home/loaders'
 import { bookingApi } from '#/booking/api'
 import {
   type BookingForm,
@@ -16,7 +15,9 @@ import {
   withTruckType,
 } from '#/booking/choices/bookingForm'
 import { isOtherLoad } from '#/booking/draft'
+import { getHelpers } from '#/booking/loaders'
 import type { TimeSlotDay } from '#/booking/timeSlots'
+import { ifAnswered } from '#/core/client'
 import type { LabourOption, LoadType, TruckSize, TruckType } from '#/core/records'
 import { useLatest, useScreenState } from '#/core/screen'
 import { getState } from '#/core/store'
@@ -57,7 +58,7 @@ export function useChoices() {
 
   const getTimeSlots = async (type: TruckType) => {
     const truckSize = now().selectedTruckSize?.eng ?? ''
-    const reply = await bookingApi.getTimeSlots({ truckSize, truckType: type.name }).catch(() => undefined)
+    const reply = await ifAnswered(bookingApi.getTimeSlots({ truckSize, truckType: type.name }))
     if (reply?.success && now().selectedTruckType === type) set(withSlots(now(), reply.success))
   }
 
@@ -98,7 +99,7 @@ export function useChoices() {
     const isLatest = latest()
     setIsLoadClicked(true)
     const loadType = (isOtherLoad(load) && now().otherLoadType) || load.nameen
-    const reply = await bookingApi.getLoadInsuranceCoveredStatus({ loadType }).catch(() => undefined)
+    const reply = await ifAnswered(bookingApi.getLoadInsuranceCoveredStatus({ loadType }))
     if (!isLatest()) return
     const insuranceMsg = (reply?.success ? reply.message : undefined) ?? null
     set({ insuranceMsg })

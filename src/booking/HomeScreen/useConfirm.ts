@@ -4,13 +4,13 @@ import { draftOf, isPricedByPiece, marked, missingFields } from '#/booking/choic
 import { pickupTimeValidation } from '#/booking/choices/pickupCheck'
 import type { Choices } from '#/booking/HomeScreen/useChoices'
 import { partialOrderBody } from '#/booking/partialOrder'
-import type { usePickupPoint } from '#/booking/places/usePickupPoint'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import { dispatch, getState, requestedOrdersAction } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
+import type { usePickupPoint } from '#/places/usePickupPoint'
 import { trackFirebase, trackStep } from '#/platform/analytics'
-import { DropDownHolder, showError, showServerIssue } from '#/ui/DropDownHolder'
 
 type Options = { point: ReturnType<typeof usePickupPoint>; choices: Choices; openSearch: () => void }
 
@@ -63,7 +63,7 @@ export function useConfirm({ point, choices, openSearch }: Options) {
       if (!booking || !userID) return
       const body = partialOrderBody(booking, { userID, actualCustomerMobileNumber })
       const reply = await point.track(bookingApi.placePartialOrderByPartnerV2(body))
-      if (!reply.success) return showError(reply.error ?? '')
+      if (!reply.success) return showError(reply.error)
       dispatch(requestedOrdersAction(null))
       choices.closeSheet()
       choices.reset()

@@ -1,11 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { useForeground, useHomeStart, useSharedOrderLinks } from '#/app/home/homeStart'
-import { getActiveOrdersCount, getCurrentOrderCount, getSupportCenters, getWalletBalance } from '#/app/home/loaders'
+import { getSupportCenters } from '#/account/supportCenters'
 import type { usePartialOrder } from '#/booking/choices/usePartialOrder'
-import type { usePickupPoint } from '#/booking/places/usePickupPoint'
 import { useOnFocus } from '#/core/navigation'
 import type { SupportCenter } from '#/core/records'
 import { currentTabAction, dispatch, getState, useProfile } from '#/core/store'
+import { useForeground, useHomeStart, useSharedOrderLinks } from '#/home/homeStart'
+import { getActiveOrdersCount, getCurrentOrderCount } from '#/orders/loaders'
+import { getWalletBalance } from '#/payments/loaders'
+import type { usePickupPoint } from '#/places/usePickupPoint'
 import { askTracking } from '#/platform/tracking'
 
 type Options = { point: ReturnType<typeof usePickupPoint>; partialOrder: ReturnType<typeof usePartialOrder> }

@@ -11,7 +11,7 @@ import {
   withTruckType,
 } from '#/booking/choices/bookingForm'
 import { partialOrderBody } from '#/booking/partialOrder'
-import { truckSizes } from '../../../services/catalogue'
+import { truckSizes } from '../../../services/booking/catalogue'
 
 const [pickup, dyna] = truckSizes()
 const [regular, closed] = dyna?.truckDetails ?? []

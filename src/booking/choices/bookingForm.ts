@@ -1,10 +1,10 @@
 import { type BookingDraft, isOtherLoad, type SelectedTruckSize, selectedTruckSizeOf } from '#/booking/draft'
-import type { FoundPlace } from '#/booking/places/geocoder'
-import type { DevicePlace } from '#/booking/places/usePickupPoint'
 import type { PickupTime } from '#/booking/timeSlots'
 import { pickupTimeOf, type TimeSlotDay } from '#/booking/timeSlots'
 import { loadName } from '#/core/language'
 import type { LabourOption, LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
+import type { FoundPlace } from '#/places/geocoder'
+import type { DevicePlace } from '#/places/usePickupPoint'
 import type { Region } from '#/platform/types'
 
 /** What the customer has chosen so far, and which choice empties which others. The pick-up point is kept apart. */

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { bookingApi } from '#/booking/api'
 import type { PartialOrder } from '#/booking/partialOrder'
+import { ifAnswered } from '#/core/client'
 
 /** `order` is missing where several wait: the customer finds them in his list. */
 type Waiting = { partnerName: string; order?: PartialOrder }
@@ -10,7 +11,7 @@ export function usePartialOrder() {
   const [waiting, setWaiting] = useState<Waiting | null>(null)
 
   const getPartialOrders = async (userID: string) => {
-    const reply = await bookingApi.getPartialOrderDetailsOfAUser({ userID }).catch(() => undefined)
+    const reply = await ifAnswered(bookingApi.getPartialOrderDetailsOfAUser({ userID }))
     if (!reply) return
     const { success, partnerName = '' } = reply
     if (typeof success === 'number') setWaiting({ partnerName })

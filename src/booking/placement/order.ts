@@ -1,9 +1,9 @@
 import { isOtherLoad, type RoutedDraft } from '#/booking/draft'
-import { type AddressComponent, getRefKeys } from '#/booking/places/geocoder'
 import type { PickupTime } from '#/booking/timeSlots'
 import { startOf } from '#/booking/timeSlots'
 import type { LabourOption, LocationEntry } from '#/core/records'
 import { isCard, type PaymentChoice, paymentModeList } from '#/payments/rules'
+import { type AddressComponent, getRefKeys } from '#/places/geocoder'
 
 /** What the order service is asked for a price, and what it is told when the order is placed. */
 

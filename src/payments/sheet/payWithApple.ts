@@ -1,6 +1,6 @@
 import type { ApiReply } from '#/core/client'
+import { DropDownHolder } from '#/core/DropDownHolder'
 import { applePay } from '#/platform/applePay'
-import { DropDownHolder } from '#/ui/DropDownHolder'
 
 /**
  * Asks the payer on his iPhone, gives the token to the service, and tells the phone's sheet how it went. Answers with

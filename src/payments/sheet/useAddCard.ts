@@ -1,10 +1,10 @@
 import { useState } from 'react'
-import { getCardsList } from '#/app/home/loaders'
 import { buildUrl } from '#/core/client'
 import { config } from '#/core/config'
 import { type RouteName, useOpenRoute, useRouteResult } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
+import { getCardsList } from '#/payments/loaders'
 import { dialog } from '#/platform/dialog'
 
 type AddCardOptions = {

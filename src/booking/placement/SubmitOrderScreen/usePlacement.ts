@@ -11,9 +11,9 @@ import {
 } from '#/booking/placement/order'
 import { type PlacementStep, stepTime } from '#/booking/placement/PlacementProgress'
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
-import { getUserLocation } from '#/booking/places/userLocation'
 import { getTimeHandler } from '#/booking/timeSlots'
 import { config } from '#/core/config'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOpenRoute, useRouteResult, useStayOnScreen } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
 import { dispatch, requestedOrdersAction, useProfile, useStore } from '#/core/store'
@@ -21,8 +21,8 @@ import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { amountBesideWallet, type PaymentChoice } from '#/payments/rules'
 import { payWithApple } from '#/payments/sheet/payWithApple'
+import { getUserLocation } from '#/places/userLocation'
 import { dialog } from '#/platform/dialog'
-import { DropDownHolder, showError, showServerIssue } from '#/ui/DropDownHolder'
 
 type PlacementOptions = {
   booking: Booking
@@ -78,7 +78,7 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
       dateTimeValidation()
       const reply = await placementApi.placeOrder(placeOrderBody(placementOf(choice, stcPayDetails)))
       closeSheet()
-      if (!reply.success) return showError(reply.error ?? '')
+      if (!reply.success) return showError(reply.error)
       if (!reply.redirectLink) return afterSubmitingOrder(reply, choice.mode === 'PayAfterDelivery')
       const screen = 'SubmitOrderScreen'
       openRoute('CardPaymentsRedirectScreen', {
@@ -100,7 +100,7 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
         if (!reply) return
         if (reply.success) return afterSubmitingOrder(reply)
         // With another time the payer is asked again.
-        if (reply.error !== timeIsGone || !getInitialPickUpDateAndTime()) return showError(reply.error ?? '')
+        if (reply.error !== timeIsGone || !getInitialPickUpDateAndTime()) return showError(reply.error)
       }
     }, onLost)
 

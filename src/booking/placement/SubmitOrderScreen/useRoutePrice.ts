@@ -11,15 +11,16 @@ import {
   priceRequest,
   type Route,
 } from '#/booking/placement/order'
-import { askMaps } from '#/booking/places/geocoder'
-import { useDevicePosition } from '#/booking/places/useDevicePosition'
+import { NoAnswer } from '#/core/client'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOnFocus } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
+import { askMaps } from '#/places/geocoder'
+import { useDevicePosition } from '#/places/useDevicePosition'
 import { onAppState } from '#/platform/app'
-import { DropDownHolder, showError, showServerIssue } from '#/ui/DropDownHolder'
 import type { Road } from '#/ui/map/RoadRoute'
 
 /** The booking as it stands on the confirmation: its time may still change. */
@@ -59,7 +60,8 @@ export function useRoutePrice(booking: Booking) {
     try {
       const minutes = draft.dropLoc.length > 1 ? await getDistanceDuration(draft) : [Math.round(road.duration)]
       set({ route: { distance, minutes } })
-    } catch {
+    } catch (failure) {
+      if (!(failure instanceof NoAnswer)) throw failure
       return onLost()
     }
     await priceValidation()
@@ -88,8 +90,9 @@ export function useRoutePrice(booking: Booking) {
     try {
       const reply = await placementApi.priceOfOrder(priceRequest(draft, route, { userID, helper }))
       if (reply.success) set({ invoice: reply.success, helper })
-      else showError(reply.error ?? '')
-    } catch {
+      else showError(reply.error)
+    } catch (failure) {
+      if (!(failure instanceof NoAnswer)) throw failure
       onLost()
     }
   }
@@ -128,7 +131,7 @@ async function getDistanceDuration({ pickupLoc, dropLoc }: RoutedDraft): Promise
     const query = { origins: pointOf(from), destinations: pointOf(to), mode: 'driving' }
     const reply = await askMaps<MatrixReply>('distancematrix', query)
     const seconds = reply.rows?.[0]?.elements[0]?.duration?.value
-    if (seconds === undefined) throw new Error('The way to a stop is not known.')
+    if (seconds === undefined) throw new NoAnswer('The way to a stop is not known.')
     minutes.push(Math.round(seconds / 60))
     from = to
   }

@@ -1,0 +1,98 @@
+import type { accountApi, ChangeNoDetails } from '#/account/api'
+import type { UserRecord } from '#/core/records'
+import { emailPattern } from '#/core/typing'
+import { checkEmail, deletions, knownUser, sendCode } from '../auth/handlers'
+import { type Books, table } from '../books'
+import { type Context, type Handlers, Refused } from '../handlers'
+import { contractTerms, tripTerms } from '../site/planTerms'
+
+/** New mobile numbers that wait for their code, by user. */
+const newNumbers = table(() => new Map<string, string>())
+
+/** Saves a record. Its number changes only once the code that goes to the new one has come back. */
+function save(
+  user: UserRecord,
+  { mobileNumber, ...fields }: Partial<UserRecord> & { mobileNumber: string; email: string },
+  books: Books,
+  context: Context,
+): string | ChangeNoDetails {
+  if (fields.email && !emailPattern.test(fields.email)) throw new Refused('Please enter a valid e-mail')
+  checkEmail(fields.email, books, user)
+  const reqestedMobileNumber = `966${mobileNumber.slice(-9)}`
+  if (reqestedMobileNumber === user.mobileNumber) {
+    Object.assign(user, fields)
+    return 'Saved'
+  }
+  if (!/^9665\d{8}$/.test(reqestedMobileNumber)) throw new Refused('Please enter a valid mobile number')
+  if (books.userOf(reqestedMobileNumber)) throw new Refused('This number already belongs to another account')
+  Object.assign(user, fields)
+  newNumbers(books).set(user.userID, reqestedMobileNumber)
+  sendCode(reqestedMobileNumber, books, context)
+  return { existingMobileNumber: user.mobileNumber, reqestedMobileNumber, userID: user.userID }
+}
+
+/** A form carries an emptied field as this text. */
+const filled = (text: string) => (text === 'null' ? '' : text)
+
+export const accountHandlers: Handlers<typeof accountApi> = {
+  supportCenters: () => [
+    {
+      contactNumber: '920000000',
+      contactMail: 'support@tovrak.example.sa',
+      contactAddress: 'Olaya Street, Al Olaya, Riyadh',
+    },
+  ],
+  updateDefaultLang: ({ userID, defaultLang }, books) =>
+    void books.languages.set(knownUser(userID, books).userID, defaultLang),
+
+  accountDeletion({ userID }, books, context) {
+    sendCode(knownUser(userID, books).mobileNumber, books, context)
+  },
+  resendOTPForAccountDeletion({ userID }, books, context) {
+    sendCode(knownUser(userID, books).mobileNumber, books, context)
+  },
+  accountDeletionConfirmation({ userID, otp }, books) {
+    const { mobileNumber } = knownUser(userID, books)
+    if (books.codes.get(mobileNumber) !== otp) throw new Refused('Wrong code')
+    books.codes.delete(mobileNumber)
+    deletions(books).set(userID, new Date(books.now().getTime() + 30 * 24 * 60 * 60 * 1000))
+  },
+
+  /** A picture keeps its address when another takes its place. */
+  updateProfilePic({ userID, profilePic }, books) {
+    const user = knownUser(userID, books)
+    const url = user.imagePaths?.profilePic ?? profilePic.url
+    books.files.delete(profilePic.url)
+    books.files.set(url, { ...profilePic, url })
+    user.imagePaths = { profilePic: url }
+  },
+  updateUserDetails: ({ userID, ...fields }, books, context) => save(knownUser(userID, books), fields, books, context),
+  updatePartnerDetails: ({ userID, name, ...fields }, books, context) =>
+    save(knownUser(userID, books), { ...fields, userName: name }, books, context),
+  updateCompanyDetails({ userID, ...form }, books, context) {
+    const user = knownUser(userID, books)
+    if (user.roleInCompany !== 'superAdmin') throw new Refused('Only the owner can change the company')
+    const fields = Object.fromEntries(Object.entries(form).map(([name, text]) => [name, filled(text)])) as typeof form
+    if (!fields.companyName) throw new Refused('Please enter the company name')
+    return save(user, fields, books, context)
+  },
+  deleteCompanyDocuments: ({ userID }, books) => void knownUser(userID, books),
+
+  resendOtpForMobileNumberUpdate({ userID }, books, context) {
+    const mobileNumber = newNumbers(books).get(userID)
+    if (!mobileNumber) throw new Refused('No new number was asked for')
+    sendCode(mobileNumber, books, context)
+  },
+  validateOtpForMobileNumberUpdate({ userID, requestedMobileNumber, otp }, books) {
+    const user = knownUser(userID, books)
+    if (newNumbers(books).get(userID) !== requestedMobileNumber) throw new Refused('No new number was asked for')
+    if (books.codes.get(requestedMobileNumber) !== otp) throw new Refused('Wrong code')
+    books.codes.delete(requestedMobileNumber)
+    newNumbers(books).delete(userID)
+    user.mobileNumber = requestedMobileNumber
+  },
+
+  privacyPolicy: () => 'The privacy policy stands on the web site.',
+  getmonthlyTripTerms: () => tripTerms,
+  getmonthlyContractTerms: () => contractTerms,
+}

@@ -1,0 +1,15 @@
+import type { sessionApi } from '#/core/api'
+import { knownUser } from '../auth/handlers'
+import type { Handlers } from '../handlers'
+
+export const sessionHandlers: Handlers<typeof sessionApi> = {
+  userDetails: ({ userID }, books) => [knownUser(userID, books)],
+  /** Where a customer is: no other call asks for it. */
+  postUserCurrentLocation() {},
+  storeRegistrationToken({ userID, registrationToken }, books) {
+    books.pushTokens.set(userID, registrationToken)
+  },
+  deleteRegistrationToken({ userID }, books) {
+    books.pushTokens.delete(userID)
+  },
+}

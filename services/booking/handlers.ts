@@ -1,0 +1,103 @@
+import type { bookingApi } from '#/booking/api'
+import type { PartialOrder } from '#/booking/partialOrder'
+import { getIntervals, getTimeIntervals, pickupTimeOf, startOf, type TimeSlotDay } from '#/booking/timeSlots'
+import type { LocalizedName } from '#/core/records'
+import { type Books, table } from '../books'
+import { beside, type Handlers, Refused } from '../handlers'
+import { truckSizes, workerOffers } from './catalogue'
+
+export const catalogue = table(truckSizes)
+const labour = table(workerOffers)
+
+/** Orders that partners prepared and whose customers have not completed them yet. */
+export const partialOrders = table((): PartialOrder[] => [])
+
+const customerOf = (books: Books, order: PartialOrder) => books.userOf(order.actualCustomerMobileNumber)?.userID
+
+/** Those that wait in a user's list: the partner's own, and the customer's to complete. */
+export const partialOrdersOf = (books: Books, userID: string) =>
+  partialOrders(books).filter((order) => order.userID === userID || customerOf(books, order) === userID)
+
+const daysOnOffer = 7
+
+/** What the truck's own rules allow from now on. */
+function slotsOf(books: Books, truckSize: string, truckType: string): TimeSlotDay[] {
+  const type = catalogue(books)
+    .find((size) => size.name === truckSize)
+    ?.truckDetails.find((one) => one.name === truckType)
+  if (!type) throw new Refused('This truck is not available.')
+  const { dates, times } = getIntervals(books.now(), type)
+  return dates
+    .slice(0, daysOnOffer)
+    .map(({ label, value }, index) => {
+      const slots = index === 0 ? times : getTimeIntervals(startOf(pickupTimeOf(value, '')), type.timeGap)
+      const { day, month, year } = pickupTimeOf(value, '')
+      return { label, value: `${day}-${month}-${year}`, timeSlots: slots.map((slot) => ({ value: slot })) }
+    })
+    .filter((day) => day.timeSlots.length > 0)
+}
+
+const bookingHours: LocalizedName = {
+  eng: 'Trucks are loaded daily from 8:30 AM to 2:30 PM and from 8:20 PM to 2:00 AM, on Fridays from 1:00 PM.',
+  ar: 'يتم التحميل يومياً من 8:30 صباحاً إلى 2:30 ظهراً ومن 8:20 مساءً إلى 2:00 صباحاً، ويوم الجمعة من 1:00 ظهراً.',
+  urdu: 'لوڈنگ روزانہ صبح 8:30 سے دوپہر 2:30 تک اور رات 8:20 سے 2:00 بجے تک ہوتی ہے، جمعہ کو دوپہر 1:00 بجے سے۔',
+}
+
+/** Said of goods that the insurance treats apart, by the load's English name. */
+const insuranceNotices: Record<string, LocalizedName> = Object.fromEntries([
+  ...['cattle', 'vegetables and fruit', 'scrap'].map((load) => [
+    load,
+    {
+      eng: 'Insurance does not cover this type of load.',
+      ar: 'التأمين لا يغطي هذا النوع من الحمولة.',
+      urdu: 'انشورنس اس قسم کے سامان کا احاطہ نہیں کرتی۔',
+    },
+  ]),
+  [
+    'electronics',
+    {
+      eng: 'Insurance covers electronics in their original packaging only.',
+      ar: 'يغطي التأمين الإلكترونيات في عبواتها الأصلية فقط.',
+      urdu: 'انشورنس صرف اصل پیکنگ میں موجود الیکٹرانکس کا احاطہ کرتی ہے۔',
+    },
+  ],
+])
+
+export const bookingHandlers: Handlers<typeof bookingApi> = {
+  getAllFleetDetails: (_, books) => catalogue(books),
+  workerPrice: (_, books) => labour(books),
+  getOrderBookingTimingsMessage: () => bookingHours,
+
+  getTimeSlots: ({ truckSize, truckType }, books) => slotsOf(books, truckSize, truckType),
+
+  validateOrderPickupTime: ({ pickupDateTime }, books) => {
+    if (startOf(pickupDateTime) <= books.now()) throw new Refused('This pickup time has passed. Please select another.')
+    return true
+  },
+
+  getLoadInsuranceCoveredStatus: ({ loadType }) => {
+    const message = insuranceNotices[loadType.toLowerCase()]
+    return message ? beside(true, { message }) : true
+  },
+
+  placePartialOrderByPartnerV2: (order, books) => {
+    const { pickupDate, lat, long, ...rest } = order
+    partialOrders(books).push({
+      ...rest,
+      orderID: books.nextID(''),
+      date: books.now().toISOString(),
+      pickupTime: pickupDate,
+      location: lat === null || long === null ? [] : [{ latitude: lat, longitude: long }],
+    })
+    return true
+  },
+
+  /** One order comes whole; of several only the number, for the customer chooses among them in his list. */
+  getPartialOrderDetailsOfAUser: ({ userID }, books) => {
+    const waiting = partialOrders(books).filter((order) => customerOf(books, order) === userID)
+    const order = waiting.at(-1)
+    if (!order) return {}
+    const partnerName = books.user(order.userID)?.userName
+    return beside(waiting.length === 1 ? order : waiting.length, { partnerName })
+  },
+}

@@ -1,0 +1,98 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { placementApi } from '#/booking/placement/api'
+import type { PlaceOrderBody } from '#/booking/placement/order'
+import type { Call } from '#/core/client'
+import { orders, unpaidOrdersOf } from '../orders/orderBook'
+import { balanceOf, credits, transactions } from '../payments/wallets'
+import { type Services, startServices } from '../server'
+
+let services: Services
+beforeEach(async () => {
+  services = await startServices({ now: () => new Date('2026-12-22T09:41:00+03:00') })
+})
+afterEach(() => services.close())
+
+async function ask({ method, path }: Pick<Call, 'method' | 'path'>, input: object) {
+  const response = await fetch(new URL(path, services.url), {
+    method,
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(input),
+  })
+  return response.json()
+}
+
+const place = { city: 'Riyadh', address: 'Al Olaya', lat: 24.7, long: 46.7 }
+
+/** An order of a Dyna over 20 km, which costs SAR 250.70. */
+async function order(userID: string, paymentMode: string[], more: Partial<PlaceOrderBody> = {}) {
+  const truck = { truckSize: 'Dyna', truckType: 'Closed', trucksCount: 1, distance: 20, valueOfGoods: '0' }
+  const { success: invoice } = await ask(placementApi.priceOfOrder, { userID, ...truck, loadQuanitity: '0' })
+  const body = {
+    userID,
+    ...truck,
+    paymentMode,
+    listOfCities: [],
+    priceToken: invoice.priceToken,
+    lat: null,
+    long: null,
+  }
+  const request = { ...body, pickupLocation: [place], targetLocation: [place], ...more }
+  return { request, reply: await ask(placementApi.placeOrder, request) }
+}
+
+const paid = (userID: string) =>
+  transactions(services.books)
+    .filter((one) => one.userID === userID)
+    .map(({ gateway, amount }) => `${gateway} ${amount}`)
+    .sort()
+
+test.each([
+  ['USR1001', ['4242'], { cvv: '123' }, ['CHECKOUT 250.7'], 120.5],
+  ['USR1001', ['4242', 'wallet'], { cvv: '123' }, ['CHECKOUT 130.2', 'WALLET 120.5'], 0],
+  ['USR1003', ['wallet'], {}, ['WALLET 250.7'], 4749.3],
+  ['USR1003', ['credit'], {}, ['CREDIT 250.7'], 5000],
+  ['USR1001', ['PayAfterDelivery'], {}, [], 120.5],
+])('%s pays by %s', async (userID, paymentMode, more, bookings, balance) => {
+  const { reply } = await order(userID, paymentMode, more)
+  expect(reply.success).toBeTruthy()
+  expect(paid(userID)).toEqual(bookings)
+  expect(balanceOf(services.books, userID)).toBe(balance)
+  expect(orders(services.books).at(-1)).toMatchObject({ orderID: reply.orderID, list: 'requested', totalPrice: 250.7 })
+  expect(unpaidOrdersOf(services.books, userID)).toHaveLength(paymentMode[0] === 'PayAfterDelivery' ? 1 : 0)
+  expect(credits(services.books).get('USR1003')?.creditsUsed).toBe(paymentMode[0] === 'credit' ? 8700.7 : 8450)
+})
+
+test.each([
+  ['a wallet that is short', ['wallet'], {}],
+  ['a card that its bank refuses', ['4242'], { cvv: '000' }],
+  ['a card that is not saved', ['9999'], { cvv: '123' }],
+  ['STC Pay without a code', ['stcpay'], {}],
+])('%s places nothing', async (_, paymentMode, more) => {
+  const count = orders(services.books).length
+  expect((await order('USR1001', paymentMode, more)).reply.error).toBeTruthy()
+  expect(orders(services.books)).toHaveLength(count)
+  expect(paid('USR1001')).toEqual([])
+})
+
+test('the bank of a mada card asks its holder first, and one price buys one order', async () => {
+  const { request, reply } = await order('USR1001', ['1881', 'wallet'], { cvv: '123' })
+  const again = await ask(placementApi.placeOrder, request)
+  const count = orders(services.books).length
+
+  const codeFor = async (path: string) => {
+    expect(await (await fetch(path)).text()).toContain('SAR 130.20')
+    return services.textMessages.at(-1)?.text.slice(0, 4)
+  }
+  const answer = (path: string, code?: string) => ask({ method: 'POST', path }, { code })
+  const [code, secondCode] = [await codeFor(reply.redirectLink), await codeFor(again.redirectLink)]
+  expect(await answer(reply.redirectLink, '1')).toEqual({ isWrong: true })
+  expect(orders(services.books)).toHaveLength(count)
+
+  expect(await answer(reply.redirectLink, code)).toEqual({
+    success: expect.any(String),
+    orderID: orders(services.books).at(-1)?.orderID,
+  })
+  expect(await answer(again.redirectLink, secondCode)).toEqual({ error: expect.any(String) })
+  expect(orders(services.books)).toHaveLength(count + 1)
+  expect(paid('USR1001')).toEqual(['CHECKOUT 130.2', 'WALLET 120.5'])
+})

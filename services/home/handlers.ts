@@ -1,0 +1,55 @@
+import type { homeApi, StoryMedia, StoryRecord } from '#/home/api'
+import { table } from '../books'
+import type { Handlers } from '../handlers'
+
+/** How many trip packages each company holds. */
+export const tripPackages = table(() => new Map([['USR1003', 1]]))
+
+const ratings = table(() => new Map<string, { rating: number; comment: string }>())
+
+const picture = (name: string): StoryMedia => ({ imageID: `Image-${name}`, path: `/media/stories/${name}.jpg` })
+const film = (name: string): StoryMedia => ({ imageID: `Video-${name}`, path: `/media/stories/${name}.mp4` })
+const cover = (name: string) => `/media/stories/cover-${name}.png`
+
+const stories: StoryRecord[] = [
+  {
+    category: 'general',
+    path: cover('general'),
+    subImages: [picture('general-1'), picture('general-2')],
+  },
+  {
+    category: 'general',
+    path: cover('workers'),
+    subImages: [picture('workers-1'), picture('workers-2')],
+  },
+  {
+    category: 'general',
+    path: cover('journey'),
+    subImages: [film('journey')],
+  },
+  {
+    category: 'orders',
+    path: cover('orders'),
+    subImages: [picture('orders-1'), picture('orders-2'), picture('orders-3')],
+  },
+  {
+    category: 'monthlyTrips',
+    path: cover('monthlyTrips'),
+    subImages: [picture('monthlyTrips-1'), picture('monthlyTrips-2')],
+  },
+  {
+    category: 'monthlyContracts',
+    path: cover('monthlyContracts'),
+    subImages: [picture('monthlyContracts-1'), picture('monthlyContracts-2')],
+  },
+]
+
+export const homeHandlers: Handlers<typeof homeApi> = {
+  getImages: () => stories,
+  userMonthlyTripsCount: ({ userID }, books) => ({ count: tripPackages(books).get(userID) ?? 0 }),
+  getUserRatingsOnAPP: ({ userID }, books) => ({ status: ratings(books).has(userID) }),
+  userRatingOnApp: ({ userID, comment, rating }, books) => {
+    if (userID) ratings(books).set(userID, { comment, rating: Number(rating) })
+    return true
+  },
+}

@@ -1,0 +1,22 @@
+import type { NotificationRecord } from '#/core/records'
+import { type Books, table } from '../books'
+import type { Context } from '../handlers'
+import { languageOf, translate } from '../texts'
+
+/** The notifications of every customer, newest first. */
+export const notices = table((): NotificationRecord[] => [])
+
+type News = Partial<Pick<NotificationRecord, 'orderID' | 'pickupLocation' | 'targetLocation'>> & {
+  userID: string
+  type: string
+  message: string
+}
+
+/** Writes a notification down, then tells the customer's phones: as a live event, and as a push for a sleeping app. */
+export function notify(books: Books, { emit, sendPush }: Context, event: string, news: News, more: object = {}) {
+  const notice = { notificationID: books.nextID('NTF'), dateOfNotification: books.now().toISOString(), ...news }
+  notices(books).unshift(notice as NotificationRecord)
+  const message = translate(news.message, languageOf(books, news))
+  emit(news.userID, event, { ...notice, message, ...more })
+  sendPush(news.userID, { title: 'Tovrak', body: message })
+}

@@ -1,8 +1,0 @@
-import type { paymentsApi } from '#/payments/api'
-import type { Handlers } from './handlers'
-import { balanceOf, cards } from './wallets'
-
-export const payments: Handlers<typeof paymentsApi> = {
-  cardList: ({ userID }, books) => cards(books).get(userID) ?? [],
-  balanceInWallet: ({ userID }, books) => ({ amount: balanceOf(books, userID) }),
-}

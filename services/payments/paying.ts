@@ -1,0 +1,122 @@
+import type { StcAuthorisation } from '#/booking/placement/api'
+import type { StcPayDetails } from '#/booking/placement/order'
+import { riyals } from '#/core/money'
+import type { SavedCard } from '#/core/records'
+import { isCard } from '#/payments/rules'
+import { type Books, table } from '../books'
+import { beside, type Context, type Pages, Refused, type WithBeside } from '../handlers'
+import { addCardPage, bankPage } from '../site/cardPages'
+import { cards, walletPart } from './wallets'
+
+/**
+ * Whoever pays must be able to: a card asks for its code, the bank of a mada card for one of its own, STC Pay for a
+ * number and a code. The money itself moves in wallets.ts.
+ */
+
+type Bill = {
+  /** The payer. */
+  userID: string
+  amount: number
+  paymentMode: string[]
+  cvv?: string | null
+  stcPayDetails?: StcPayDetails
+}
+
+/** What the app shows, and the order if there is one. */
+type Receipt = { success: string; orderID?: string }
+
+type Answer = WithBeside<string, { orderID?: string; redirectLink?: string }>
+
+/** This code on the back of a card stands for a bank that refuses. */
+const refusedCvv = '000'
+
+/** Payments that wait for the card's holder to answer his bank. */
+const bankQuestions = table(() => new Map<string, BankQuestion>())
+type BankQuestion = { userID: string; amount: number; card: SavedCard; code: string; complete: () => Receipt }
+
+/**
+ * Checks the payer and then completes what he pays for. A card whose bank asks him first gets the address of that
+ * page instead, and `complete` runs when he has answered there.
+ */
+export function charge(books: Books, bill: Bill, complete: () => Receipt): Answer {
+  const mode = bill.paymentMode.find((one) => one !== 'wallet') ?? null
+  if (mode === 'stcpay') checkStcCode(books, bill.stcPayDetails)
+  if (isCard(mode)) {
+    const card = cards(books)
+      .get(bill.userID)
+      ?.find(({ cardNumber }) => cardNumber === mode)
+    if (!card) throw new Refused('This card is no longer saved.')
+    if (!/^\d{3,4}$/.test(bill.cvv ?? '')) throw new Refused('Please enter proper CVV')
+    if (bill.cvv === refusedCvv) throw new Refused('Your bank refused the payment.')
+    if (card.cardType === 'MADA') {
+      const id = books.token()
+      const amount = riyals(bill.amount, -walletPart(books, bill))
+      bankQuestions(books).set(id, { userID: bill.userID, amount, card, code: newCode(books), complete })
+      return beside('Your bank asks you to confirm the payment.', { redirectLink: `/pages/cardPayment/${id}` })
+    }
+  }
+  const { success, ...more } = complete()
+  return beside(success, more)
+}
+
+const newCode = (books: Books) => String(Math.floor(1000 + books.chance() * 9000))
+
+const stcPayments = table(() => new Map<string, { mobileNumber: string; code: string }>())
+
+/** STC Pay knows every Saudi mobile number. */
+export function askStcPay(
+  books: Books,
+  { sendText }: Context,
+  { mobileNumber, userID, price, wallet }: { mobileNumber: string; userID: string; price: number; wallet: string },
+): StcAuthorisation {
+  if (!/^(966|0)?5\d{8}$/.test(mobileNumber)) throw new Refused('This number is not registered with STC Pay.')
+  const paymentMode = wallet === 'yes' ? ['wallet'] : []
+  const amount = riyals(price, -walletPart(books, { userID, amount: price, paymentMode }))
+  const [otpReference, code] = [books.nextID('OTP'), newCode(books)]
+  stcPayments(books).set(otpReference, { mobileNumber, code })
+  sendText(mobileNumber, `${code} is your STC Pay code for a payment of SAR ${amount.toFixed(2)} to Tovrak.`)
+  return { wallet, amount, otpReference, stcPayPmtReference: books.nextID('STC') }
+}
+
+function checkStcCode(books: Books, details: StcPayDetails | undefined) {
+  const asked = stcPayments(books).get(details?.otpReference ?? '')
+  if (!asked || asked.mobileNumber !== details?.mobileNumber || asked.code !== details.otp)
+    throw new Refused('Wrong code')
+  stcPayments(books).delete(details.otpReference)
+}
+
+/** The pages on which a customer enters a card, or confirms a payment with his bank. Each asks its own address. */
+export const cardPages: Pages = {
+  '/getCardTemplateV2': ({ userID = '', cardNumber, cardType = '', cvv }, books) => {
+    if (!cardNumber) return addCardPage
+    if (!books.user(userID)) return { error: 'Invalid UserID' }
+    if (cvv === refusedCvv) return { error: 'Your bank refused this card.' }
+    const card: SavedCard = { cardNumber: cardNumber.slice(-4), first: cardNumber.slice(0, 6), cardType }
+    const others = (cards(books).get(userID) ?? []).filter((one) => one.cardNumber !== card.cardNumber)
+    cards(books).set(userID, [...others, card])
+    return { success: true }
+  },
+
+  '/pages/cardPayment/:id': ({ id = '', code, cancel }, books, { sendText }) => {
+    const question = bankQuestions(books).get(id)
+    if (!question) return { error: 'This payment has ended.' }
+    const { card, amount, userID, complete } = question
+    if (cancel) {
+      bankQuestions(books).delete(id)
+      return { error: 'You cancelled the payment.' }
+    }
+    if (!code) {
+      const mobileNumber = books.user(userID)?.mobileNumber ?? ''
+      sendText(mobileNumber, `${question.code} confirms your card payment of SAR ${amount.toFixed(2)} to Tovrak.`)
+      return bankPage({ card, amount, mobileNumber })
+    }
+    if (code !== question.code) return { isWrong: true }
+    bankQuestions(books).delete(id)
+    try {
+      return complete()
+    } catch (refusal) {
+      if (refusal instanceof Refused) return { error: refusal.error }
+      throw refusal
+    }
+  },
+}

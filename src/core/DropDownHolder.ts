@@ -1,0 +1,24 @@
+import { t } from '#/core/translations'
+
+export type AlertKind = 'success' | 'error' | 'warn'
+type ShowAlert = (kind: AlertKind, title: string, message?: string) => void
+
+let dropDown: ShowAlert | undefined
+
+/**
+ * Raises the app's one alert from anywhere, screens and plain modules alike. It stays while screens change,
+ * and a newer alert takes its place. The title is bold and may be empty.
+ */
+export const DropDownHolder = {
+  setDropDown(view: ShowAlert | undefined) {
+    dropDown = view
+  },
+  getDropDown: () => dropDown,
+  alert: (...alert: Parameters<ShowAlert>) => dropDown?.(...alert),
+}
+
+/** The reason that a service gave; one without a text still says something. */
+export const showError = (text: string | undefined) =>
+  DropDownHolder.alert('error', '', text || t('something_went_wrong_Please_try_again_later'))
+
+export const showServerIssue = () => DropDownHolder.alert('error', 'Server Issue', 'Please try again after sometime')

@@ -1,0 +1,21 @@
+import { type ApiReply, ifAnswered } from '#/core/client'
+
+/**
+ * Waits for a reply and hands on its payload, mostly to the store. It never fails towards its caller: without an
+ * answer the store keeps what it had. A refusal is shown only where `onError` is given.
+ */
+export async function load<Payload>(
+  call: Promise<ApiReply<Payload>>,
+  take: (payload: Payload) => void,
+  onError?: (error: string | undefined) => void,
+) {
+  const reply = await ifAnswered(call)
+  if (reply?.success) take(reply.success)
+  else if (reply) onError?.(reply.error)
+}
+
+/** The same for counts: they may be 0, which elsewhere means "no answer". */
+export async function loadCount(call: Promise<ApiReply<number>>, take: (count: number) => void) {
+  const reply = await ifAnswered(call)
+  if (typeof reply?.success === 'number') take(reply.success)
+}

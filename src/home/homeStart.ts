@@ -1,0 +1,104 @@
+import { useEffect, useEffectEvent } from 'react'
+import { getHelpers, getTrucks, orderBookingTimings } from '#/booking/loaders'
+import { ifAnswered } from '#/core/client'
+import { loadScreens } from '#/core/lazyScreen'
+import { useOpenRoute } from '#/core/navigation'
+import { checkUser, endSession, signedInUser } from '#/core/session'
+import { appStateAction, currentTabAction, dispatch, getState, useStore } from '#/core/store'
+import { getAllowedCities, getPacketMaxQuantity } from '#/express/loaders'
+import { sharedOrderId } from '#/home/links'
+import { registerPushToken } from '#/home/pushToken'
+import { codePushHandler } from '#/home/updates'
+import { openLiveEvents } from '#/notifications/liveEvents'
+import { getCurrentOrders, getRequestedOrders } from '#/orders/loaders'
+import { getCardsList, getWalletBalance } from '#/payments/loaders'
+import { postUserLocation } from '#/places/userLocation'
+import { appState, onAppState } from '#/platform/app'
+import { initialLink, onLink } from '#/platform/links'
+import { phone } from '#/platform/phone'
+import { storage } from '#/platform/storage'
+
+type Outcome =
+  /** Someone is signed in, and his record is in the store unless it could not be read. */
+  | { userID: string }
+  /** A guest. */
+  | { userID: null }
+  /** The session has ended, or the registration has to be finished first: the app has left this screen. */
+  | undefined
+
+/**
+ * What every home screen does when it opens, and the dashboard on each return: the shared records are loaded,
+ * the push token and the position are told, the live connection is opened, and the stored sign-in is checked.
+ */
+export function useHomeStart() {
+  const openRoute = useOpenRoute()
+  const isLoggedInViaSkip = useStore((state) => state.isLoggedInViaSkip)
+  const guestUserID = useStore((state) => state.profile?.userID)
+
+  useEffect(() => {
+    if (isLoggedInViaSkip && guestUserID) openLiveEvents(guestUserID)
+  }, [isLoggedInViaSkip, guestUserID])
+
+  return async (): Promise<Outcome> => {
+    dispatch(currentTabAction(0))
+    void registerPushToken()
+    void storage.set('firstTime', 'false')
+    const userID = signedInUser()
+    void getTrucks(userID)
+    void getHelpers()
+    void getPacketMaxQuantity()
+    void getAllowedCities()
+    void orderBookingTimings()
+    void codePushHandler()
+    void loadScreens()
+    if (!userID) {
+      if (!getState().profile) return { userID }
+      await endSession()
+      return undefined
+    }
+    openLiveEvents(userID)
+    void getCardsList(userID)
+    void getWalletBalance(userID)
+    void storage.get('mobileNumber').then((mobileNumber) => postUserLocation({ userID, mobileNumber }))
+    if (getState().profile?.userID) return { userID }
+    const check = await ifAnswered(checkUser(userID))
+    if (check?.outcome === 'unregistered') openRoute('AuthLoading', { screen: 'SignUpScreen' })
+    return check?.outcome === 'ended' || check?.outcome === 'unregistered' ? undefined : { userID }
+  }
+}
+
+/** Records in the store whether the app is in front; back in front, the lists that the store holds load again. */
+export function useForeground(isEnabled = true) {
+  useEffect(() => {
+    if (!isEnabled) return
+    let last = appState()
+    return onAppState((next) => {
+      const isBack = last !== 'active' && next === 'active'
+      last = next
+      dispatch(appStateAction(isBack ? 'foreground' : 'background'))
+      if (!isBack) return
+      const { requestedOrders, currentOrders } = getState().orders
+      if (requestedOrders) void getRequestedOrders()
+      if (currentOrders) void getCurrentOrders()
+    })
+  }, [isEnabled])
+}
+
+let isLaunchLinkTaken = false
+
+/** Opens the orders that others share by a link, also by the one that started the app (Android). */
+export function useSharedOrderLinks(isEnabled: boolean) {
+  const openRoute = useOpenRoute()
+  const linkingHandler = useEffectEvent((link: string) => {
+    const orderID = sharedOrderId(link)
+    if (orderID !== undefined) openRoute('SharedOrderScreen', { orderID })
+  })
+  useEffect(() => {
+    if (!isEnabled) return
+    if (phone.os === 'android' && !isLaunchLinkTaken) {
+      isLaunchLinkTaken = true
+      void initialLink().then((link) => link && linkingHandler(link))
+    }
+    return onLink(linkingHandler)
+  }, [isEnabled])
+}

@@ -1,0 +1,81 @@
+import { memo, useRef } from 'react'
+import { ScrollView, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native'
+import { useOpenRoute } from '#/core/navigation'
+import { t } from '#/core/translations'
+import type { StoryRecord } from '#/home/api'
+import { actionOf } from '#/home/stories/actionOf'
+import { phone } from '#/platform/phone'
+import { Picture } from '#/ui/Picture'
+import { Touchable } from '#/ui/Touchable'
+import { edge } from '#/ui/theme'
+
+type PureListProps = {
+  dynamicImagesList: StoryRecord[]
+  /** Tells the first cover in view whenever it changes. */
+  onIndexChange: (index: number) => void
+}
+
+const spacing = 5
+const paddingStart = edge - spacing
+
+/** The covers of the feature stories, two abreast. */
+export const PureList = memo(function PureList({ dynamicImagesList, onIndexChange }: PureListProps) {
+  const { width } = useWindowDimensions()
+  const coverWidth = (width - 55) / 2
+  const step = coverWidth + 2 * spacing
+  /** Room for the last pair to come to the front, also where it is only one. */
+  const paddingEnd = width - 2 * step - paddingStart + (dynamicImagesList.length % 2) * step
+  const firstInView = useRef(0)
+  const openRoute = useOpenRoute()
+
+  const onScroll = (offset: number) => {
+    const index = Math.floor((Math.abs(offset) + 1) / step)
+    if (index !== firstInView.current) onIndexChange(index)
+    firstInView.current = index
+  }
+
+  return (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      decelerationRate="fast"
+      snapToInterval={2 * step}
+      scrollEventThrottle={32}
+      onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.x)}
+      style={snapping.strip}
+      contentContainerStyle={{ paddingStart, paddingEnd }}
+    >
+      {dynamicImagesList.map((story, position) => (
+        <Touchable
+          // biome-ignore lint/suspicious/noArrayIndexKey: stories have no id, and the list is replaced as a whole
+          key={position}
+          accessibilityLabel={t(actionOf(story)?.label ?? 'Explore_Features')}
+          onPress={() => {
+            if (story.subImages?.length) openRoute('SubImages', { subImagesParent: story })
+          }}
+          style={[styles.cover, position % 2 === 0 && snapping.cover]}
+        >
+          <Picture
+            source={story.path}
+            width={coverWidth}
+            height={phone.os === 'ios' ? 225 : '100%'}
+            fit="cover"
+            contentPosition="bottom"
+            style={styles.picture}
+          />
+        </Touchable>
+      ))}
+    </ScrollView>
+  )
+})
+
+/** Phones snap by the interval; a browser wants to be told on the covers. */
+const snapping = {
+  strip: { scrollSnapType: 'x mandatory', scrollPaddingInlineStart: paddingStart } as ViewStyle,
+  cover: { scrollSnapAlign: 'start' } as ViewStyle,
+}
+
+const styles = StyleSheet.create({
+  cover: { padding: spacing, borderRadius: 20 },
+  picture: { borderRadius: 20, maxHeight: '100%' },
+})

@@ -1,0 +1,148 @@
+import { type NavigationProp, StackActions, useNavigation } from '@react-navigation/native'
+import { Image } from 'expo-image'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { Animated, Easing, PanResponder, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { type Routes, useParams } from '#/core/navigation'
+import { useScreenState } from '#/core/screen'
+import { t } from '#/core/translations'
+import type { StoryMedia } from '#/home/api'
+import { actionOf } from '#/home/stories/actionOf'
+import { StoryBars } from '#/home/stories/StoryBars'
+import { Video } from '#/platform/Video'
+import { FullButton } from '#/ui/FullButton'
+import { LoadingIndicator } from '#/ui/LoadingIndicator'
+import { slide } from '#/ui/motion'
+import { nameOf } from '#/ui/names'
+import { Picture } from '#/ui/Picture'
+import { Touchable } from '#/ui/Touchable'
+
+const pictureTime = 5000
+const isPicture = ({ imageID }: StoryMedia) => /^(Image|Gif)/.test(imageID ?? '')
+
+/** Plays a story over the whole screen: tap the sides to step, hold to pause a film, swipe down to leave. */
+export default function SubImages() {
+  const { subImagesParent: story } = useParams('SubImages')
+  const navigation = useNavigation<NavigationProp<Routes>>()
+  const window = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const [state, set, now] = useScreenState({ index: 0, loading: false, playing: true })
+  const [progress] = useState(() => new Animated.Value(0))
+  const action = actionOf(story)
+  const medium = story.subImages[state.index]
+
+  useEffect(() => {
+    void Image.prefetch(story.subImages.filter(isPicture).map(({ path }) => path))
+    return () => progress.stopAnimation()
+  }, [story, progress])
+
+  const close = () => {
+    progress.setValue(0)
+    if (navigation.isFocused()) navigation.goBack()
+  }
+
+  const step = (by: 1 | -1) => {
+    const index = now().index + by
+    if (!story.subImages[index]) return close()
+    progress.setValue(0)
+    set({ index, loading: false })
+  }
+  const next = () => step(1)
+  const previous = () => step(-1)
+
+  /** Runs the time of a picture; a step to another one stops it. */
+  const start = () => {
+    set({ loading: false })
+    progress.setValue(0)
+    slide(progress, 1, pictureTime, Easing.linear).start(({ finished }) => {
+      if (finished) next()
+    })
+  }
+
+  const openService = () => {
+    if (action && navigation.isFocused()) navigation.dispatch(StackActions.replace(action.route))
+  }
+
+  const handleLongPress = () => set({ playing: false })
+  const handlePressOut = () => set({ playing: true })
+  const hold = { delayLongPress: 200, onLongPress: handleLongPress, onPressOut: handlePressOut }
+
+  const swipe = useSwipeDown(close)
+
+  return (
+    <View style={{ flex: 1 }} onAccessibilityEscape={close} {...swipe.panHandlers}>
+      <StatusBar barStyle="light-content" />
+      <Animated.View style={[styles.ground, { opacity: swipe.ground }]} />
+      <Animated.View style={[StyleSheet.absoluteFill, { transform: swipe.transform }]}>
+        {medium && isPicture(medium) ? (
+          <Picture
+            key={state.index}
+            source={medium.path}
+            width="100%"
+            height="100%"
+            onLoadStart={() => set({ loading: true })}
+            onLoadEnd={start}
+          />
+        ) : medium ? (
+          <Video
+            key={state.index}
+            source={medium.path}
+            paused={!state.playing}
+            style={StyleSheet.absoluteFill}
+            onLoadStart={() => set({ loading: true })}
+            onLoad={() => set({ loading: false })}
+            onProgress={({ currentTime, playableDuration }) =>
+              // Reports come ten times a second; the bar runs on between them.
+              slide(progress, Math.min((currentTime || 0.001) / (playableDuration || 1), 1), 100, Easing.linear).start()
+            }
+            onEnd={next}
+          />
+        ) : null}
+        {state.loading && (
+          <View style={styles.loading}>
+            <LoadingIndicator />
+          </View>
+        )}
+        <View style={[StyleSheet.absoluteFill, styles.zones]}>
+          <Touchable accessibilityLabel={nameOf('previous')} {...hold} onPress={previous} style={styles.zone} />
+          <Touchable accessibilityLabel={nameOf('next')} {...hold} onPress={next} style={styles.zone} />
+        </View>
+        <StoryBars count={story.subImages.length} index={state.index} progress={progress} />
+        {action && (
+          <FullButton
+            text={t(action.label)}
+            onPress={openService}
+            style={[styles.action, { width: window.width - 60, bottom: 30 + insets.bottom }]}
+            textProps={{ size: 22, font: 'bold' }}
+          />
+        )}
+      </Animated.View>
+    </View>
+  )
+}
+
+/** The story follows the finger down, and the app shows behind it; let go after more than 50, it leaves. */
+function useSwipeDown(onSwipe: () => void) {
+  const [drag] = useState(() => new Animated.Value(0))
+  const leave = useEffectEvent(onSwipe)
+  const [{ panHandlers }] = useState(() => {
+    const settle = () => slide(drag, 0).start()
+    return PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > 20,
+      onPanResponderMove: (_, { dy }) => drag.setValue(Math.max(dy, 0)),
+      onPanResponderRelease: (_, { dy }) => (dy > 50 ? leave() : settle()),
+      onPanResponderTerminate: settle,
+    })
+  })
+  const shrinkTo = (end: number) =>
+    drag.interpolate({ inputRange: [0, 600], outputRange: [1, end], extrapolate: 'clamp' })
+  return { panHandlers, ground: shrinkTo(0), transform: [{ translateY: drag }, { scale: shrinkTo(0.7) }] }
+}
+
+const styles = StyleSheet.create({
+  ground: { ...StyleSheet.absoluteFill, backgroundColor: '#000' },
+  loading: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
+  zones: { flexDirection: 'row' },
+  zone: { flex: 1 },
+  action: { position: 'absolute', borderRadius: 30 },
+})

@@ -1,0 +1,78 @@
+import { askJson, buildUrl } from '#/core/client'
+import { config } from '#/core/config'
+import type { LocationEntry } from '#/core/records'
+import { language } from '#/core/translations'
+
+/** The map web services: what lies at a point, where a name is, what a typed text may mean, how far it is. */
+
+export type AddressComponent = { long_name: string; short_name: string; types: string[] }
+
+export type GeocodeReply = {
+  status: string
+  results: {
+    formatted_address: string
+    types: string[]
+    address_components: AddressComponent[]
+    geometry: { location: { lat: number; lng: number } }
+  }[]
+}
+
+export async function askMaps<Reply>(service: string, query: Record<string, string>): Promise<Reply> {
+  const pairs = Object.entries({ ...query, key: config.GM_KEY })
+  return askJson(buildUrl(config.MAPS_URL, `/maps/api/${service}/json`, pairs))
+}
+
+const languages = { en: 'en', ara: 'ar', urd: 'ur' }
+
+/** Answers in the app's language, whatever the phone's own is. */
+export const geocode = (query: { latlng: string; mode?: 'driving' } | { address: string }) =>
+  askMaps<GeocodeReply>('geocode', { ...query, language: languages[language()] })
+
+const cityTypes = ['locality', 'administrative_area_level_2', 'administrative_area_level_1']
+
+/** The names of a place's city and regions in the geocoder's order; the first one is its `city`. */
+export const getRefKeys = (components: AddressComponent[]) =>
+  components.filter((one) => one.types.some((type) => cityTypes.includes(type))).map((one) => one.long_name)
+
+/** What the booking form's search hands on: a prediction, a place taken from a link, or a saved place. */
+export type PlaceChoice = { description?: string; address?: string; lat?: number; long?: number }
+
+/** A point with what the geocoder knows of it: its parts, and the codes of its countries. */
+export type FoundPlace = { location: LocationEntry; components: AddressComponent[]; countries: string[] }
+
+/** The place at a point, which keeps the coordinates that were asked for; nothing where the geocoder knows none. */
+export async function placeAt(lat: number, long: number): Promise<FoundPlace | undefined> {
+  const results = found(await geocode({ latlng: `${lat},${long}` }))
+  return results && foundPlace(results[0], { lat, long }, getCountryKey(results))
+}
+
+/** The place that was chosen in the search, at the geocoder's own coordinates. */
+export async function placeOf({ lat, long, description, address }: PlaceChoice): Promise<FoundPlace | undefined> {
+  const query = lat && long ? { latlng: `${lat},${long}`, mode: 'driving' as const } : undefined
+  const results = found(await geocode(query ?? { address: description ?? address ?? '' }))
+  if (!results) return undefined
+  const { geometry, address_components } = results[0]
+  const point = { lat: geometry.location.lat, long: geometry.location.lng }
+  return foundPlace(results[0], point, getCountryKey(address_components))
+}
+
+type Result = GeocodeReply['results'][number]
+
+const found = ({ status, results }: GeocodeReply) =>
+  status === 'OK' && results?.[0] ? (results as [Result, ...Result[]]) : undefined
+
+const foundPlace = (result: Result, point: { lat: number; long: number }, countries: string[]): FoundPlace => ({
+  location: { city: getRefKeys(result.address_components)[0] ?? '', address: result.formatted_address, ...point },
+  components: result.address_components,
+  countries,
+})
+
+/** The short codes of the countries among a geocoder's results, or among the components of one. */
+export const getCountryKey = (list: (Result | AddressComponent)[]) =>
+  list
+    .filter((entry) => entry.types.includes('country'))
+    .map((entry) => ('address_components' in entry ? entry.address_components[0] : entry))
+    .filter((component) => component?.types.includes('country'))
+    .map((component) => (component as AddressComponent).short_name)
+
+export const getSelectedMapCoordsLocation = async (lat: number, long: number) => (await placeAt(lat, long))?.location

@@ -1,0 +1,87 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { spanOfStreet } from '#/booking/draft'
+import { ifAnswered } from '#/core/client'
+import { config } from '#/core/config'
+import { DropDownHolder } from '#/core/DropDownHolder'
+import { useScreenState } from '#/core/screen'
+import { getState } from '#/core/store'
+import { t } from '#/core/translations'
+import { type FoundPlace, placeAt } from '#/places/geocoder'
+import { positionOf, useMapPoint } from '#/places/useMapPoint'
+import { geoCodingApiTrackingEvent } from '#/places/userLocation'
+import { onAppState } from '#/platform/app'
+import { phone } from '#/platform/phone'
+import type { Position, Region } from '#/platform/types'
+
+/** Where the phone is: the order carries it beside the pick-up point. */
+export type DevicePlace = { userLocation: Position | null; userCity: string | null; userAddress: string | null }
+
+const nowhere: DevicePlace = { userLocation: null, userCity: null, userAddress: null }
+const regionAt = ({ latitude, longitude }: Position): Region => ({ latitude, longitude, ...spanOfStreet })
+const defaultRegion = regionAt({ latitude: config.DEFAULT_LAT, longitude: config.DEFAULT_LONG })
+
+/** The pick-up point of a booking form, under the pin of its map, and the phone's own place beside it. */
+export function usePickupPoint() {
+  const [state, set, now] = useScreenState({
+    pickup: null as FoundPlace | null,
+    /** Where the map opens; null until the phone's position is known again after a placed order. */
+    firstRegion: defaultRegion as Region | null,
+    device: nowhere,
+  })
+  const point = useMapPoint({
+    onPlace: (place, _, lookup) => {
+      set({ pickup: place })
+      geoCodingApiTrackingEvent(place.location, getState().profile?.userID, lookup)
+    },
+    onUnknown: () => {
+      DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
+      const { pickup } = now()
+      if (pickup) point.moveTo(positionOf(pickup))
+    },
+    onPosition: (userLocation) => set({ device: { ...now().device, userLocation } }),
+  })
+  const { read, closeNotice } = point.position
+  const isInSettings = useRef(false)
+
+  /** A read that the screen starts by itself. It never moves the map away from a point that the customer chose. */
+  const getUserLocation = async (keepMap = false) => {
+    const here = await point.track(read({ isAsked: false, onRetry: () => getUserLocation(keepMap) }))
+    if (!here) {
+      if (!keepMap) set({ device: nowhere, firstRegion: now().firstRegion ?? defaultRegion })
+      return
+    }
+    set({ device: { ...now().device, userLocation: here } })
+    if (!now().firstRegion || (!now().pickup && !point.isChoosing())) {
+      set({ firstRegion: regionAt(here) })
+      point.moveTo(here)
+    }
+    const place = await point.track(ifAnswered(placeAt(here.latitude, here.longitude)))
+    if (!place) return
+    set({ device: { userLocation: here, userCity: place.location.city || null, userAddress: place.location.address } })
+    geoCodingApiTrackingEvent(place.location, getState().profile?.userID, 'From coordinates to get user address')
+  }
+
+  const onReturn = useEffectEvent(() => {
+    if (phone.os !== 'ios' && !isInSettings.current) return
+    isInSettings.current = false
+    closeNotice()
+    void getUserLocation(true)
+  })
+  useEffect(() => onAppState((next) => next === 'active' && onReturn()), [])
+
+  return {
+    ...point,
+    ...state,
+    now,
+    region: () => point.region() ?? now().firstRegion ?? defaultRegion,
+    getUserLocation,
+    onSettings: () => {
+      isInSettings.current = true
+    },
+    /** After a placed order the form begins anew where the phone is. */
+    reset: () => {
+      set({ pickup: null, firstRegion: null })
+      void getUserLocation()
+    },
+  }
+}

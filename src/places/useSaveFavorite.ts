@@ -1,0 +1,27 @@
+import { useState } from 'react'
+import { ifAnswered } from '#/core/client'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import type { LocationEntry } from '#/core/records'
+import { signedInUser } from '#/core/session'
+import { t } from '#/core/translations'
+import { placesApi } from '#/places/api'
+
+/** Keeps a chosen point under a name, for the place search. */
+export function useSaveFavorite(type: 'pickup' | 'delivery') {
+  const [isSaving, setIsSaving] = useState(false)
+
+  const save = async ({ city, address, lat, long }: LocationEntry, name: string) => {
+    const userID = signedInUser()
+    if (!userID) return
+    setIsSaving(true)
+    // Without an answer nothing is lost: the point stays chosen and can be saved again.
+    const reply = await ifAnswered(
+      placesApi.addFavoriteLocation({ userID, cityName: city, name, address, lat, long, type }),
+    )
+    setIsSaving(false)
+    if (reply?.success) DropDownHolder.alert('success', t('location_marked_as_favorite_sucessfully'))
+    else if (reply) showError(reply.error)
+  }
+
+  return [isSaving, save] as const
+}

@@ -1,0 +1,65 @@
+import { useState } from 'react'
+import { ifAnswered } from '#/core/client'
+import { config } from '#/core/config'
+import { DropDownHolder } from '#/core/DropDownHolder'
+import { useLatest, useScreenState } from '#/core/screen'
+import { t } from '#/core/translations'
+import { askMaps, type PlaceChoice } from '#/places/geocoder'
+import { placeFromMapLink } from '#/places/mapLink'
+import { randomId } from '#/platform/randomId'
+
+export type Prediction = {
+  reference: string
+  description: string
+  structured_formatting: { main_text: string; secondary_text?: string }
+}
+
+type AutocompleteReply = { status: string; predictions: Prediction[] }
+
+/** What the customer writes: a place, for which suggestions come, or a pasted link to one, which is chosen at once. */
+export function useSearch(choose: (choice: PlaceChoice) => void) {
+  const [state, set] = useScreenState({
+    pickupLocInput: null as string | null,
+    /** Those of the last answer; null before there was one. */
+    predictions: null as Prediction[] | null,
+    isFetchingUrl: false,
+  })
+  const latest = useLatest()
+  /** One visit is one search to the service, however many letters it takes. */
+  const [sessiontoken] = useState(randomId)
+
+  const inputHandler = (text: string) => {
+    const isLatest = latest()
+    const isLink = text.includes('http')
+    set({ pickupLocInput: text || null, isFetchingUrl: isLink })
+    if (isLink) void openPastedLink(text, isLatest)
+    else if (text.length >= 2) void autocompletePlaces(text, isLatest)
+  }
+
+  const autocompletePlaces = async (input: string, isLatest: () => boolean) => {
+    const reply = await ifAnswered(askMaps<AutocompleteReply>('place/autocomplete', { input, sessiontoken }))
+    if (!reply || !isLatest()) return
+    const { status, predictions } = reply
+    if (status === 'OK') return set({ predictions })
+    if (!['ZERO_RESULTS', 'OVER_QUERY_LIMIT', 'UNKNOWN_ERROR'].includes(status)) return
+    set({ predictions: [] })
+    if (status === 'OVER_QUERY_LIMIT') DropDownHolder.alert('error', t('Please_try_again_after_sometime'))
+    if (status === 'UNKNOWN_ERROR') DropDownHolder.alert('error', t('Please_try_again'))
+  }
+
+  /** Shared links are short: only the address to which they lead names the place. */
+  const openPastedLink = async (link: string, isLatest: () => boolean) => {
+    const page = await fetch(link).catch(() => undefined)
+    if (!isLatest()) return
+    const description = page?.ok ? placeFromMapLink(page.url, config.MAP_LINKS_HOST) : undefined
+    if (description) choose({ description })
+    else invalidUrlHandler()
+  }
+
+  const invalidUrlHandler = () => {
+    set({ pickupLocInput: null, isFetchingUrl: false })
+    DropDownHolder.alert('error', 'Please provide valid url')
+  }
+
+  return { ...state, inputHandler }
+}

@@ -1,0 +1,39 @@
+import { sessionApi } from '#/core/api'
+import { ifAnswered } from '#/core/client'
+import { config } from '#/core/config'
+import type { LocationEntry } from '#/core/records'
+import { getSelectedMapCoordsLocation } from '#/places/geocoder'
+import { trackAppsFlyer } from '#/platform/analytics'
+import { currentPosition } from '#/platform/position'
+
+/** The device's position with its city and address; nothing where it cannot be had. Shows nothing to the user. */
+export async function getUserLocation(userID: string | null | undefined): Promise<LocationEntry | undefined> {
+  const here = await currentPosition().catch((failure: { code?: number }) => {
+    console.info('no position:', failure.code)
+  })
+  const location = here && (await ifAnswered(getSelectedMapCoordsLocation(here.latitude, here.longitude)))
+  if (location) geoCodingApiTrackingEvent(location, userID, 'From coordinates to get user address')
+  return location || undefined
+}
+
+/** Tells the user service where the customer is. */
+export async function postUserLocation(user: { userID: string; mobileNumber: string | null }) {
+  const location = await getUserLocation(user.userID)
+  if (!location) return
+  const { lat, long, city, address } = location
+  const { userID, mobileNumber } = user
+  const place = { lat, long, userID, userCity: city, userAddress: address, mobileNumber }
+  await ifAnswered(sessionApi.postUserCurrentLocation(place))
+}
+
+/** What was asked of the geocoder. */
+export type Lookup =
+  'From coordinates to get user address' | 'From coordinates to get address' | 'From address to get coordinates'
+
+export const geoCodingApiTrackingEvent = (location: LocationEntry, userID: string | null | undefined, lookup: Lookup) =>
+  trackAppsFlyer('Geo_Coding_API', {
+    id: userID || 'Skip_Mode',
+    ennvironment: config.ENVIRONMENT,
+    location,
+    api_type: lookup,
+  })

@@ -1,0 +1,105 @@
+import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { ScrollView, StyleSheet, View } from 'react-native'
+import { pageOffset } from '#/ui/pageOffset'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, touchSize } from '#/ui/theme'
+
+type SwipeTabsProps = {
+  tabs: { title: string; scene: ReactNode }[]
+  index: number
+  onIndexChange: (index: number) => void
+}
+
+/** Scenes side by side under their labels: a press or a swipe leads from one to the next. All of them live at once. */
+export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
+  const [width, setWidth] = useState(0)
+  const scenes = useRef<ScrollView>(null)
+  /** Where the customer's own swipe has led: nothing has to move there. */
+  const shown = useRef(0)
+
+  const moveTo = useEffectEvent((index: number, animated: boolean) => {
+    if (width === 0 || shown.current === index) return
+    shown.current = index
+    scenes.current?.scrollTo({ x: pageOffset(index, { count: tabs.length, width }), animated })
+  })
+  useEffect(() => moveTo(index, true), [index])
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a first or another width puts the scene back in place
+  useEffect(() => {
+    shown.current = 0
+    moveTo(index, false)
+  }, [width])
+
+  /** A swipe counts once it has come to rest at a scene. */
+  const onScroll = (x: number) => {
+    const next = tabs.findIndex((_, at) => Math.abs(x - pageOffset(at, { count: tabs.length, width })) < 2)
+    if (width === 0 || next < 0 || next === shown.current) return
+    shown.current = next
+    onIndexChange(next)
+  }
+
+  return (
+    <View style={{ flex: 1 }}>
+      <View accessibilityRole="tablist" style={styles.labels}>
+        {tabs.map(({ title }, at) => (
+          <Touchable
+            key={title}
+            accessibilityRole="tab"
+            accessibilityLabel={title}
+            aria-selected={at === index}
+            onPress={() => onIndexChange(at)}
+            style={[styles.label, at === index && styles.chosen]}
+          >
+            <Text
+              size={13}
+              font="medium"
+              rtl={{ size: 14, font: 'bold' }}
+              align="center"
+              numberOfLines={1}
+              color={at === index ? colors.PRIMARY_GREEN : colors.DEFAULT_FONT_COLOR}
+            >
+              {title}
+            </Text>
+          </Touchable>
+        ))}
+      </View>
+      <ScrollView
+        ref={scenes}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.x)}
+        style={{ flex: 1 }}
+        contentContainerStyle={{ width: width * tabs.length }}
+      >
+        {width > 0 &&
+          tabs.map(({ title, scene }, at) => (
+            <View key={title} style={{ width }} {...{ 'aria-hidden': at !== index, inert: at !== index }}>
+              {scene}
+            </View>
+          ))}
+      </ScrollView>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  labels: {
+    flexDirection: 'row',
+    backgroundColor: colors.WHITE_COLOR,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.LINE,
+  },
+  label: {
+    flex: 1,
+    minHeight: touchSize,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    borderBottomWidth: 2,
+    borderBottomColor: colors.WHITE_COLOR,
+  },
+  chosen: { borderBottomColor: colors.PRIMARY_GREEN },
+})

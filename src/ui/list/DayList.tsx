@@ -1,0 +1,84 @@
+import type { ReactElement, ReactNode } from 'react'
+import { ActivityIndicator, SectionList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { dayHeading } from '#/core/days'
+import { useNow } from '#/core/screen'
+import { PullToRefresh } from '#/ui/list/PullToRefresh'
+import { Waiting } from '#/ui/PageState'
+import { Text } from '#/ui/Text'
+import { colors, edge } from '#/ui/theme'
+
+/** Records of one day, whose title is written "YYYY/MM/DD"; a list without days is one section with an empty title. */
+export type Section<Record> = { title: string; data: Record[] }
+
+type DayListProps<Record> = {
+  /** Nothing before the first answer. */
+  sections: Section<Record>[] | null | undefined
+  keyOf: (record: Record) => string
+  /** Draws one record. The row is a `memo` component, so that a list of a thousand stays quick. */
+  renderRow: (record: Record) => ReactElement
+  /** What stands there when nothing is in the list. */
+  empty: ReactNode
+  isLoading?: boolean
+  onRefresh?: () => unknown
+  /** The customer comes to the end: the next page, if there is one. */
+  onEnd?: () => void
+  /** The next page is on its way. */
+  isGrowing?: boolean
+  header?: ReactElement
+  style?: StyleProp<ViewStyle>
+}
+
+/** The list of the app: records by day, newest first, pulled down to load anew, growing at its end. */
+export function DayList<Record>({
+  sections,
+  keyOf,
+  renderRow,
+  empty,
+  isLoading = false,
+  onRefresh,
+  onEnd,
+  isGrowing = false,
+  header,
+  style,
+}: DayListProps<Record>) {
+  const today = useNow(60_000)
+  const insets = useSafeAreaInsets()
+  const hasRows = sections?.some(({ data }) => data.length > 0)
+  return (
+    <SectionList
+      sections={hasRows ? (sections ?? []) : []}
+      keyExtractor={keyOf}
+      renderItem={({ item }) => renderRow(item)}
+      renderSectionHeader={({ section: { title } }) =>
+        title ? (
+          <Text variant="heading" color={colors.PRIMARY_GREEN} style={styles.day}>
+            {dayHeading(title, today)}
+          </Text>
+        ) : null
+      }
+      ListHeaderComponent={header}
+      ListEmptyComponent={isLoading || !sections ? isLoading ? <Waiting /> : null : <View>{empty}</View>}
+      ListFooterComponent={isGrowing ? <ActivityIndicator color={colors.PRIMARY_GREEN} style={styles.more} /> : null}
+      ItemSeparatorComponent={Gap}
+      refreshControl={
+        onRefresh && <PullToRefresh refreshing={isLoading && !!hasRows} onRefresh={() => void onRefresh()} />
+      }
+      onEndReached={hasRows ? onEnd : undefined}
+      onEndReachedThreshold={0.5}
+      stickySectionHeadersEnabled={false}
+      initialNumToRender={6}
+      windowSize={7}
+      showsVerticalScrollIndicator={false}
+      contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, edge) }, style]}
+    />
+  )
+}
+
+const Gap = () => <View style={{ height: 12 }} />
+
+const styles = StyleSheet.create({
+  content: { flexGrow: 1, paddingHorizontal: edge, paddingTop: 4 },
+  day: { paddingTop: edge, paddingBottom: 8 },
+  more: { paddingVertical: edge },
+})

@@ -1,0 +1,56 @@
+import { useRef, useState } from 'react'
+import { type ApiReply, ifAnswered } from '#/core/client'
+import { showError } from '#/core/DropDownHolder'
+import { useLatest } from '#/core/screen'
+
+/** So many records come with each page. */
+const pageSize = 10
+
+type PagesOptions<Record> = {
+  /** How many records the list holds by now; live events may have changed it. */
+  held: () => number
+  ask: (page: number) => Promise<ApiReply<Record[]>> | undefined
+  /** Takes a page: the first one replaces the list. */
+  take: (records: Record[], isFirst: boolean) => void
+  onError?: (error: string | undefined) => void
+}
+
+/**
+ * A list that grows as the customer scrolls. The list itself is held elsewhere, mostly in the store; here is what it
+ * takes to ask for the next page once, and to drop what was asked for before a refresh or another filter.
+ *
+ *   const pages = usePages({ held: () => count, ask: (page) => ordersApi.list({ userID, page }), take: … })
+ *   <DayList {...pages} … />
+ */
+export function usePages<Record>({ held, ask, take, onError = showError }: PagesOptions<Record>) {
+  const latest = useLatest()
+  const [running, setRunning] = useState<'first' | 'next'>()
+  const isRunning = useRef(false)
+  /** The list as long as it was when its last page came empty. */
+  const end = useRef<number>(undefined)
+
+  const load = async (page: number) => {
+    const isLatest = latest()
+    const question = ask(page)
+    isRunning.current = question !== undefined
+    setRunning(question && (page === 1 ? 'first' : 'next'))
+    const reply = question && (await ifAnswered(question))
+    if (!isLatest()) return
+    isRunning.current = false
+    setRunning(undefined)
+    if (reply?.success) {
+      take(reply.success, page === 1)
+      end.current = reply.success.length < pageSize ? held() : undefined
+    } else if (reply) onError(reply.error)
+  }
+
+  return {
+    isLoading: running === 'first',
+    isGrowing: running === 'next',
+    /** From the first page on: what was on its way before counts no longer. */
+    onRefresh: () => load(1),
+    onEnd: () => {
+      if (!isRunning.current && end.current !== held()) void load(Math.ceil(held() / pageSize) + 1)
+    },
+  }
+}
