@@ -19,7 +19,7 @@ const texts: Record<string, { ara: string; urd: string }> = {
     urd: '# توفراك کو کارڈ سے # ریال کی ادائیگی کا تصدیقی کوڈ ہے۔',
   },
   'A driver accepted your order #.': {
-    ara: 'قبل أحد السائقين طلبك رقم #.',
+    ara: 'وافق أحد السائقين على طلبك رقم #.',
     urd: 'ایک ڈرائیور نے آپ کا آرڈر نمبر # قبول کر لیا ہے۔',
   },
   'Your order # has arrived.': {
@@ -68,14 +68,14 @@ const texts: Record<string, { ara: string; urd: string }> = {
     ara: 'انقضى وقت التحميل هذا. يرجى اختيار وقت آخر.',
     urd: 'پک اپ کا یہ وقت گزر چکا ہے۔ براہِ کرم دوسرا وقت منتخب کریں۔',
   },
-  'This location is no longer saved.': { ara: 'لم يعد هذا الموقع محفوظاً.', urd: 'یہ مقام اب محفوظ نہیں ہے۔' },
+  'This location is no longer saved.': { ara: 'لم يعد هذا الموقع محفوظاً.', urd: 'یہ لوکیشن اب محفوظ نہیں ہے۔' },
   'This order has already been placed. You find it among your orders.': {
     ara: 'سبق إرسال هذا الطلب. تجده ضمن طلباتك.',
     urd: 'یہ آرڈر پہلے ہی دیا جا چکا ہے۔ آپ اسے اپنے آرڈرز میں دیکھ سکتے ہیں۔',
   },
   'Your order has been placed successfully': {
     ara: 'تم إرسال طلبك بنجاح',
-    urd: 'آپ کا آرڈر کامیابی سے دے دیا گیا ہے',
+    urd: 'آپ کا آرڈر درج ہو گیا ہے',
   },
 
   'This card is no longer saved.': { ara: 'لم تعد هذه البطاقة محفوظة.', urd: 'یہ کارڈ اب محفوظ نہیں ہے۔' },
@@ -86,14 +86,14 @@ const texts: Record<string, { ara: string; urd: string }> = {
     ara: 'يطلب منك البنك تأكيد عملية الدفع.',
     urd: 'آپ کا بینک آپ سے ادائیگی کی تصدیق چاہتا ہے۔',
   },
-  'This payment has ended.': { ara: 'انتهت عملية الدفع هذه.', urd: 'یہ ادائیگی ختم ہو چکی ہے۔' },
+  'This payment has ended.': { ara: 'انتهت صلاحية عملية الدفع هذه.', urd: 'یہ ادائیگی اب جاری نہیں ہے۔' },
   'You cancelled the payment.': { ara: 'ألغيت عملية الدفع.', urd: 'آپ نے ادائیگی منسوخ کر دی۔' },
   'This number is not registered with STC Pay.': {
     ara: 'هذا الرقم غير مسجل في STC Pay.',
     urd: 'یہ نمبر STC Pay میں رجسٹرڈ نہیں ہے۔',
   },
   'Your credit does not cover this.': {
-    ara: 'رصيدك الائتماني لا يكفي.',
+    ara: 'حدك الائتماني لا يكفي.',
     urd: 'آپ کی کریڈٹ حد اس کے لیے کافی نہیں ہے۔',
   },
   'Your wallet does not cover this.': {

@@ -5,7 +5,7 @@ import type { Labour, LabourOption, LoadType, TruckSize, TruckType } from '#/cor
 type Names = [english: string, arabic: string, urdu: string]
 
 const bodies = {
-  regular: ['Regular', 'عادي', 'عام'],
+  regular: ['Regular', 'عادية', 'عام'],
   closed: ['Closed box', 'صندوق مغلق', 'بند باڈی'],
   open: ['Open box', 'صندوق مكشوف', 'کھلی باڈی'],
   sides: ['Drop sides', 'جوانب', 'سائیڈ باڈی'],
@@ -34,7 +34,7 @@ const loads = {
   fodder: ['fodder', 'أعلاف', 'چارہ'],
   cattle: ['cattle', 'مواشي', 'مویشی'],
   cars: ['cars', 'سيارات', 'گاڑیاں'],
-  mobileRooms: ['mobile rooms', 'غرف متنقلة', 'پورٹیبل کمرے'],
+  mobileRooms: ['mobile rooms', 'غرف متنقلة', 'پورٹا کیبن'],
   scrap: ['scrap', 'سكراب', 'اسکریپ'],
   water: ['drinking water', 'مياه شرب', 'پینے کا پانی'],
   container: ['container', 'حاوية', 'کنٹینر'],
@@ -79,7 +79,7 @@ const light: Body[] = ['regular', 'closed', 'open', 'sides', 'refrigerator', 'cu
 const builds: Build[] = [
   {
     picture: 'pickup',
-    names: ['Pickup', 'وانيت', 'پک اپ'],
+    names: ['Pickup', 'ونيت', 'پک اپ'],
     label: 'pickUp',
     load: '1 t',
     size: '2.4 × 1.6 m',

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
+import { helloTo } from '#/auth/hello'
 import { RegistrationHeader } from '#/auth/RegistrationHeader'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
@@ -55,11 +56,7 @@ export default function CompanyDetailsScreen() {
       zipCode: zipCode ?? undefined,
     })
     if (!reply.success) return showError(reply.error)
-    DropDownHolder.alert(
-      'success',
-      `${t('Hello')}, ${responsiblePerson}`,
-      t('Your_company_account_created_successfully'),
-    )
+    DropDownHolder.alert('success', helloTo(responsiblePerson ?? ''), t('Your_company_account_created_successfully'))
     await keepSignedIn(reply.success)
     enter('AppStackCompany')
   }

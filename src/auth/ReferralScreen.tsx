@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
+import { helloTo } from '#/auth/hello'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useParams } from '#/core/navigation'
 import { keepSignedIn, signedInUser } from '#/core/session'
@@ -37,7 +38,7 @@ export default function ReferralScreen() {
     })
     if (!reply.success) return showError(reply.error)
     await keepSignedIn(reply.success)
-    DropDownHolder.alert('success', `${t('Hello')}, ${name}`, t('Your_partner_account_created_successfully'))
+    DropDownHolder.alert('success', helloTo(name), t('Your_partner_account_created_successfully'))
     enter('AppStack')
   }
 

@@ -32,7 +32,7 @@ const words: Record<Language, Record<Permission | 'settings' | 'back', string>> 
   },
   urd: {
     settings: 'ترتیبات',
-    location: 'مقام',
+    location: 'لوکیشن',
     notifications: 'اطلاعات',
     contacts: 'رابطے',
     camera: 'کیمرا',

@@ -7,11 +7,11 @@ const names = {
   close: { en: 'Close', ara: 'إغلاق', urd: 'بند کریں' },
   previous: { en: 'Previous', ara: 'السابق', urd: 'پچھلا' },
   next: { en: 'Next', ara: 'التالي', urd: 'اگلا' },
-  addStop: { en: 'Add a stop', ara: 'إضافة نقطة توقف', urd: 'ایک اور اسٹاپ' },
+  addStop: { en: 'Add a stop', ara: 'إضافة موقع تفريغ', urd: 'ایک اور اسٹاپ' },
   changePicture: { en: 'Change picture', ara: 'تغيير الصورة', urd: 'تصویر تبدیل کریں' },
   fewer: { en: 'Fewer', ara: 'إنقاص', urd: 'کم کریں' },
   mapType: { en: 'Map type', ara: 'نوع الخريطة', urd: 'نقشے کی قسم' },
-  myLocation: { en: 'My location', ara: 'موقعي', urd: 'میرا مقام' },
+  myLocation: { en: 'My location', ara: 'موقعي', urd: 'میری لوکیشن' },
   more: { en: 'More', ara: 'زيادة', urd: 'بڑھائیں' },
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { getSupportCenters } from '#/account/supportCenters'
 import { enter } from '#/auth/enter'
+import { helloTo } from '#/auth/hello'
 import { getTrucks } from '#/booking/loaders'
 import { sessionApi } from '#/core/api'
 import { ifAnswered } from '#/core/client'
@@ -66,7 +67,7 @@ export function SkipLoginLoading({ initialCallsCallBack, userBlockedCallBack, cl
     void getTrucks(userID)
     await getCurrentOrderCount(userID)
     dispatch(skipLoginAction(true))
-    DropDownHolder.alert('success', `${t('Hello')}, ${userName}`, t('You_have_logged_In_successfully'))
+    DropDownHolder.alert('success', helloTo(userName), t('You_have_logged_In_successfully'))
     close()
   }
 

@@ -32,7 +32,7 @@ export function TimeWheels({ dates, slotsOf, onConfirm, loading, notices }: Time
         />
         <CustomPicker
           key={chosen.date}
-          name={t('Time')}
+          name={t('Select_Time')}
           dataSource={slots.map(slotText)}
           onValueChange={(slot) => setChosen({ date: chosen.date, slot })}
           wrapperWidth={150}

@@ -88,7 +88,7 @@ it('tells a partner’s order by whole records, without what was not chosen', ()
     truckSize: { eng: 'Dyna', ar: 'دينا', urdu: 'ڈائنا', imagePaths: dyna.imagePaths, label: 'dyna', id: dyna.id },
     truckType: {
       name: 'Regular',
-      namear: 'عادي',
+      namear: 'عادية',
       nameurdu: 'عام',
       label: 'regular',
       imagePaths: regular.imagePaths,

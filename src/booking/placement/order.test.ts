@@ -24,7 +24,7 @@ const draft: RoutedDraft = {
   selectedTruckSize: { eng: 'Dyna', ar: 'دينا', urdu: 'ڈائنا', imagePaths: { logo: 'dyna.png' }, label: 'dyna', id: 3 },
   selectedTruckType: {
     name: 'Regular',
-    namear: 'عادي',
+    namear: 'عادية',
     nameurdu: 'عام',
     label: 'regular',
     imagePaths: { logo: 'regular.png' },
