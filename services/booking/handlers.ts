@@ -1,7 +1,6 @@
 import type { bookingApi } from '#/booking/api'
-import type { PartialOrder } from '#/booking/partialOrder'
 import { getIntervals, getTimeIntervals, pickupTimeOf, startOf, type TimeSlotDay } from '#/booking/timeSlots'
-import type { LocalizedName } from '#/core/records'
+import type { LocalizedName, PartialOrder } from '#/core/records'
 import { type Books, table } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
 import { truckSizes, workerOffers } from './catalogue'

@@ -1,5 +1,4 @@
-import type { PickupTime } from '#/booking/timeSlots'
-import type { LocationEntry } from '#/core/records'
+import type { OrderRecord } from '#/core/records'
 import type { Position } from '#/platform/types'
 import { truckSizes } from '../booking/catalogue'
 import { type Books, table } from '../books'
@@ -38,42 +37,32 @@ export type Trip = {
   way: { points: Position[]; since: number; ms: number }
 }
 
-type Money = { price: number; totalPrice: number; vat: number; calculatedVatAmount: number }
+/** Fields that an order's record gets from its drivers and its payment, whenever it is read. */
+type Derived =
+  | 'status'
+  | 'cash'
+  | 'finalPaymentMode'
+  | 'acceptedDriversCount'
+  | 'acceptedDriver'
+  | 'pendingDrivers'
+  | 'truckSizeAr'
+  | 'truckSizeUrdu'
+  | 'truckTypeAr'
+  | 'truckTypeUrdu'
 
-export type Order = Money & {
-  orderID: string
+export type Order = Omit<OrderRecord, Derived | 'invoiceID' | 'paymentMode'> & {
   invoiceID: string
-  userID: string
+  paymentMode: string[]
+  list: OrderList
   /** The customer who completed what a partner had prepared. */
   customerID?: string
-  list: OrderList
-  type?: 'packet'
-  date: string
-  completedDate?: string
-  cancel?: { cancelledDate: string }
-  pickupLocation: LocationEntry[]
-  targetLocation: LocationEntry[]
-  location?: { latitude: number; longitude: number }[]
-  refPickupLoc?: string[]
-  pickupTime: PickupTime
-  truckSize: string
-  truckType: string
-  logo: string
-  trucksCount: number
-  typeOfLoad: string
-  exactLoadType?: string
-  loadQuanitity?: string
-  valueOfGoods: string
-  labourPriceOptionID?: string
+  isPaid: boolean
+  vat: number
+  calculatedVatAmount: number
   labourPrice?: number
   insuranceAmount?: number
   discount?: number
   distance: number
-  paymentMode: string[]
-  isPaid: boolean
-  actualCustomerMobileNumber?: string
-  actualCustomerName?: string
-  actualCustomerEmail?: string
   trips: Trip[]
 }
 
@@ -95,7 +84,7 @@ export const isDelivered = ({ trips }: Order) =>
   trips.length > 0 && trips.every(({ offer }) => offer.status === 'completed')
 
 /** An order as every list and page of the app gets it. */
-export function recordOf(order: Order) {
+export function recordOf(order: Order): OrderRecord {
   const { list, trips, isPaid, customerID, ...record } = order
   const size = truckSizes().find(({ name }) => name === order.truckSize)
   const type = size?.truckDetails.find(({ name }) => name === order.truckType)

@@ -1,16 +1,33 @@
 import type { LoginData, PartnerDetails } from '#/auth/api'
 import type { BookingDraft, RoutedDraft } from '#/booking/draft'
-import type { PickupTime } from '#/booking/timeSlots'
+import type { ContractDraft } from '#/contracts/draft'
 import type { RouteName } from '#/core/navigation'
+import type {
+  DeliveryProgress,
+  DriverOffer,
+  HelpOption,
+  LocalizedName,
+  LocationEntry,
+  MonthlyContract,
+  MonthlyPriceQuote,
+  MonthlyTripPackage,
+  OrderRecord,
+  PacketCity,
+  PickupTime,
+  StatementMonth,
+  SubHelpOption,
+  SupportCenter,
+} from '#/core/records'
+import type { TextKey } from '#/core/translations'
+import type { ExpressDraft, ShipmentStop } from '#/express/draft'
 import type { StoryRecord } from '#/home/api'
+import type { DeliveryLink } from '#/home/links'
 import type { CardPageResults } from '#/payments/hostedPages/results'
-import type { PlaceChoice } from '#/places/geocoder'
+import type { FoundPlace, PlaceChoice } from '#/places/geocoder'
+import type { PackageDraft } from '#/trips/draft'
 
-/**
- * Every route of the app with the parameters it is opened with; `undefined` takes none.
- * Screens open one another by these names: `openRoute('OTPScreen', { loginData })`.
- */
-export type RouteParams = {
+/** The routes around the signed-in screens, with the parameters they are opened with; `undefined` takes none. */
+type OuterParams = {
   // The root stack
   AuthLoadingScreen: undefined
   AuthLoading: { screen: 'CompanyDetailsScreen' | 'SignUpScreen' } | undefined
@@ -39,7 +56,10 @@ export type RouteParams = {
   Support: undefined
   Wallet: undefined
   SubImages: { subImagesParent: StoryRecord }
+}
 
+/** The screens that every stack of the signed-in trees holds. Each has its entry in routes.tsx. */
+export type ScreenParams = {
   // Home screens
   InitialScreen: { isSkip?: boolean } | undefined
   MainScreen: undefined
@@ -48,108 +68,138 @@ export type RouteParams = {
   HomeScreen: { orderID?: string; orderSuccess?: true; fromHelperTerms?: true } | undefined
   DropLocScreen: { orderDetails: BookingDraft }
   /** The search gives what was chosen to `onGoBack` before it closes; for a drop point also that nothing was. */
-  AutoCompleteLocScreen:
-    | { onGoBack: (choice: PlaceChoice) => void; isDropLocation?: false }
-    | { onGoBack: (choice: PlaceChoice | false) => void; isDropLocation: true }
+  AutoCompleteLocScreen: PlaceSearch
   HelperTermsScreen: { screen?: 'HomeScreen' | 'RepeatMyBookingScreen' } | undefined
   /** Another pick-up time is told to `onPickupTime`: the customer may still go back to the drop points. */
   SubmitOrderScreen: { orderDetails: RoutedDraft; onPickupTime?: (pickup: PickupTime) => void } & CardPageResults
-  RepeatMyBookingScreen: { fromHelperTerms?: true } | undefined
+  RepeatMyBookingScreen: ({ fromHelperTerms?: true } & CardPageResults) | undefined
 
   // Payments
-  PaymentScreen: CardPageResults | undefined
-  AddCardScreen: Later
-  WalletTransactionsScreen: Later
-  AllTransactionsScreen: Later
-  PartnerEarningDatesScreen: Later
-  PartnerEarningsScreen: { name: string }
-  RefundScreen: Later
-  AddAmountScreen: Later
-  AddAmountSTCPayScreen: Later
-  OTPAddAmountSTCPayScreen: Later
-  PaymentRedirectScreen: Later
+  PaymentScreen: ({ isAmountAdded?: true } & CardPageResults) | undefined
+  AddCardScreen: undefined
+  WalletTransactionsScreen: undefined
+  AllTransactionsScreen: undefined
+  PartnerEarningDatesScreen: undefined
+  PartnerEarningsScreen: { name: string; dateObj: StatementMonth }
+  RefundScreen: CardPageResults | undefined
+  AddAmountScreen: CardPageResults | undefined
+  AddAmountSTCPayScreen: undefined
+  OTPAddAmountSTCPayScreen: { details: StcPayRequest }
+  PaymentRedirectScreen: { paymentLink?: string } | undefined
   /** Returns to `fromScreen`, with `returnParams` and `isCardAdded`. */
   AddCardRedirectScreen: { paymentLink: string; fromScreen?: RouteName; returnParams?: object } | undefined
-  AddAmntApplePayRedirectScreen: Later
+  AddAmntApplePayRedirectScreen: { paymentLink?: string } | undefined
   /** Returns to one of the two screens, with `paymentRes` alone. */
   CardPaymentsRedirectScreen: { paymentLink: string; successScreen?: RouteName; errorScreen?: RouteName } | undefined
 
   // Orders
-  MyOrderScreen: { index?: number } | undefined
-  MyOrdersAndContracts: Later
-  RequestedOrderScreen: Later
-  CurrentOrderScreen: Later
-  CompletedOrderScreen: Later
-  CancelledOrderScreen: Later
-  CancellationCharges: Later
-  ExpressCancellationCharges: Later
-  OrderHelp: { orderID: string }
-  OrderSubHelp: { label: string }
-  HelpConcern: { orderID: string }
-  CancelOrder: { label: string }
-  RequestedOrderDetailsScreen: Later
-  CurrentOrderDetailsScreen: Later
-  CompleteOrderDetailsScreen: Later
-  OrderUpdateScreen: Later
+  MyOrderScreen: ({ index?: number } & CardPageResults) | undefined
+  MyOrdersAndContracts: { index?: number } | undefined
+  RequestedOrderScreen: undefined
+  CurrentOrderScreen: undefined
+  CompletedOrderScreen: undefined
+  CancelledOrderScreen: undefined
+  CancellationCharges: { orderID: string; userID?: string }
+  ExpressCancellationCharges: { orderID: string; userID?: string }
+  OrderHelp: HelpSubject & { orderID: string; subRoleType: 'driver' | 'request' | 'current' }
+  OrderSubHelp: HelpSubject & CancelKind & { optionDetails: HelpOption }
+  HelpConcern: { orderID: string; optionDetails: HelpOption }
+  CancelOrder: HelpSubject & CancelKind & { subject: SubHelpOption }
+  RequestedOrderDetailsScreen: { orderID: string; numberPopUp?: boolean; tripDetails?: MonthlyTripPackage }
+  CurrentOrderDetailsScreen: { orderID: string }
+  CompleteOrderDetailsScreen: { orderID: string }
+  OrderUpdateScreen: {
+    name: string
+    pickUp: DeliveryProgress['pickupPoints'] | null
+    delivery: DeliveryProgress['deliveryPoints'] | null
+    /** With these the page also tells when everything happened, and draws the way. */
+    isCompleted?: true
+    acceptedDate?: string
+    orderDetails?: OrderRecord
+  }
   SharedOrderScreen: { orderID: string }
   NewlyPlacedOrder: { orderID: string; numberPopUp?: boolean }
-  TrackInMap: Later
-  CurrentOrderTrackInMap: Later
-  NotificationScreen: Later
+  TrackInMap: OrderRoute
+  /** Without a user, who may be a guest, the driver's position is not asked for. */
+  CurrentOrderTrackInMap: OrderRoute & {
+    userID?: string
+    driverID: DriverOffer['driverID']
+    deliveryInformation?: DeliveryProgress | false
+  }
+  NotificationScreen: undefined
 
   // Documents
-  InvoiceScreen: Later
-  StatementScreen: Later
-  InvoiceListScreen: Later
-  PDFViewer: Later
-  ExpressInvoiceScreen: Later
+  /** Takes the record, an express invoice takes the id. */
+  InvoiceScreen: { invoiceID: Pick<OrderRecord, 'invoiceID' | 'orderID'> } & InvoiceOptions
+  ExpressInvoiceScreen: { invoiceID: string } & InvoiceOptions
+  StatementScreen: undefined
+  InvoiceListScreen: { dateObj: { day: number; month: number; year: number } }
+  PDFViewer: { url: string } | undefined
 
   // Monthly contracts, packages and their trips
   MonthlyContractMapScreen: { reload?: boolean } | undefined
-  MonthlyContractAddressScreen: Later
-  MonthlyContractPaymentScreen: Later
-  MonthlyContractListScreen: Later
-  MenuContractList: Later
-  ContractDetailsScreen: Later
-  DriverLocationScreen: Later
-  TripsAndContractsScreen: Later
-  ContractsListScreen: Later
-  MonthlyTripForm: Later
-  MonthlyTrip: Later
-  MonthlyTripPaymentScreen: Later
-  MonthlyTripCitiesScreen: Later
-  TripsHomeScreen: Later
-  TripsDropLocScreen: Later
-  TripsAutoCompleteLocScreen: Later
-  TripsSubmitOrderScreen: Later
-  TripDetailsScreen: Later
-  NewlyPlacedTripOrder: Later
+  MonthlyContractAddressScreen: { cityObject: LocalizedName; onGoBack: (place: FoundPlace) => void }
+  MonthlyContractPaymentScreen: {
+    contract: ContractDraft
+    invoice: MonthlyPriceQuote & { truckSize: string; truckType: string; trucksQty: number; contractEndDate: string }
+  } & CardPageResults
+  MonthlyContractListScreen: undefined
+  MenuContractList: undefined
+  ContractDetailsScreen: { contractID: string; contractDetails: MonthlyContract }
+  DriverLocationScreen: { driverID: string }
+  TripsAndContractsScreen: { index?: number } | undefined
+  ContractsListScreen: undefined
+  MonthlyTripForm: undefined
+  MonthlyTrip: undefined
+  MonthlyTripPaymentScreen: {
+    package: PackageDraft
+    invoice: MonthlyPriceQuote & { tripEndDate: string }
+  } & CardPageResults
+  MonthlyTripCitiesScreen: { Goback: (city: LocalizedName) => void }
+  TripsHomeScreen: { tripDetails?: MonthlyTripPackage; orderID?: string; orderSuccess?: true } | undefined
+  TripsDropLocScreen: { tripDetails: MonthlyTripPackage; orderDetails: BookingDraft }
+  TripsAutoCompleteLocScreen: PlaceSearch
+  TripsSubmitOrderScreen: { tripDetails: MonthlyTripPackage; orderDetails: RoutedDraft }
+  TripDetailsScreen: { tripID: string; tripDetails: MonthlyTripPackage }
+  NewlyPlacedTripOrder: {
+    orderID: string
+    tripID: string
+    userID: string
+    numberPopUp?: boolean
+    tripDetails: MonthlyTripPackage
+  }
 
   // Express shipments
-  SelectShipmentScreen: Later
-  ShipmentLocScreen: Later
-  ShipmentCityScreen: Later
-  ShipmentInfoScreen: Later
+  SelectShipmentScreen: { orderID?: string; orderSuccess?: true } | undefined
+  ShipmentCityScreen: {
+    type: ShipmentStop['type']
+    cities: PacketCity[]
+    selectedPickUpCity?: PacketCity
+    selectedDropCity?: PacketCity
+    onGoBack: (stop: ShipmentStop) => void
+  }
+  ShipmentLocScreen: { type: ShipmentStop['type']; city: PacketCity; onGoBack: (stop: ShipmentStop) => void }
+  ShipmentInfoScreen: { details: ExpressDraft } & CardPageResults
   NewlyPlacedExpressOrder: { orderID: string }
-  RequestedExpressOrderDetails: Later
-  CurrentExpressOrderDetails: Later
-  CompletedExpressOrderDetails: Later
-  CancelExpressOrder: { label: string }
-  ExpressOrderSummaryScreen: Later
-  ProhibitedItemsScreen: Later
+  RequestedExpressOrderDetails: { orderID: string }
+  CurrentExpressOrderDetails: { orderID: string }
+  CompletedExpressOrderDetails: { orderID: string }
+  CancelExpressOrder: HelpSubject & CancelKind & { subject: SubHelpOption }
+  ExpressOrderSummaryScreen: { orderID: string }
+  ProhibitedItemsScreen: undefined
 
   // Company credit and statements
-  AccountSummaryScreen: Later
-  AccountSummaryMonthsScreen: Later
-  PayUsedCreditScreen: Later
-  PayUsedCreditViaSTCPayScreen: Later
-  OTPPayUsedCreditSTCPayScreen: Later
-  MonthlyStatementScreen: { name: string }
-  MonthlyTransactionScreen: Later
-  MonthlyOrdersListScreen: { name: string }
-  CurrentMonthCompOrdersListScreen: Later
-  CurrentMonthCurrentOrdersListScreen: Later
-  OrderSummaryScreen: Later
+  AccountSummaryScreen: ({ isPaid?: true } & CardPageResults) | undefined
+  AccountSummaryMonthsScreen: undefined
+  PayUsedCreditScreen: { amount: number } & CardPageResults
+  PayUsedCreditViaSTCPayScreen: { usedCredit: number }
+  OTPPayUsedCreditSTCPayScreen: { details: StcPayRequest }
+  MonthlyStatementScreen: { name: string; dateObj: StatementMonth }
+  MonthlyTransactionScreen: { dateObj: StatementMonth }
+  MonthlyOrdersListScreen: { name: string; dateObj: StatementMonth }
+  CurrentMonthCompOrdersListScreen: undefined
+  CurrentMonthCurrentOrdersListScreen: undefined
+  OrderSummaryScreen: { orderID: string }
 
   // Account
   SettingsScreen: undefined
@@ -160,15 +210,33 @@ export type RouteParams = {
   TermsScreen: { userID?: string } | undefined
   /** "trips" for the terms of packages, anything else for those of contracts. */
   TripsTermsScreen: { from?: string } | undefined
-  SupportScreen: Later
-  SupportCenterMap: Later
+  SupportScreen: undefined
+  SupportCenterMap: { address: SupportCenter }
 }
 
-/** Parameters of a route whose screen has not been built yet. */
-type Later = Record<string, unknown> | undefined
+/** Screens open one another by these names: `openRoute('OTPScreen', { loginData })`. */
+export type RouteParams = OuterParams & ScreenParams
 
-/** What a delivery-verification link carries. */
-export type DeliveryLink = { userID?: string; orderID?: string; driverID?: string; tripCode?: string }
+type PlaceSearch =
+  | { onGoBack: (choice: PlaceChoice) => void; isDropLocation?: false }
+  | { onGoBack: (choice: PlaceChoice | false) => void; isDropLocation: true }
+
+/** The order about which a customer asks for help, and the driver who is meant. */
+type HelpSubject = { order?: OrderRecord; driverID: DriverOffer['driverID']; driverCount: number }
+type CancelKind = { type: 'Cancel Request' | 'Cancel Order' | 'Cancel Driver'; label: TextKey }
+
+type OrderRoute = { pickupLoc: LocationEntry; targetLoc: LocationEntry[] }
+
+type InvoiceOptions = { noDownload?: true; completedDate?: string }
+
+/** A payment that waits for its code. */
+type StcPayRequest = {
+  otpRef: string
+  stcPayRef: string
+  userID: string
+  amount: string | number
+  mobileNumber: string
+}
 
 declare global {
   namespace ReactNavigation {

@@ -1,8 +1,7 @@
 import type { ComponentType } from 'react'
 import { ComingPage } from '#/app/ComingPage'
-import type { RouteParams } from '#/app/routeParams'
+import type { ScreenParams } from '#/app/routeParams'
 import { lazy } from '#/core/lazyScreen'
-import type { RouteName } from '#/core/navigation'
 import { type TextKey, t, tText } from '#/core/translations'
 
 /**
@@ -145,7 +144,6 @@ export const appRoutes = {
   TripsTermsScreen: { screen: lazy(() => import('#/account/TripsTermsScreen')), ...titled('Terms_of_use') },
   SupportScreen: { ...comingBelowHeader, ...titled('Reach_to_Support_Team') },
   SupportCenterMap: coming('Support'),
-} satisfies Partial<Record<RouteName, AppRoute>>
+} satisfies Record<keyof ScreenParams, AppRoute>
 
-/** Both sides name the same routes. */
-export const routeNames = Object.keys(appRoutes) as (keyof typeof appRoutes & keyof RouteParams)[]
+export const routeNames = Object.keys(appRoutes) as (keyof ScreenParams)[]

@@ -1,7 +1,7 @@
-import type { PartialOrder, PartialOrderRequest } from '#/booking/partialOrder'
-import type { PickupTime, TimeSlotDay } from '#/booking/timeSlots'
+import type { PartialOrderRequest } from '#/booking/partialOrder'
+import type { TimeSlotDay } from '#/booking/timeSlots'
 import { get, post, postEmpty } from '#/core/client'
-import type { Labour, LocalizedName, TruckSize } from '#/core/records'
+import type { Labour, LocalizedName, PartialOrder, PickupTime, TruckSize } from '#/core/records'
 
 export const bookingApi = {
   /** The truck catalogue; a guest asks without an id. */

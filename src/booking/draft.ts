@@ -1,12 +1,18 @@
-import type { PartialOrder } from '#/booking/partialOrder'
-import type { PickupTime } from '#/booking/timeSlots'
-import type { LabourOption, LoadType, LocalizedName, LocationEntry, TruckSize, TruckType } from '#/core/records'
+import type {
+  LabourOption,
+  LoadType,
+  LocationEntry,
+  PartialOrder,
+  PickupTime,
+  SelectedTruckSize,
+  SentTruckType,
+  TruckSize,
+  TruckType,
+} from '#/core/records'
 import type { AddressComponent } from '#/places/geocoder'
 import type { Position, Region } from '#/platform/types'
 
 /** The chosen truck size, as the booking carries it. */
-export type SelectedTruckSize = LocalizedName & Pick<TruckSize, 'id' | 'label' | 'imagePaths'>
-
 export const selectedTruckSizeOf = ({
   name,
   namear,
@@ -24,7 +30,7 @@ export const selectedTruckSizeOf = ({
 })
 
 /** What a partial order keeps of a truck type; a catalogue's type has all of it and the rules for its times. */
-export type SelectedTruckType = PartialOrder['truckType'] & Partial<TruckType>
+export type SelectedTruckType = SentTruckType & Partial<TruckType>
 
 /** A booking on its way from screen to screen. */
 export type BookingDraft = {

@@ -1,33 +1,14 @@
-import { type BookingDraft, isOtherLoad, type SelectedTruckSize } from '#/booking/draft'
+import { type BookingDraft, isOtherLoad } from '#/booking/draft'
 import type { GeoPoint } from '#/booking/placement/order'
-import type { PickupTime } from '#/booking/timeSlots'
-import type { LabourOption, LoadType, LocationEntry, TruckType } from '#/core/records'
+import type {
+  LabourOption,
+  LoadType,
+  LocationEntry,
+  PickupTime,
+  SelectedTruckSize,
+  SentTruckType,
+} from '#/core/records'
 import { type AddressComponent, getRefKeys } from '#/places/geocoder'
-
-/** An order that a partner prepared for a customer, who completes it with drop points and pays. */
-export type PartialOrder = {
-  orderID: string
-  date: string
-  /** The partner. */
-  userID: string
-  pickupLocation: LocationEntry[]
-  location: { latitude: number; longitude: number }[]
-  refPickupLoc: string[]
-  truckSize: SelectedTruckSize
-  truckType: SentTruckType
-  trucksCount: number
-  pickupTime: PickupTime
-  typeOfLoad: LoadType | string
-  exactLoadType?: string
-  loadQuanitity: string
-  valueOfGoods?: string
-  selectedHelper?: LabourOption
-  actualCustomerMobileNumber: string
-  actualCustomerName?: string
-  actualCustomerEmail?: string
-}
-
-type SentTruckType = Pick<TruckType, 'name' | 'namear' | 'nameurdu' | 'label' | 'imagePaths' | 'maximumLoad' | 'size'>
 
 export type PartialOrderRequest = {
   userID: string

@@ -1,16 +1,13 @@
 import dayjs from 'dayjs'
 import { timeOfService } from '#/core/days'
 import { keptTogether } from '#/core/digits'
-import type { TruckType } from '#/core/records'
+import type { PickupTime, TruckType } from '#/core/records'
 import { type TextKey, t } from '#/core/translations'
 
 /**
  * Which pick-up dates and slots a truck type allows, from the clock and the hours in which trucks are loaded.
  * Times inside a day are minutes from midnight; slots are texts as the services write them: "8:30 AM - 8:40 AM".
  */
-
-/** The chosen slot. Month 1 to 12; times as "h:mm A". */
-export type PickupTime = { day: number; month: number; year: number; startTime: string; endTime: string }
 
 export type TruckTimes = Partial<Pick<TruckType, 'delay' | 'timeGap' | 'workingHours'>>
 type Window = { opens: number; closes: number }

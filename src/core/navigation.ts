@@ -82,8 +82,12 @@ export function useStayOnScreen(isNeeded: boolean, onTry: (leave: () => void) =>
   })
 }
 
-/** The parameters that this screen was opened with. */
-export const useParams = <Name extends RouteName>(_name: Name) => useRoute().params as Routes[Name]
+/** The parameters that this screen was opened with. One that serves several routes names them all. */
+export function useParams<Name extends RouteName>(...names: Name[]) {
+  const { name, params } = useRoute()
+  if (!names.includes(name as Name)) throw new Error(`The screen of ${name} asks for the parameters of ${names}.`)
+  return params as Routes[Name]
+}
 
 /** Runs when the screen is mounted, and whenever it regains the focus: once each time. */
 export function useOnFocus(handler: () => void) {

@@ -118,24 +118,254 @@ export type SavedCard = {
   cardType: string
 }
 
+/** The chosen pick-up slot. Month 1 to 12; times as "h:mm A". */
+export type PickupTime = { day: number; month: number; year: number; startTime: string; endTime: string }
+
+/**
+ * An order as every list and page gets it. Dates are ISO texts in UTC, money is in riyals. A field that a kind of
+ * order does not have is absent.
+ */
+export type OrderRecord = {
+  orderID: string
+  /** The owner: for an order that a partner prepared, the partner. */
+  userID: string
+  invoiceID?: string
+  /** Only an order inside a trip package has it. */
+  tripID?: string
+  /** An express shipment; trucks have none. */
+  type?: 'packet'
+  /** "completed" once it is delivered, paid or not. */
+  status: string
+  /** The customer's own name for a booking that he repeats. */
+  orderName?: string
+  date: string
+  completedDate?: string
+  cancel?: { cancelledDate: string }
+
+  /** One point. */
+  pickupLocation: LocationEntry[]
+  targetLocation: LocationEntry[]
+  location?: { latitude: number; longitude: number }[]
+  refPickupLoc?: string[]
+  pickupTime: PickupTime
+
+  /** The catalogue's English names; empty for an express shipment. */
+  truckSize: string
+  truckType: string
+  truckSizeAr?: string
+  truckSizeUrdu?: string
+  truckTypeAr?: string
+  truckTypeUrdu?: string
+  logo: string
+  trucksCount: number
+  typeOfLoad: LoadType | string
+  exactLoadType?: string
+  loadQuanitity?: string
+  /** "0" for none. */
+  valueOfGoods: string
+  /** "-1", empty or absent: no workers. One that contains "LAB" stands in the old price list. */
+  labourPriceOptionID?: string
+
+  /** What an express shipment has in place of a truck. */
+  size?: BoxCount[]
+  pickupTimeSlot?: string
+  description?: string
+
+  /** "cash", "wallet", "credit", "stcpay", "applepay", "PayAfterDelivery", or a saved card's number. */
+  paymentMode?: string[]
+  /** "PayAfterDelivery" while such an order is unpaid. */
+  finalPaymentMode?: string
+  /** With VAT, like every price of an order. */
+  price: number
+  totalPrice: number
+  /** What is still due. */
+  cash?: number | '0'
+
+  /** Drivers of a requested order. */
+  acceptedDriversCount?: number
+  /** Drivers of a current order, and its trucks without one. */
+  acceptedDriver?: number
+  pendingDrivers?: number
+
+  actualCustomerMobileNumber?: string
+  actualCustomerName?: string
+  actualCustomerEmail?: string
+  /** The customer's note to the drivers. */
+  invoiceNumber?: string
+  /** The documents for the drivers: name to address. */
+  imagePaths?: Record<string, string>
+}
+
+export type BoxSize = 'small' | 'medium' | 'large'
+export type BoxCount = { size: BoxSize; quantity: number }
+
+/** The chosen truck size, as a booking and a partial order carry it. */
+export type SelectedTruckSize = LocalizedName & Pick<TruckSize, 'id' | 'label' | 'imagePaths'>
+
+/** What a partial order keeps of a truck type. */
+export type SentTruckType = Pick<
+  TruckType,
+  'name' | 'namear' | 'nameurdu' | 'label' | 'imagePaths' | 'maximumLoad' | 'size'
+>
+
+/**
+ * An order that a partner prepared for a customer, who completes it with drop points and pays. Unlike a placed order
+ * it names truck and load by their whole records.
+ */
+export type PartialOrder = {
+  orderID: string
+  date: string
+  /** The partner. */
+  userID: string
+  pickupLocation: LocationEntry[]
+  targetLocation?: undefined
+  type?: undefined
+  location: { latitude: number; longitude: number }[]
+  refPickupLoc: string[]
+  truckSize: SelectedTruckSize
+  truckType: SentTruckType
+  logo: string
+  trucksCount: number
+  pickupTime: PickupTime
+  typeOfLoad: LoadType | string
+  exactLoadType?: string
+  loadQuanitity: string
+  valueOfGoods?: string
+  selectedHelper?: LabourOption
+  actualCustomerMobileNumber: string
+  actualCustomerName?: string
+  actualCustomerEmail?: string
+}
+
+/** What waits among the requested orders: for its drivers, or for its customer. */
+export type RequestedOrder = OrderRecord | PartialOrder
+
+/** Orders of one day; `title` is the day as "YYYY/MM/DD". */
+export type OrderSection<Order = OrderRecord> = { title: string; data: Order[] }
+
+/** An order's truck in all languages. */
+export type TruckNames = Required<
+  Pick<OrderRecord, 'truckSize' | 'truckSizeAr' | 'truckSizeUrdu' | 'truckType' | 'truckTypeAr' | 'truckTypeUrdu'>
+>
+
+/**
+ * An order with its drivers. The parts stand in any order, each is found by its key. Whoever follows a shared order
+ * gets the record itself, the customer a list of one.
+ */
+export type DetailsReply<Order = OrderRecord[]> = {
+  orderDetails?: Order
+  offerDetails?: DriverOffer[]
+  deliveryInformation?: DeliveryProgress[]
+}[]
+
+/** Who drives a truck of an order. */
+export type DriverOffer = {
+  driverID: string | number
+  driverName: string
+  profilePic?: string
+  plateNumber: string
+  /** "completed" once this driver's trip has ended. */
+  status: string
+  tripCode: string
+  orderID: string
+  totalDriverAmount?: number
+  /** When he accepted. */
+  date: string
+}
+
+/** How far a driver is; it belongs to the offer of the same `driverID` and `tripCode`. */
+export type DeliveryProgress = {
+  driverID: string | number
+  tripCode: string
+  /** Empty or absent until the pick-up is recorded. */
+  pickupPoints?: { pickupPoint: PointProgress }[]
+  /** The stops reached: { deliveryPoint1 }, { deliveryPoint2 }. */
+  deliveryPoints?: DeliveryPoint[]
+}
+export type DeliveryPoint = { [stop: `deliveryPoint${number}`]: PointProgress }
+
+export type PointProgress = {
+  /** "approved" once the step is reached; "picked up" for express shipments. */
+  status: string
+  /** Photos by name; a stop's `signature` is the receiver's. */
+  imagePaths?: Record<string, string | null>
+  currentDate: string
+  /** Who received the goods; the text "null" where nobody was named. */
+  personName?: string
+  personMobileNumber?: string
+}
+
+/** What help is offered with an order; some options lead to a list of reasons. */
+export type HelpOption = LocalizedName & { id: string; subOptions?: unknown; subjectid: string }
+export type SubHelpOption = LocalizedName & { id: string }
+
 export type NotificationRecord = {
   notificationID: string
   type: string
   message: string
   dateOfNotification: string
-  orderID: string
-  userID: string
-  pickupLocation: unknown
-  targetLocation: unknown
+  /** Absent where it is meant for everyone. */
+  userID?: string
+  orderID?: string
+  pickupLocation?: LocationEntry[]
+  targetLocation?: LocationEntry[]
 }
 
-/** Orders of one day; `title` is the day as "YYYY/MM/DD". */
-export type OrderSection = { title: string; data: OrderRecord[] }
+/** A month as the services list it; it goes back to them as it came. `monthName` is English. */
+export type StatementMonth = { monthName: string; year: number | string }
 
-/** The dates by which every list sorts its orders; the whole record is `OrderRecord` in orders/record.ts. */
-export type OrderRecord = {
-  orderID: string
+/** The price of a monthly contract or of a trip package. What the app does not show goes back as it came. */
+export type MonthlyPriceQuote = {
+  /** To pay, with VAT. */
+  totalPrice: number
+  /** In percent. */
+  vat: number
+  vatAmount: number
+  /** The basic price. */
+  price: number
+  priceToken?: string
+  /** Kilometres. */
+  range: number
+  discount: number
+  discountAmount: number
+  commission: number
+  commissionAmount: number
+  priceAfterAddingLoadQuantity: number
+  pricePerPkt: number
+  loadQuantity: number | string
+}
+
+export type MonthlyContract = {
+  contractID: string
+  userID: string
   date: string
-  completedDate?: string
-  cancel?: { cancelledDate: string }
+  status: string
+  city: string
+  cityArabic: string
+  cityUrdu: string
+  selectedTruckSize: TruckSize
+  selectedTruckType: TruckType
+  contractStartDate: string
+  contractEndDate: string
+}
+
+/** A package of trips that a customer has bought for one city and one truck. */
+export type MonthlyTripPackage = {
+  tripID: string
+  userID: string
+  date: string
+  city: string
+  cityArabic: string
+  cityUrdu: string
+  selectedTruckSize: TruckSize
+  selectedTruckType: TruckType
+  selectedLoad: LoadType
+  loadQuanitity: number | string
+  tripStartDate: string
+  tripEndDate: string
+  usedTrips: number
+  balance: number
+  scheduledTrips: number
+  /** The longest way in kilometres of a trip with the smallest truck. */
+  range: number
 }

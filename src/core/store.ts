@@ -10,6 +10,7 @@ import type {
   PacketCity,
   PacketLimit,
   Profile,
+  RequestedOrder,
   SavedCard,
   TruckSize,
 } from '#/core/records'
@@ -29,7 +30,7 @@ export const profileAction = createAction<Profile>('PROFILE')
 export const currentOrdersAction = createAction<OrderRecord[] | null>('CURRENT_ORDERS')
 export const completedOrdersAction = createAction<OrderSection[] | null>('COMPLETED_ORDERS')
 export const cancelledOrdersAction = createAction<OrderSection[] | null>('CANCELLED_ORDERS')
-export const requestedOrdersAction = createAction<OrderSection[] | null>('REQUESTED_ORDERS')
+export const requestedOrdersAction = createAction<OrderSection<RequestedOrder>[] | null>('REQUESTED_ORDERS')
 export const currentOrdersCountAction = createAction<number>('CURRENT_ORDERS_COUNT')
 export const notificationsAction = createAction<NotificationRecord[]>('NOTIFICATIONS')
 export const cardsAction = createAction<SavedCard[] | null>('CARDS_LIST')
@@ -79,7 +80,7 @@ type Orders = {
   currentOrders: OrderRecord[] | null
   completedOrders: OrderSection[] | null
   cancelledOrders: OrderSection[] | null
-  requestedOrders: OrderSection[] | null
+  requestedOrders: OrderSection<RequestedOrder>[] | null
   currentOrdersCount: number | null
 }
 

@@ -1,4 +1,5 @@
-import type { DeliveryLink } from '#/app/routeParams'
+/** What a delivery-verification link carries. */
+export type DeliveryLink = { userID?: string; orderID?: string; driverID?: string; tripCode?: string }
 
 type DeliveryRoute = { name: 'VerifyDelivery' | 'VerifyDeliveryQA'; params: DeliveryLink }
 

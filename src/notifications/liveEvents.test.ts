@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest'
-import type { NotificationRecord } from '#/core/records'
+import type { NotificationRecord, OrderRecord } from '#/core/records'
 import * as store from '#/core/store'
 import { openLiveEvents } from '#/notifications/liveEvents'
 
@@ -25,7 +25,7 @@ const emit = async (event: string, payload: object) => {
   await new Promise(setImmediate)
 }
 
-const orders = (ids: string[]) => ids.map((orderID) => ({ orderID, date: '' }))
+const orders = (ids: string[]) => ids.map((orderID) => ({ orderID, date: '' }) as OrderRecord)
 const days = (ids: string[]) => (ids.length > 0 ? [{ title: '2026/12/22', data: orders(ids) }] : [])
 
 /** The orders of each list that has been loaded. */

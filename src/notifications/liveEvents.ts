@@ -1,7 +1,7 @@
 import { io, type Socket } from 'socket.io-client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import type { NotificationRecord, OrderRecord, OrderSection } from '#/core/records'
+import type { NotificationRecord } from '#/core/records'
 import { endSession, onSessionEnd, signOut } from '#/core/session'
 import {
   currentOrdersAction,
@@ -56,7 +56,7 @@ export const notificationTypes = {
   ALL_USERS: 'ALL-USERS',
 } as const
 
-type Payload = NotificationRecord & { isPaymentDone?: boolean; token?: string }
+type Payload = NotificationRecord & { orderID: string; isPaymentDone?: boolean; token?: string }
 
 let connection: Socket | undefined
 
@@ -166,9 +166,11 @@ const sameNotice = (one: NotificationRecord, other: NotificationRecord) =>
 /** Ids come as numbers and as texts. */
 const same = (one: unknown, other: unknown) => one !== undefined && String(one) === String(other)
 
-const inList = (orders: OrderRecord[] | null, orderID: string) =>
+type Listed = { orderID: string }
+
+const inList = (orders: Listed[] | null, orderID: string) =>
   orders?.some((order) => same(order.orderID, orderID)) ?? false
-const inSections = (sections: OrderSection[], orderID: string) =>
+const inSections = (sections: { data: Listed[] }[], orderID: string) =>
   sections.some((section) => inList(section.data, orderID))
 
 function dropCurrentOrder(orderID: string) {
@@ -178,7 +180,7 @@ function dropCurrentOrder(orderID: string) {
 }
 
 /** A list that was never loaded stays so: its screen loads it. */
-function reloadUnlessHeld(sections: OrderSection[] | null, orderID: string, reload: () => Promise<void>) {
+function reloadUnlessHeld(sections: { data: Listed[] }[] | null, orderID: string, reload: () => Promise<void>) {
   if (sections && !inSections(sections, orderID)) void reload()
 }
 

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { TimeWheels } from '#/booking/choices/TimeWheels'
-import type { PickupTime } from '#/booking/timeSlots'
 import { getIntervals, getTimeIntervals, pickupTimeOf, startOf, type TruckTimes } from '#/booking/timeSlots'
+import type { PickupTime } from '#/core/records'
 import { t } from '#/core/translations'
 import { Sheet } from '#/ui/Sheet'
 

@@ -1,7 +1,6 @@
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
-import type { SelectedTruckSize } from '#/booking/draft'
 import { localized, truckName } from '#/core/language'
-import type { TruckSize } from '#/core/records'
+import type { SelectedTruckSize, TruckSize } from '#/core/records'
 import { t } from '#/core/translations'
 import { ChoiceField } from '#/ui/form/ChoiceField'
 import { Picture } from '#/ui/Picture'

@@ -1,8 +1,15 @@
-import { type BookingDraft, isOtherLoad, type SelectedTruckSize, selectedTruckSizeOf } from '#/booking/draft'
-import type { PickupTime } from '#/booking/timeSlots'
+import { type BookingDraft, isOtherLoad, selectedTruckSizeOf } from '#/booking/draft'
 import { pickupTimeOf, type TimeSlotDay } from '#/booking/timeSlots'
 import { loadName } from '#/core/language'
-import type { LabourOption, LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
+import type {
+  LabourOption,
+  LoadType,
+  LocalizedName,
+  PickupTime,
+  SelectedTruckSize,
+  TruckSize,
+  TruckType,
+} from '#/core/records'
 import type { FoundPlace } from '#/places/geocoder'
 import type { DevicePlace } from '#/places/usePickupPoint'
 import type { Region } from '#/platform/types'

@@ -1,7 +1,7 @@
 import { bookingApi } from '#/booking/api'
-import type { PickupTime } from '#/booking/timeSlots'
 import { ifAnswered } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
+import type { PickupTime } from '#/core/records'
 import { signedInUser } from '#/core/session'
 
 /** Asks the order service whether a truck can be there by then, and shows its reason if not. */

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { bookingApi } from '#/booking/api'
-import type { PartialOrder } from '#/booking/partialOrder'
 import { ifAnswered } from '#/core/client'
+import type { PartialOrder } from '#/core/records'
 
 /** `order` is missing where several wait: the customer finds them in his list. */
 type Waiting = { partnerName: string; order?: PartialOrder }

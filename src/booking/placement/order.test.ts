@@ -1,7 +1,6 @@
 import { describe, expect, it } from 'vitest'
 import { sortHelpersHandler } from '#/booking/choices/workers'
 import { draftFromPartialOrder, type RoutedDraft } from '#/booking/draft'
-import type { PartialOrder } from '#/booking/partialOrder'
 import { invoiceRows, netPrice } from '#/booking/placement/invoice'
 import {
   applePayBody,
@@ -13,7 +12,7 @@ import {
   placeOrderBody,
   priceRequest,
 } from '#/booking/placement/order'
-import type { LabourOption } from '#/core/records'
+import type { LabourOption, PartialOrder } from '#/core/records'
 import { chooseMode } from '#/payments/rules'
 
 const place = (city: string, lat: number, long: number) => ({ city, address: `${city} street`, lat, long })
@@ -118,6 +117,7 @@ describe('placing an order', () => {
       refPickupLoc: ['Riyadh'],
       truckSize: draft.selectedTruckSize,
       truckType: draft.selectedTruckType,
+      logo: '/truck.png',
       trucksCount: 1,
       pickupTime: draft.pickupObj,
       typeOfLoad: 'Chairs',

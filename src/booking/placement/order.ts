@@ -1,7 +1,6 @@
 import { isOtherLoad, type RoutedDraft } from '#/booking/draft'
-import type { PickupTime } from '#/booking/timeSlots'
 import { startOf } from '#/booking/timeSlots'
-import type { LabourOption, LocationEntry } from '#/core/records'
+import type { LabourOption, LocationEntry, PickupTime } from '#/core/records'
 import { isCard, type PaymentChoice, paymentModeList } from '#/payments/rules'
 import { type AddressComponent, getRefKeys } from '#/places/geocoder'
 
