@@ -1,5 +1,6 @@
 import { authApi } from '#/auth/api'
 import { sessionApi } from '#/core/api'
+import { ordersApi } from '#/orders/api'
 import type { Services } from '../services/server'
 import { expect, type Phone, test } from './phone'
 
@@ -116,3 +117,34 @@ test('the support chat opens over the tab that is shown, for guests as well', as
   await chat.getByRole('button', { name: 'Close the chat' }).click()
   await expect(phone.getByRole('tab', { name: 'Home', selected: true })).toBeVisible()
 })
+
+/** The phone goes to another app and comes back. */
+const lookElsewhere = (phone: Phone) =>
+  phone.evaluate(() => {
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+  })
+
+for (const [kind, signedInAs] of [
+  ['an individual', '0500000001'],
+  ['a partner', '0500000002'],
+  ['a company', '0500000003'],
+] as const) {
+  test.describe(`the home of ${kind}`, () => {
+    test.use({ signedInAs })
+
+    test('opens a shared order, and reads the lists anew on return', async ({ phone, services }) => {
+      const userID = services.books.userOf(signedInAs)?.userID ?? ''
+      await expect.poll(() => services.listeners(userID)).toBe(1)
+      services.emit(userID, 'PACKET_CANCELLED_BY_ADMIN', { orderID: 'ORD1' })
+      const reads = () => services.received(ordersApi.userRequestedOrders).length
+      await expect.poll(reads).toBe(1)
+      await expect.poll(() => lookElsewhere(phone).then(reads)).toBeGreaterThan(1)
+
+      await phone.evaluate((link) => postMessage({ link }), `${services.url}/order/sharedOrder/A1B2`)
+      await expect(phone.getByText('Order Details')).toBeVisible()
+    })
+  })
+}

@@ -87,7 +87,7 @@ export function useForeground(isEnabled = true) {
 let isLaunchLinkTaken = false
 
 /** Opens the orders that others share by a link, also by the one that started the app (Android). */
-export function useSharedOrderLinks(isEnabled: boolean) {
+export function useSharedOrderLinks(isEnabled = true) {
   const openRoute = useOpenRoute()
   const linkingHandler = useEffectEvent((link: string) => {
     const orderID = sharedOrderId(link)

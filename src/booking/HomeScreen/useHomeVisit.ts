@@ -3,6 +3,7 @@ import { getSupportCenters } from '#/account/supportCenters'
 import type { usePartialOrder } from '#/booking/choices/usePartialOrder'
 import { useOnFocus } from '#/core/navigation'
 import type { SupportCenter } from '#/core/records'
+import { treeOf } from '#/core/session'
 import { currentTabAction, dispatch, getState, useProfile } from '#/core/store'
 import { useForeground, useHomeStart, useSharedOrderLinks } from '#/home/homeStart'
 import { getActiveOrdersCount, getCurrentOrderCount } from '#/orders/loaders'
@@ -14,7 +15,10 @@ type Options = { point: ReturnType<typeof usePickupPoint>; partialOrder: ReturnT
 
 /** What happens when the booking form opens and when the customer comes back to it; and what it shows of his account. */
 export function useHomeVisit({ point, partialOrder }: Options) {
-  const isPartner = useProfile().registeredAs === 'partner'
+  const { registeredAs } = useProfile()
+  const isPartner = registeredAs === 'partner'
+  /** Companies and guests have the dashboard beneath it, which does the same for them. */
+  const isHome = treeOf(registeredAs) === 'AppStack'
   const [activeOrdersCount, setActiveOrdersCount] = useState(0)
   const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
   const start = useHomeStart()
@@ -31,8 +35,8 @@ export function useHomeVisit({ point, partialOrder }: Options) {
   })
   useEffect(() => void onStart(), [])
 
-  useForeground(isPartner)
-  useSharedOrderLinks(isPartner)
+  useForeground(isHome)
+  useSharedOrderLinks(isHome)
 
   // An order may have been placed, paid or cancelled meanwhile.
   useOnFocus(() => {

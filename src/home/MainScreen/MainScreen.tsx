@@ -37,7 +37,7 @@ export default function MainScreen() {
   const start = useHomeStart()
 
   useForeground()
-  useSharedOrderLinks(profile.registeredAs !== 'partner')
+  useSharedOrderLinks()
   useOnFocus(() => {
     void loadRecords()
     void start()
