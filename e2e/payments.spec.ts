@@ -35,3 +35,18 @@ test('saves a new card, which only its own page can report', async ({ phone, ser
     cardType: 'MASTERCARD',
   })
 })
+
+test('believes no page to which the bank’s frame was led', async ({ phone, services }) => {
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  const paymentLink = `${services.url}/getCardTemplateV2?userID=USR1001`
+  await openRoute(phone, 'CardPaymentsRedirectScreen', { paymentLink })
+  await expect(phone.frameLocator('iframe').getByLabel('Card number')).toBeVisible()
+
+  const body = `<p>Elsewhere<script>parent.postMessage('{"success":"Paid","orderID":"ORD1"}', '*')</script>`
+  await phone.route('http://localhost:8099/', (route) => route.fulfill({ contentType: 'text/html', body }))
+  await phone.locator('iframe').evaluate((frame: HTMLIFrameElement) => (frame.src = 'http://localhost:8099/'))
+  await expect(phone.frameLocator('iframe').getByText('Elsewhere')).toBeVisible()
+  await phone.pass({ minutes: 0.1 })
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await expect(phone.getByText('Are you sure, you want to go back ?')).toBeVisible()
+})

@@ -50,6 +50,7 @@ export const config = {
   FACEBOOK_APP_ID: process.env.EXPO_PUBLIC_FACEBOOK_APP_ID || '',
   GOOGLE_WEB_CLIENT_ID: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '',
   APP_STORE_ID: process.env.EXPO_PUBLIC_APP_STORE_ID || '',
+  /** Web addresses, for which a phone opens its store. */
   APP_STORE_PAGE: process.env.EXPO_PUBLIC_APP_STORE_PAGE || `${services}/store/ios`,
   PLAY_STORE_PAGE: process.env.EXPO_PUBLIC_PLAY_STORE_PAGE || `${services}/store/android`,
 }

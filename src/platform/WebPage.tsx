@@ -1,5 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { WebView } from 'react-native-webview'
+import { isWebPage } from '#/platform/linkKinds'
+import { openLink } from '#/platform/links'
 import type { WebPageProps } from '#/platform/types'
 
 /** A page of the web inside the app. It posts to the app through `window.ReactNativeWebView.postMessage(text)`. */
@@ -10,12 +12,18 @@ export function WebPage({ url, title, loading, onMessage, onNavigate, shouldLoad
       accessibilityLabel={title}
       startInLoadingState
       renderLoading={() => <View style={styles.loading}>{loading ?? <ActivityIndicator size="large" />}</View>}
-      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
+      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data, nativeEvent.url)}
       onNavigationStateChange={onNavigate}
-      onShouldStartLoadWithRequest={(request) => shouldLoad?.(request.url) ?? true}
+      // The library hands whatever this list lacks to the phone's other apps.
+      originWhitelist={['*']}
+      onShouldStartLoadWithRequest={(request) => canLoad(request.url) && (shouldLoad?.(request.url) ?? true)}
+      onOpenWindow={({ nativeEvent }) => isWebPage(nativeEvent.targetUrl) && void openLink(nativeEvent.targetUrl)}
     />
   )
 }
+
+/** Pages build frames without an address of their own. */
+const canLoad = (url: string) => isWebPage(url) || url.startsWith('about:')
 
 const styles = StyleSheet.create({
   loading: { ...StyleSheet.absoluteFill, justifyContent: 'center' },

@@ -11,8 +11,8 @@ export function WebPage({ url, title, loading, onMessage, onNavigate, shouldLoad
   const ask = useEffectEvent((address: string) => shouldLoad?.(address) ?? true)
   useEffect(() => setIsAllowed(ask(url)), [url])
 
-  const receive = useEffectEvent(({ source, data }: MessageEvent) => {
-    if (source === frame.current?.contentWindow && typeof data === 'string') onMessage?.(data)
+  const receive = useEffectEvent(({ source, origin, data }: MessageEvent) => {
+    if (source === frame.current?.contentWindow && typeof data === 'string') onMessage?.(data, origin)
   })
   useEffect(() => {
     window.addEventListener('message', receive)

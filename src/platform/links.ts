@@ -1,9 +1,13 @@
 import { Linking } from 'react-native'
+import { isContact, isWebPage } from '#/platform/linkKinds'
 import { phone } from '#/platform/phone'
 
 /** Hands a web page, a number or an address to the phone's own app; false where none takes it. */
-export const openLink = (link: string): Promise<boolean> =>
-  Linking.openURL(link).then(
+export const openLink = async (link: string): Promise<boolean> =>
+  (isWebPage(link) || isContact(link)) && hasOpened(Linking.openURL(link))
+
+const hasOpened = (opening: Promise<unknown>) =>
+  opening.then(
     () => true,
     () => false,
   )
@@ -14,12 +18,11 @@ export async function openSettings(page: 'app' | 'location'): Promise<void> {
 }
 
 const openLocationSettings = (): Promise<boolean> =>
-  phone.os === 'ios'
-    ? openLink('App-Prefs:Privacy&path=LOCATION')
-    : Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS').then(
-        () => true,
-        () => false,
-      )
+  hasOpened(
+    phone.os === 'ios'
+      ? Linking.openURL('App-Prefs:Privacy&path=LOCATION')
+      : Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS'),
+  )
 
 /** The link that started the app. */
 export const initialLink = (): Promise<string | null> => Linking.getInitialURL()

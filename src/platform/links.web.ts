@@ -1,12 +1,12 @@
+import { isContact, isWebPage } from '#/platform/linkKinds'
 import { showOtherApp } from '#/platform/OtherApp'
 import { showSettings } from '#/platform/PhoneSettings'
 import { visitOtherApp } from '#/platform/visits'
 
 /** Web pages open beside the phone; calls and mails in the phone's own apps. Nothing else is opened. */
 export async function openLink(link: string): Promise<boolean> {
-  const isPage = /^https?:/i.test(link)
-  if (isPage) window.open(link, '_blank', 'noopener')
-  else if (/^(tel|mailto|sms|whatsapp):/i.test(link)) await visitOtherApp(showOtherApp(link))
+  if (isWebPage(link)) window.open(link, '_blank', 'noopener')
+  else if (isContact(link)) await visitOtherApp(showOtherApp(link))
   else return false
   return true
 }

@@ -70,8 +70,8 @@ export type WebPageProps = {
   title: string
   /** Stands in its place until it has loaded. */
   loading?: ReactNode
-  /** A text that the page posts to the app. */
-  onMessage?: (text: string) => void
+  /** A text that a page posts to the app, with that page's address: links may have led to another one. */
+  onMessage?: (text: string, from: string) => void
   /** Every change of its address, and the end of its loading. */
   onNavigate?: (page: { url: string; title: string; loading: boolean }) => void
   /** Asked before a page is loaded; false keeps it from loading. */

@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { View } from 'react-native'
+import { config } from '#/core/config'
 import { t } from '#/core/translations'
 import { useLeavePageQuestion } from '#/payments/hostedPages/useLeavePageQuestion'
 import { WebPage } from '#/platform/WebPage'
@@ -34,14 +35,18 @@ export function HostedPage<Result extends object>({ params, title, onResult }: H
   }
   if (!params.paymentLink) return <Loader />
 
-  const read = (text: string) => {
-    const result = resultIn(text)
+  const read = (text: string, from: string) => {
+    // The bank's own pages lie in between, and may lead anywhere.
+    const canReport = [params.paymentLink, config.BASE_API_PAYMENT].some((page) => isOfSite(page, from))
+    const result = canReport && resultIn(text)
     if (!result || isEnded.current) return
     isEnded.current = true
     onResult(result as Result)
   }
   return <WebPage url={params.paymentLink} title={title} loading={<LoadingIndicator />} onMessage={read} />
 }
+
+const isOfSite = (page: string, address: string) => `${address}/`.startsWith(`${new URL(page).origin}/`)
 
 /** Only a record is a result; whatever else a page posts is not meant for the app. */
 function resultIn(text: string): object | undefined {
