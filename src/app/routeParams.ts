@@ -173,7 +173,6 @@ export type ScreenParams = {
   SelectShipmentScreen: { orderID?: string; orderSuccess?: true } | undefined
   ShipmentCityScreen: {
     type: ShipmentStop['type']
-    cities: PacketCity[]
     selectedPickUpCity?: PacketCity
     selectedDropCity?: PacketCity
     onGoBack: (stop: ShipmentStop) => void

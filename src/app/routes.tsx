@@ -108,9 +108,12 @@ export const appRoutes = {
   TripDetailsScreen: coming('Trip_Details'),
   NewlyPlacedTripOrder: coming('Trip_Order'),
 
-  SelectShipmentScreen: coming('Send_Shipment'),
-  ShipmentLocScreen: coming('Pick_up_Location'),
-  ShipmentCityScreen: { ...comingBelowHeader, ...titled('Select_City', 'grey') },
+  SelectShipmentScreen: { screen: lazy(() => import('#/express/SelectShipmentScreen')) },
+  ShipmentLocScreen: { screen: lazy(() => import('#/express/ShipmentLocScreen')) },
+  ShipmentCityScreen: {
+    screen: lazy(() => import('#/express/ShipmentCityScreen')),
+    ...titled('Select_City', 'grey'),
+  },
   ShipmentInfoScreen: { ...comingBelowHeader, ...titled('Shipment_Information', 'grey') },
   NewlyPlacedExpressOrder: {
     ...comingBelowHeader,
@@ -121,7 +124,10 @@ export const appRoutes = {
   CompletedExpressOrderDetails: coming('Shipment_details'),
   CancelExpressOrder: { ...comingBelowHeader, ...labelled() },
   ExpressOrderSummaryScreen: coming('Shipment_details'),
-  ProhibitedItemsScreen: { ...comingBelowHeader, ...titled('prohibited_items', 'grey') },
+  ProhibitedItemsScreen: {
+    screen: lazy(() => import('#/express/ProhibitedItems')),
+    ...titled('prohibited_items', 'grey'),
+  },
 
   AccountSummaryScreen: { ...comingBelowHeader, ...titled('Account_Summary') },
   AccountSummaryMonthsScreen: { ...comingBelowHeader, ...titled('Monthly') },

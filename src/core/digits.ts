@@ -1,3 +1,5 @@
+import { config } from '#/core/config'
+
 /** Digits as Arabic and Urdu keyboards type them become "0" to "9"; everything else stays. */
 export const convertNumbersToEng = (text: string) =>
   text
@@ -16,6 +18,12 @@ export function addCountryCode(number: string | undefined | null): string {
   if (text.length === 10 && !text.startsWith('0')) return `91${text}`
   const national = text.length === 10 ? text.slice(1) : text
   return national.length === 9 ? `966${national}` : national
+}
+
+/** A number of the phone's contacts as a field takes it: its digits alone. One without digits is no number. */
+export function numberExtractor(number: string): string | null {
+  const digits = convertNumbersToEng(number).replace(/\D/g, '')
+  return (config.ENVIRONMENT === 'qa' ? addCountryCode(digits) : digits) || null
 }
 
 function nationalPart(number: string) {

@@ -109,7 +109,20 @@ export type Labour = {
 }
 
 export type PacketCity = LocalizedName & { type: 'pickup' | 'delivery' }
-export type PacketLimit = { packetType: 'small' | 'medium' | 'large'; maximumPacketsAllowed: number }
+export type PacketLimit = { packetType: BoxSize; maximumPacketsAllowed: number }
+
+/** What a customer has told so far of the goods that he ships. */
+export type ShipmentInfo = {
+  /** "DD/MM/YYYY" */
+  selectedDate?: string | null
+  /** "8:00 AM - 3:30 PM" */
+  selectedTime?: string | null
+  itemDescription?: string | null
+  /** Digits. */
+  declaredValue?: string | null
+  itemImg?: { path: string; type: string }
+  selectedTruck?: 'normal' | 'cold'
+}
 
 export type SavedCard = {
   /** The card's last digits; also its payment-mode value in an order. */

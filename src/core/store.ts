@@ -12,6 +12,7 @@ import type {
   Profile,
   RequestedOrder,
   SavedCard,
+  ShipmentInfo,
   TruckSize,
 } from '#/core/records'
 
@@ -50,7 +51,7 @@ export const packetCitiesAction = createAction<{ pickUpCities: PacketCity[]; del
   'PACKET_CITIES',
 )
 export const packetsMaxQtyAction = createAction<PacketLimit[]>('PACKET_MAX_QTY')
-export const shipmentInfoAction = createAction<object | null>('SHIPMENT_INFO')
+export const shipmentInfoAction = createAction<ShipmentInfo | null>('SHIPMENT_INFO')
 export const appStateAction = createAction<'foreground' | 'background'>('APP_STATE')
 export const favoutiteLocationsAction = createAction<object[] | null>('FOVOURITE_LOCATIONS')
 export const tripCountAction = createAction<number | undefined>('TRIPS_COUNT')
@@ -130,7 +131,7 @@ const slices = combineReducers({
   isLoggedInViaSkip: replacedBy<boolean | null>(skipLoginAction, null),
   isAppUpdate: replacedBy(appUpdateAction, false),
   mapType: replacedBy<MapType>(mapTypeAction, 'standard'),
-  shipmentInfo: replacedBy<object | null>(shipmentInfoAction, null),
+  shipmentInfo: replacedBy<ShipmentInfo | null>(shipmentInfoAction, null),
   appState: replacedBy<'foreground' | 'background' | null>(appStateAction, null),
   favouriteLocations: replacedBy<object[] | null>(favoutiteLocationsAction, null),
   tripCountReducer: replacedBy<number | null | undefined>(tripCountAction, null),

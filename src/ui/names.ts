@@ -9,6 +9,7 @@ const names = {
   next: { en: 'Next', ara: 'التالي', urd: 'اگلا' },
   addStop: { en: 'Add a stop', ara: 'إضافة موقع تفريغ', urd: 'ایک اور اسٹاپ' },
   changePicture: { en: 'Change picture', ara: 'تغيير الصورة', urd: 'تصویر تبدیل کریں' },
+  contacts: { en: 'Contacts', ara: 'جهات الاتصال', urd: 'رابطے' },
   fewer: { en: 'Fewer', ara: 'إنقاص', urd: 'کم کریں' },
   mapType: { en: 'Map type', ara: 'نوع الخريطة', urd: 'نقشے کی قسم' },
   myLocation: { en: 'My location', ara: 'موقعي', urd: 'میری لوکیشن' },

@@ -56,6 +56,12 @@ export function useMarkedForm<Field extends string>(
       set({ error })
       return Object.keys(error).length === 0
     },
+    /** Puts in what was not typed: of a record, or from the phone's contacts. */
+    fill: (filled: { [Name in Field]?: string | null }) => {
+      const { values, error } = now()
+      const marks = Object.entries(error).filter(([name]) => !(name in filled))
+      set({ values: { ...values, ...filled }, error: Object.fromEntries(marks) as typeof error })
+    },
     /** Marks a field that a service refused. */
     mark: (name: Field) => set({ error: { ...now().error, [name]: 'refused' } }),
   }

@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import largeBox from '#/assets/images/largeBox.png'
+import mediumBox from '#/assets/images/mediumBox.png'
+import smallBox from '#/assets/images/smallBox.png'
+import { t, tText } from '#/core/translations'
+import { packetTypes } from '#/express/tables'
+import { Card } from '#/ui/Card'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+/** One size of box with what it may measure; `children` tell how many. */
+export function BoxRow({ size, children }: { size: string; children: ReactNode }) {
+  const box = packetTypes.find(({ value }) => value === size)
+  return (
+    <Card style={styles.card}>
+      <Picture source={size === 'small' ? smallBox : size === 'medium' ? mediumBox : largeBox} width={40} height={30} />
+      <View style={styles.texts}>
+        <Text variant="heading" style={{ textTransform: 'capitalize' }}>
+          {tText(size)}
+        </Text>
+        <Text variant="secondary" color={colors.DEFAULT_FONT_COLOR}>
+          {t('Maximum_box_dimensions')}
+        </Text>
+        <Row gap={8}>
+          <Measure label={t('Length')} text={box?.length} />
+          <Measure label={t('Width')} text={box?.width} />
+          <Measure label={t('Height')} text={box?.height} />
+        </Row>
+      </View>
+      {children}
+    </Card>
+  )
+}
+
+const Measure = ({ label, text }: { label: string; text?: string }) => (
+  <View accessible accessibilityLabel={`${label}, ${text ?? ''}`} style={styles.measure}>
+    <Text variant="secondary">{label}</Text>
+    <Text variant="label" color={colors.HEADING}>
+      {text}
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8, paddingHorizontal: 12 },
+  measure: { minWidth: 40 },
+  texts: { flex: 1, gap: 2 },
+})

@@ -1,0 +1,51 @@
+import { numberExtractor } from '#/core/digits'
+import { t } from '#/core/translations'
+import { pickContactNumber } from '#/platform/contacts'
+import type { useMarkedForm } from '#/ui/form/useMarkedForm'
+import { IconButton } from '#/ui/IconButton'
+import { nameOf } from '#/ui/names'
+import { TextField } from '#/ui/TextField'
+import { colors } from '#/ui/theme'
+
+type ConsigneeFieldsProps<Field extends string> = {
+  form: ReturnType<typeof useMarkedForm<Field>>
+  /** The form's fields for this consignee. */
+  name: Field
+  mobileNumber: Field
+  autoFocus?: boolean
+}
+
+/** Who takes the boxes: a name, and a number that is typed or comes from the contacts. */
+export function ConsigneeFields<Field extends string>({
+  form,
+  name,
+  mobileNumber,
+  autoFocus,
+}: ConsigneeFieldsProps<Field>) {
+  const selectContact = async () => {
+    const picked = await pickContactNumber()
+    if (picked !== undefined)
+      form.fill({ [mobileNumber]: numberExtractor(picked) } as { [Name in Field]?: string | null })
+  }
+  return (
+    <>
+      <TextField kind="name" autoFocus={autoFocus} label={t('Name')} placeholder={t('Name')} {...form.field(name)} />
+      <TextField
+        kind="phone"
+        label={t('Mobile_Number')}
+        placeholder={t('Mobile_Number')}
+        {...form.field(mobileNumber)}
+        end={
+          <IconButton
+            icon="contacts"
+            size={22}
+            label={nameOf('contacts')}
+            color={colors.PRIMARY_GREEN}
+            onPress={() => void selectContact()}
+            style={{ marginEnd: -12 }}
+          />
+        }
+      />
+    </>
+  )
+}

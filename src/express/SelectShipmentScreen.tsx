@@ -1,0 +1,211 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { DropDownHolder } from '#/core/DropDownHolder'
+import { useBackKey, useGoBack, useOpenRoute, useRouteResult } from '#/core/navigation'
+import type { BoxSize } from '#/core/records'
+import { useScreenState } from '#/core/screen'
+import { dispatch, getState, shipmentInfoAction } from '#/core/store'
+import { t } from '#/core/translations'
+import { digitsPattern } from '#/core/typing'
+import { BoxRow } from '#/express/BoxRow'
+import { ConsigneeFields } from '#/express/ConsigneeFields'
+import { consigneeRules } from '#/express/consignee'
+import type { ShipmentStop } from '#/express/draft'
+import { selectedPackets } from '#/express/shipmentInfo'
+import { packetTypes } from '#/express/tables'
+import { getWalletBalance } from '#/payments/loaders'
+import { FullButton } from '#/ui/FullButton'
+import { ChoiceField } from '#/ui/form/ChoiceField'
+import { Stepper } from '#/ui/form/Stepper'
+import { useMarkedForm } from '#/ui/form/useMarkedForm'
+import { backwards, Icon } from '#/ui/Icon'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { Row } from '#/ui/Row'
+import { Screen } from '#/ui/Screen'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { TextButton } from '#/ui/TextButton'
+import { Touchable } from '#/ui/Touchable'
+import { colors, radii } from '#/ui/theme'
+
+const nothingChosen = {
+  packetCount: { small: 0, medium: 0, large: 0 },
+  pickUpDetails: null as ShipmentStop | null,
+  dropDetails: null as ShipmentStop | null,
+  /** "Next" was pressed: what is missing is marked. */
+  isChecked: false,
+}
+
+/** The boxes of a shipment, from where to where they go, and who takes them there. */
+export default function SelectShipmentScreen() {
+  const [state, set, now] = useScreenState(nothingChosen)
+  const { packetCount, pickUpDetails, dropDetails, isChecked } = state
+  const packets = selectedPackets(packetCount)
+  const openRoute = useOpenRoute()
+  const goBack = useGoBack()
+  const [isUserInfoModal, setIsUserInfoModal] = useState(false)
+  const consignee = useMarkedForm({ name: null, mobileNumber: null }, consigneeRules, { mobileNumber: digitsPattern })
+
+  // Only Android's key forgets what was told of the goods; the button of the header keeps it.
+  useBackKey(() => {
+    dispatch(shipmentInfoAction(null))
+    goBack()
+  })
+
+  useRouteResult('SelectShipmentScreen', ['orderSuccess', 'orderID'], ({ orderSuccess, orderID }) => {
+    if (!orderSuccess || !orderID) return
+    set(nothingChosen)
+    const { profile, payments } = getState()
+    if (payments.balance !== 0) void getWalletBalance(profile?.userID ?? '')
+    openRoute('NewlyPlacedExpressOrder', { orderID })
+  })
+
+  const dataReturnHandler = (stop: ShipmentStop) =>
+    set(stop.type === 'pickUp' ? { pickUpDetails: stop } : { dropDetails: stop })
+
+  const openCities = (type: ShipmentStop['type']) =>
+    openRoute('ShipmentCityScreen', {
+      type,
+      selectedPickUpCity: pickUpDetails?.city,
+      selectedDropCity: dropDetails?.city,
+      onGoBack: dataReturnHandler,
+    })
+
+  const change = (size: BoxSize, by: number) => {
+    const { packetCount } = now()
+    set({ packetCount: { ...packetCount, [size]: packetCount[size] + by } })
+  }
+
+  const incPacketCount = (size: BoxSize) => {
+    const limit = getState().packetMaxQty?.find(({ packetType }) => packetType === size)
+    if (!limit) {
+      DropDownHolder.alert('error', t('unable_to_fetch_the_shipments_data'), t('Please_contact_support_center'))
+    } else if (limit.maximumPacketsAllowed > now().packetCount[size]) change(size, 1)
+    else DropDownHolder.alert('warn', t('Maximum_limit_reached'))
+  }
+
+  const nextHandler = () => {
+    set({ isChecked: true })
+    if (packets.length === 0 || !pickUpDetails || !dropDetails)
+      return DropDownHolder.alert('warn', t('please_fill_all_details'))
+    openRoute('ShipmentInfoScreen', { details: { selectedPackets: packets, dropDetails, pickUpDetails } })
+  }
+
+  const editConsignee = () => {
+    consignee.fill({ name: dropDetails?.name, mobileNumber: dropDetails?.mobileNumber })
+    setIsUserInfoModal(true)
+  }
+
+  /** What a sheet is left with counts if it would pass; else the consignee stays who he was. */
+  const closeConsignee = () => {
+    const { name, mobileNumber } = consignee.values()
+    const { dropDetails } = now()
+    if (dropDetails && name && mobileNumber && consignee.validation())
+      set({ dropDetails: { ...dropDetails, name, mobileNumber } })
+    setIsUserInfoModal(false)
+  }
+
+  const userDetailsValidation = () => {
+    if (consignee.validation()) closeConsignee()
+  }
+
+  return (
+    <Screen
+      header={<MainBackButtonHeader title={t('Send_Shipment')} isCurveBottom onPress={goBack} />}
+      footer={<FullButton text={t('Next')} onPress={nextHandler} />}
+      style={styles.content}
+    >
+      <ChoiceField
+        label={t('Pick_up_Location')}
+        value={pickUpDetails?.selectedLocation.address}
+        error={isChecked && !pickUpDetails}
+        start={<View style={styles.ring} />}
+        hasArrow={false}
+        onPress={() => openCities('pickUp')}
+      />
+      <Row>
+        <ChoiceField
+          label={t('Drop_Location')}
+          value={dropDetails?.selectedLocation.address}
+          error={isChecked && !dropDetails}
+          start={<Icon name="place" size={20} color={colors.PRIMARY_GREEN} />}
+          hasArrow={false}
+          onPress={() => openCities('drop')}
+          style={styles.field}
+        />
+        {dropDetails && <TextButton text={t('Edit')} onPress={editConsignee} />}
+      </Row>
+
+      <Text variant="heading" color={isChecked && packets.length === 0 ? colors.ERROR : undefined}>
+        {t('Select_the_size_and_the_quantity')}
+      </Text>
+      {packetTypes.map(({ value: size }) => (
+        <BoxRow key={size} size={size}>
+          <Stepper
+            count={packetCount[size]}
+            min={0}
+            onLess={() => change(size, -1)}
+            onMore={() => incPacketCount(size)}
+            style={styles.stepper}
+          />
+        </BoxRow>
+      ))}
+
+      <View style={styles.notice}>
+        <Icon name="do-not-disturb" size={20} color={colors.PRIMARY_GREEN} />
+        <View style={styles.field}>
+          <Text>{t('Not_sure_if_your_goods_are_acceptable_for_shipping')}</Text>
+          <Touchable
+            accessibilityRole="link"
+            onPress={() => openRoute('ProhibitedItemsScreen')}
+            hitSlop={12}
+            style={styles.link}
+          >
+            <Text font="medium" rtl={{ size: 15, font: 'bold' }} color={colors.PRIMARY_GREEN}>
+              {t('Check_the_prohibited_items')}
+            </Text>
+            <Icon name={backwards('arrow-right', 'arrow-left')} size={20} color={colors.PRIMARY_GREEN} />
+          </Touchable>
+        </View>
+      </View>
+
+      <Sheet
+        open={isUserInfoModal}
+        onClose={closeConsignee}
+        title={t('Edit_Information')}
+        footer={<FullButton text={t('confirm')} onPress={userDetailsValidation} style={{ width: '100%' }} />}
+      >
+        <View style={styles.form}>
+          <ConsigneeFields form={consignee} name="name" mobileNumber="mobileNumber" autoFocus />
+          <Text variant="label">{t('Address')}</Text>
+          <ChoiceField
+            label={t('Address')}
+            value={dropDetails?.selectedLocation.address}
+            start={<Icon name="place" size={20} color={colors.PRIMARY_GREEN} />}
+            hasArrow={false}
+            onPress={() => {
+              closeConsignee()
+              openCities('drop')
+            }}
+          />
+        </View>
+      </Sheet>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  content: { gap: 8 },
+  field: { flex: 1 },
+  ring: { width: 14, height: 14, margin: 3, borderRadius: 7, borderWidth: 4, borderColor: colors.PRIMARY_GREEN },
+  stepper: { width: 112 },
+  notice: {
+    flexDirection: 'row',
+    gap: 8,
+    padding: 12,
+    borderRadius: radii.control,
+    backgroundColor: colors.GREEN_TINT,
+  },
+  link: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', paddingTop: 8 },
+  form: { gap: 12 },
+})

@@ -1,0 +1,148 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
+import { t } from '#/core/translations'
+import { digitsPattern } from '#/core/typing'
+import { ConsigneeFields } from '#/express/ConsigneeFields'
+import { consigneeRules } from '#/express/consignee'
+import { useShipmentPoint } from '#/express/useShipmentPoint'
+import { getRefKeys } from '#/places/geocoder'
+import { PositionNotices } from '#/places/PositionNotices'
+import { BackButtonHeader } from '#/ui/BackButtonHeader'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { ChoiceField } from '#/ui/form/ChoiceField'
+import { useMarkedForm } from '#/ui/form/useMarkedForm'
+import { Icon } from '#/ui/Icon'
+import { IconButton } from '#/ui/IconButton'
+import { Loader } from '#/ui/Loader'
+import { MapType } from '#/ui/map/MapType'
+import { PinnedMap } from '#/ui/map/PinnedMap'
+import { nameOf } from '#/ui/names'
+import { Row } from '#/ui/Row'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { colors, edge } from '#/ui/theme'
+
+/** The exact point of one end of a shipment, and at the drop end who is there. */
+export default function ShipmentLocScreen() {
+  const { type, city, onGoBack } = useParams('ShipmentLocScreen')
+  const isPickUp = type === 'pickUp'
+  const openRoute = useOpenRoute()
+  const goBack = useGoBack()
+  const insets = useSafeAreaInsets()
+  const point = useShipmentPoint(city)
+  const { place, firstRegion } = point
+  const consignee = useMarkedForm({ name: null, mobileNumber: null }, consigneeRules, { mobileNumber: digitsPattern })
+  const [isUserInfoModal, setIsUserInfoModal] = useState(false)
+
+  const openSearch = () => openRoute('AutoCompleteLocScreen', { onGoBack: point.getSelectedLocation })
+
+  const detailsValidation = () => {
+    if (!place) openSearch()
+    else if (isPickUp) backHandler()
+    else setIsUserInfoModal(true)
+  }
+
+  const userDetailsValidation = () => {
+    if (consignee.validation()) backHandler()
+  }
+
+  const backHandler = () => {
+    if (!place) return
+    const { name, mobileNumber } = consignee.values()
+    onGoBack({
+      type,
+      city,
+      listOfCities: getRefKeys(place.components),
+      listOfCountries: place.countries,
+      selectedLocation: place.location,
+      ...(name && mobileNumber && { name, mobileNumber }),
+    })
+    openRoute('SelectShipmentScreen')
+  }
+
+  if (!firstRegion) return <Loader />
+  return (
+    <View style={styles.screen}>
+      <PinnedMap
+        ref={point.map}
+        region={firstRegion}
+        label={t(isPickUp ? 'Pickup' : 'drop')}
+        onDrag={point.onDrag}
+        onRest={point.onRest}
+      />
+      <View pointerEvents="box-none" style={[styles.top, { paddingTop: insets.top + 8 }]}>
+        <BackButtonHeader title={t(isPickUp ? 'Enter_Pick_up_location' : 'Enter_Delivey_location')} onPress={goBack} />
+        <Row>
+          <ChoiceField
+            label={t('Search')}
+            start={<Icon name="search" size={22} color={colors.SECONDARY} />}
+            hasArrow={false}
+            onPress={openSearch}
+            style={{ flex: 1 }}
+          />
+          <MapType containerStyles={{ marginTop: 0, alignSelf: 'center' }} />
+        </Row>
+      </View>
+      <View pointerEvents="box-none" style={[styles.foot, { bottom: Math.max(insets.bottom, edge) }]}>
+        <IconButton
+          raised
+          icon="my-location"
+          label={nameOf('myLocation')}
+          color={colors.PRIMARY_GREEN}
+          onPress={point.backToUserLoc}
+          style={styles.recentre}
+        />
+        <Card style={styles.address}>
+          <Text variant="label">{t('Address')}</Text>
+          <Text color={colors.HEADING} numberOfLines={2} style={styles.lines}>
+            {place?.location.address}
+          </Text>
+          <FullButton
+            text={t(place ? 'confirm' : isPickUp ? 'Pickup_Location' : 'Drop_Location')}
+            loading={point.isBusy}
+            onPress={detailsValidation}
+            style={{ width: '100%' }}
+          />
+        </Card>
+      </View>
+
+      <Sheet
+        open={isUserInfoModal}
+        onClose={() => setIsUserInfoModal(false)}
+        title={t('Consignee_Information')}
+        footer={<FullButton text={t('confirm')} onPress={userDetailsValidation} style={{ width: '100%' }} />}
+      >
+        <View style={{ gap: 12 }}>
+          <ConsigneeFields form={consignee} name="name" mobileNumber="mobileNumber" autoFocus />
+        </View>
+      </Sheet>
+      <PositionNotices {...point.position} />
+    </View>
+  )
+}
+
+/** The ground of the screen runs out into the map. */
+const fade = `linear-gradient(${colors.DEFAULT_BG_COLOR} 70%, ${colors.DEFAULT_BG_COLOR}00)`
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },
+  top: {
+    position: 'absolute',
+    top: 0,
+    start: 0,
+    end: 0,
+    gap: 12,
+    paddingHorizontal: edge,
+    paddingBottom: 40,
+    experimental_backgroundImage: fade,
+    // The browser's name of the same.
+    ...({ backgroundImage: fade } as object),
+  },
+  foot: { position: 'absolute', start: edge, end: edge, gap: 12 },
+  recentre: { alignSelf: 'flex-end' },
+  address: { gap: 4 },
+  lines: { minHeight: 40, marginBottom: 8 },
+})

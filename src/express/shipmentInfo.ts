@@ -1,0 +1,62 @@
+import dayjs from 'dayjs'
+import { expressDateArray } from '#/booking/timeSlots'
+import type { BoxCount, BoxSize, PickupTime, ShipmentInfo } from '#/core/records'
+import {
+  type ExpressTiming,
+  NUM_OF_DAYS_TO_DELIVERY,
+  NUM_OF_DAYS_TO_SHOW_PLACING_ORDER,
+  packetTypes,
+} from '#/express/tables'
+
+/** What is chosen of a shipment: boxes, the day of the pick-up and its window. */
+
+/** The chosen boxes, small ones first. */
+export const selectedPackets = (count: Record<BoxSize, number>): BoxCount[] =>
+  packetTypes.map(({ value: size }) => ({ size, quantity: count[size] })).filter(({ quantity }) => quantity > 0)
+
+/** One answer more. Another day forgets the window: it may be full there. */
+export function withAnswer<Field extends keyof ShipmentInfo>(
+  info: ShipmentInfo | null,
+  field: Field,
+  answer: ShipmentInfo[Field],
+): ShipmentInfo {
+  const { selectedTime, ...others } = info ?? {}
+  return { ...others, ...(selectedTime && field !== 'selectedDate' && { selectedTime }), [field]: answer }
+}
+
+/** Until half past three a shipment can still be picked up the same day, in the evening. */
+const canGoToday = (now: Date) => now.getHours() * 60 + now.getMinutes() < 15 * 60 + 30
+
+export const offeredDays = (now: Date) =>
+  expressDateArray(
+    dayjs(now)
+      .add(canGoToday(now) ? 0 : 1, 'day')
+      .toDate(),
+    NUM_OF_DAYS_TO_SHOW_PLACING_ORDER,
+  )
+
+/** Below 0 for a day that has passed, 0 for today. */
+const daysAhead = (selectedDate: string, now: Date) =>
+  dayjs(selectedDate.split('/').reverse().join('-')).diff(dayjs(now).startOf('day'), 'day')
+
+/** This morning's window is over, or too near. */
+export const isWindowOff = ({ label }: ExpressTiming, selectedDate: string | null | undefined, now: Date) =>
+  !(selectedDate && daysAhead(selectedDate, now) > 0) && label === 'morning' && canGoToday(now)
+
+/** Whether the chosen window can still be had: the customer may have taken his time. */
+export function isSlotOpen(selectedDate: string, selectedTime: string, now: Date) {
+  const ahead = daysAhead(selectedDate, now)
+  return ahead > 0 || (ahead === 0 && canGoToday(now) && selectedTime === eveningWindow)
+}
+const eveningWindow: ExpressTiming['value'] = '3:45 PM - 11:00 PM'
+
+const dayOf = ({ day, month, year }: Pick<PickupTime, 'day' | 'month' | 'year'>) =>
+  dayjs(new Date(year, month - 1, day))
+
+/** "05-03-2024", in every language. */
+export const expressOrderDate = (pickup: Pick<PickupTime, 'day' | 'month' | 'year'>) =>
+  dayOf(pickup).format('DD-MM-YYYY')
+
+/** The day before whose end the boxes arrive. */
+export const deliveryDate = (pickup: Pick<PickupTime, 'day' | 'month' | 'year'>) =>
+  dayOf(pickup).add(NUM_OF_DAYS_TO_DELIVERY, 'day').format('DD-MM-YYYY')
