@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { buildUrl, dropAnswers, get, post, postForm } from '#/core/client'
 import { groupByDay, serviceTime, timeOfService, timeText } from '#/core/days'
-import { addCountryCode, convertNumbersToEng, removeCountryCode } from '#/core/digits'
+import { addCountryCode, convertNumbersToEng, numberExtractor, removeCountryCode } from '#/core/digits'
 import { orderText, planText } from '#/core/language'
 import { riyals, round } from '#/core/money'
 import * as actions from '#/core/store'
@@ -29,6 +29,12 @@ describe('digits and numbers', () => {
   ])('shows and stores %s', (number, shown, stored) => {
     expect([removeCountryCode(number), addCountryCode(number)]).toEqual([shown, stored])
   })
+
+  it.each([
+    ['+966 51 234 5678', '966512345678'],
+    ['٠٥١ ٢٣٤ ٥٦٧٨', '0512345678'],
+    ['(none)', null],
+  ])('takes the number %s from the contacts', (written, taken) => expect(numberExtractor(written)).toBe(taken))
 
   it.each([
     [1.005, 2, 1.01],
