@@ -212,6 +212,7 @@ export const workerOffers = (): Labour => ({
   oldData: Object.entries(numbers).map(([count, [eng, ar, urdu]]) => ({
     laborID: `LAB${count}`,
     noOfLabours: Number(count),
+    price: Number(count) * workerPrices.same,
     eng,
     ar,
     urdu,

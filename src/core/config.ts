@@ -41,6 +41,11 @@ export const config = {
 
   /** Address of the service's web site: links below it open the app. */
   WEB_SITE: process.env.EXPO_PUBLIC_WEB_SITE || services,
+  /** What invoices and waybills say of the seller. */
+  SELLER_VAT_NUMBER: process.env.EXPO_PUBLIC_SELLER_VAT_NUMBER || '300000000000003',
+  SELLER_CR_NUMBER: process.env.EXPO_PUBLIC_SELLER_CR_NUMBER || '1010000000',
+  SELLER_ADDRESS: process.env.EXPO_PUBLIC_SELLER_ADDRESS || 'King Fahd Road, Al Olaya, Riyadh 12211, Saudi Arabia',
+  SELLER_EMAIL: process.env.EXPO_PUBLIC_SELLER_EMAIL || 'support@tovrak.example',
   /** Host of the map web services (geocoding, place search, distances, directions). */
   MAPS_URL: process.env.EXPO_PUBLIC_MAPS_URL || services,
   /** The site whose links to places the search understands, without "www". */

@@ -104,7 +104,7 @@ export type LabourOption = {
 }
 
 export type Labour = {
-  oldData: (LocalizedName & { laborID: string; noOfLabours: number })[]
+  oldData: (LocalizedName & { laborID: string; noOfLabours: number; price: number })[]
   newData: LabourOption[]
 }
 

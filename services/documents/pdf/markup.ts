@@ -1,0 +1,67 @@
+/** Reads the pages that the app sends: their elements, each with its styles. */
+
+export type Element = {
+  tag: string
+  attributes: Record<string, string>
+  style: Record<string, string>
+  children: Node[]
+}
+export type Node = Element | string
+
+const inherited = ['color', 'direction', 'font-size', 'font-weight', 'line-height', 'text-align', 'text-transform']
+const withoutEnd = ['br', 'img', 'link', 'meta']
+
+const token = /<!--.*?-->|<!doctype[^>]*>|<(\/?)(\w+)((?:[^>"]|"[^"]*")*?)(\/?)>|[^<]+/gis
+
+/** The page's title, and its body. A page names its styles once, by classes and tags alone. */
+export function readPage(page: string): { title: string; body: Element } {
+  const rules = rulesOf(/<style>(.*?)<\/style>/s.exec(page)?.[1] ?? '')
+  const title = asText(/<title>(.*?)<\/title>/s.exec(page)?.[1] ?? '')
+  const top: Element = { tag: '', attributes: {}, style: {}, children: [] }
+  const open = [top]
+  for (const [text, isEnd, name, written = '', isEmpty] of (/<body.*<\/body>/s.exec(page)?.[0] ?? '').matchAll(token)) {
+    const parent = open.at(-1) as Element
+    if (isEnd) open.pop()
+    else if (name) {
+      const tag = name.toLowerCase()
+      const element = elementOf(tag, attributesOf(written), parent, rules)
+      parent.children.push(element)
+      if (!isEmpty && !withoutEnd.includes(tag)) open.push(element)
+    } else if (!text.startsWith('<')) parent.children.push(asText(text).replace(/[ \n\r\t]+/g, ' '))
+  }
+  const [body] = top.children
+  if (typeof body !== 'object') throw new Error('The page has no body.')
+  return { title, body }
+}
+
+type Rule = { selector: string; style: Record<string, string> }
+
+const rulesOf = (sheet: string): Rule[] =>
+  [...sheet.matchAll(/([^{}]+)\{([^{}]*)\}/g)].flatMap(([, selectors = '', declarations = '']) =>
+    selectors.split(',').map((selector) => ({ selector: selector.trim(), style: declared(declarations) })),
+  )
+
+const declared = (declarations: string) =>
+  Object.fromEntries(
+    [...declarations.matchAll(/([\w-]+)\s*:\s*([^;]+)/g)].map(([, name, value = '']) => [name, value.trim()]),
+  )
+
+function elementOf(tag: string, attributes: Record<string, string>, parent: Element, rules: Rule[]): Element {
+  const names = [tag, ...(attributes.class?.split(' ') ?? []).map((name) => `.${name}`)]
+  const style = Object.assign(
+    Object.fromEntries(inherited.flatMap((name) => (parent.style[name] ? [[name, parent.style[name]]] : []))),
+    attributes.dir && { direction: attributes.dir },
+    ...rules.filter(({ selector }) => names.includes(selector)).map((rule) => rule.style),
+    declared(attributes.style ?? ''),
+  )
+  return { tag, attributes, style, children: [] }
+}
+
+const attributesOf = (written: string) =>
+  Object.fromEntries([...written.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name, value = '']) => [name, asText(value)]))
+
+const letters: Record<string, string> = { amp: '&', lt: '<', gt: '>', quot: '"', nbsp: '\u00a0' }
+const asText = (written: string) =>
+  written.replace(/&(?:#(\d+)|(\w+));/g, (all, code, name) =>
+    code ? String.fromCodePoint(code) : (letters[name] ?? all),
+  )

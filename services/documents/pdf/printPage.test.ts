@@ -1,0 +1,52 @@
+import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
+import { expect, test } from 'vitest'
+import { printPage } from './printPage'
+
+const pageOf = (body: string, dir = 'ltr') => `<!doctype html><html><head><title>Page</title><style>
+  body { padding: 0 25px; font-size: 13px; line-height: 1.4; }
+  .row { display: flex; }
+</style></head><body dir="${dir}">${body}</body></html>`
+
+/** The lines of each sheet as they are seen, from left to right. */
+async function read(page: string): Promise<string[][]> {
+  const pdf = await getDocument({ data: new Uint8Array(await printPage(page)) }).promise
+  const sheets: string[][] = []
+  for (let number = 1; number <= pdf.numPages; number += 1) {
+    const { items } = await (await pdf.getPage(number)).getTextContent()
+    const lines = new Map<number, { text: string; x: number }[]>()
+    for (const item of items) {
+      if (!('str' in item) || !item.str.trim()) continue
+      const [x, y] = item.transform.slice(4) as [number, number]
+      lines.set(y, [...(lines.get(y) ?? []), { text: item.str.trim(), x }])
+    }
+    sheets.push(
+      [...lines.values()].map((line) =>
+        line
+          .sort((a, b) => a.x - b.x)
+          .map(({ text }) => text)
+          .join(' | '),
+      ),
+    )
+  }
+  return sheets
+}
+
+// Names without dots: a reader of the file takes letters that differ in their dots alone for one another.
+test.each([
+  ['ltr', '<div>To محمد and Omar</div>', 'To | محمد | and Omar'],
+  ['rtl', '<div>محمد : VAT No. 15</div>', 'VAT No. 15 | محمد :'],
+  ['rtl', '<div class="row"><div>1</div><div>2</div></div>', '2 | 1'],
+  ['ltr', '<div>a &#60;b&#62; &amp; c</div>', 'a <b> & c'],
+])('sets %s text in its order: %s', async (dir, body, line) => {
+  expect(await read(pageOf(body, dir))).toEqual([[line]])
+})
+
+test('breaks lines between words, and words that are too long', async () => {
+  const [lines] = await read(pageOf(`<div style="max-width: 60px">one two three four ${'x'.repeat(12)}</div>`))
+  expect(lines).toEqual(['one two', 'three four', 'xxxxxxxxx', 'xxx'])
+})
+
+test('begins a new sheet rather than cut a block', async () => {
+  const block = (name: string) => `<div style="padding: 0 0 500px"><div>${name}</div></div>`
+  expect(await read(pageOf(['a', 'b', 'c'].map(block).join('')))).toEqual([['a', 'b'], ['c']])
+})

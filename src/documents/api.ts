@@ -1,0 +1,105 @@
+import { get, postForm } from '#/core/client'
+import type { LocationEntry } from '#/core/records'
+
+/** Invoices, statements and waybills: what they say, and the PDF files that the order service makes of them. */
+
+/** A line of a day's statement. */
+export type InvoiceListEntry = { invoiceID: string; orderID: string; totalPrice: number; type?: 'packet' }
+
+export type BilledCustomer = {
+  name: string
+  mobileNumber: string
+  email?: string
+  companyName?: string
+  vatNumber?: string
+}
+
+/** The invoice of a truck order, in riyals. */
+export type InvoiceRecord = {
+  orderID: string
+  truckSize: string
+  truckSizeAr: string
+  truckSizeUrdu: string
+  truckType: string
+  truckTypeAr: string
+  truckTypeUrdu: string
+  maxLoad: string
+  maxLoadAr: string
+  maxLoadUrdu: string
+  trucksCount: number
+  /** All trucks with their workers, before insurance, discount and VAT. */
+  price: number
+  /** The workers of one truck. */
+  labourPrice?: number
+  labourPriceOptionID?: string
+  insuranceAmount?: number
+  discount?: number
+  vatPercentage: number
+  calculatedVatAmount: number
+  totalPrice: number
+  paymentMode?: string[]
+  online?: number
+  credit?: number
+  cancelledTrucksCount?: number
+  /** With VAT. */
+  totalRepaymentAmount?: number
+  pickupLocation: LocationEntry[]
+  targetLocation: LocationEntry[]
+  createdDate: string
+  distance: number
+  typeOfLoad: string
+  /** The customer's own words for the load. */
+  exactLoadType?: string
+  userDetails: BilledCustomer
+  driverDetails: { driverName: string; driverLicenceNumber: string; plateNumber: string; truckSize: string }[]
+}
+
+/** The invoice of an express order, in riyals. */
+export type ExpressInvoiceRecord = {
+  orderID: string
+  /** The boxes of each size, in the order in which they are shown. */
+  eachSizeParams: Partial<Record<'small' | 'medium' | 'large', { quantity: number }>>
+  /** The boxes, before commission, insurance, discount and VAT. */
+  price: number
+  commissionOnPackets: number
+  insuranceAmount?: number
+  discount?: number
+  vatPercentage: number
+  vatAmount: number
+  totalPrice: number
+  paymentMode: string[]
+  exactLoadType: string
+  valueOfGoods: number
+  pickupLocation: LocationEntry[]
+  targetLocation: LocationEntry[]
+  createdDate: string
+  userDetails: BilledCustomer
+}
+
+export const documentsApi = {
+  /** Those of one local day. */
+  listOfInvoiceOfUser: get<{ userID: string; day: number; month: number; year: number }, InvoiceListEntry[]>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/listOfInvoiceOfUser',
+  ),
+  specificInvoiceOfUser: get<{ userID: string; invoiceID: string }, InvoiceRecord>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/specificInvoiceOfUser',
+  ),
+  getDetailsOfSpecificInvoiceOfUserForPackets: get<{ userID: string; invoiceID: string }, ExpressInvoiceRecord>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/getDetailsOfSpecificInvoiceOfUserForPackets',
+  ),
+  /** The service writes the invoice of a truck order itself. */
+  OrderInvoice: get<{ orderID: string }, { url: string }>('BASE_API_ORDERS', '/api/v1/order/OrderInvoice'),
+  /** These turn a page of the app into a PDF, and answer its address. The first one's `invoiceID` is the order's id. */
+  invoicePdf: postForm<{ invoiceID: string; html: string }, string>('BASE_API_ORDERS', '/api/v1/order/invoicePdf'),
+  generateInvoicePdfForPackets: postForm<{ invoiceID: string; html: string }, string>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/generateInvoicePdfForPackets',
+  ),
+  generateDownloadShipmentPDF: postForm<{ userID: string; orderID: string; html: string }, string>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/generateDownloadShipmentPDF',
+  ),
+}

@@ -1,0 +1,85 @@
+import { leftToRight } from '#/core/digits'
+import { t, tText } from '#/core/translations'
+import type { ExpressInvoiceRecord } from '#/documents/api'
+import {
+  customerRow,
+  documentPage,
+  footer,
+  header,
+  inRiyals,
+  line,
+  qrCustomer,
+  qrHead,
+  routeList,
+  tableRow,
+  totalLines,
+} from '#/documents/pages/frame'
+import { html } from '#/documents/pages/html'
+import { paymentNames } from '#/documents/paymentNames'
+
+type Printed = {
+  invoiceNumber: string
+  /** When the order was completed; the moment of printing unless given. */
+  completedDate?: string
+}
+
+const columns = ['flex: 1; text-align: start', 'flex: 1; text-align: center']
+
+/** The invoice of an express order as a page, in the app's language. Two of its headings always stand in their own. */
+export function htmlContentGenerator(invoice: ExpressInvoiceRecord, printed: Printed): string {
+  const { price, commissionOnPackets, insuranceAmount = 0, discount, totalPrice } = invoice
+  const boxes = Object.entries(invoice.eachSizeParams)
+  const row = (label: string, value: string | number, look = '') => tableRow(columns, [label, value], look)
+  return documentPage(
+    t('Invoice'),
+    html`
+${header(printed.invoiceNumber, invoice.createdDate)}
+${customerRow(invoice, expressQrText(invoice, printed))}
+
+<div class="frame" style="margin-top: 25px">
+  <div class="row under">
+    <div class="part cell small capitals" dir="ltr">Order &amp; Payment Specification</div>
+    <div class="part cell end beside">بيانات الطلب والسداد</div>
+  </div>
+  <div class="row">
+    <div class="part" style="padding: 25px 12px">${routeList(invoice)}</div>
+    <div class="part beside">
+      <div style="padding: 25px 25px 0">${line('Item_Description', invoice.exactLoadType)}</div>
+      <div style="padding: 25px 25px 0">${line('Declared_Value', inRiyals(invoice.valueOfGoods))}</div>
+      <div class="words" style="padding: 25px 25px 0">${line('Payment_Mode', paymentNames(invoice.paymentMode).join('/'))}</div>
+      <div style="padding: 25px">${line(
+        'Total_Boxes',
+        boxes.reduce((sum, [, { quantity }]) => sum + quantity, 0),
+      )}</div>
+    </div>
+  </div>
+</div>
+
+<div class="frame" style="margin-top: 25px">
+  <div class="cell center medium words under">${t('Price_Details')}</div>
+  ${row(tText('Products'), t('QTY'), 'medium under')}
+  ${boxes.map(([size, { quantity }]) => row(tText(size), quantity, 'words'))}
+  ${row(t('Sub_Total'), inRiyals((price + commissionOnPackets).toFixed(2)), 'medium words over under')}
+  ${discount ? row(t('discount'), inRiyals(leftToRight(`-${discount}`)), 'words') : undefined}
+  ${row(t('insurance'), inRiyals(insuranceAmount), 'words')}
+  ${row(`${t('VAT')} (${invoice.vatPercentage}%)`, inRiyals(invoice.vatAmount), 'capitals')}
+  ${totalLines(totalPrice)}
+</div>
+${footer()}`,
+  )
+}
+
+/** What a scanner reads on the invoice: always in English. */
+export function expressQrText(invoice: ExpressInvoiceRecord, { invoiceNumber, completedDate }: Printed) {
+  const { price, commissionOnPackets, insuranceAmount = 0, discount = 0 } = invoice
+  const boxes = Object.entries(invoice.eachSizeParams)
+  return [
+    ...qrHead(invoiceNumber, invoice.orderID, completedDate),
+    boxes.map(([size, { quantity }]) => `${size} box - ${quantity}`).join('\n'),
+    `Item Description - ${invoice.exactLoadType}`,
+    `Price(without VAT) - ${(price + commissionOnPackets + insuranceAmount - discount).toFixed(2)}`,
+    `VAT total - ${invoice.vatAmount}`,
+    `Total(with VAT) -  ${inRiyals(invoice.totalPrice)}`,
+    ...qrCustomer(invoice.userDetails),
+  ].join('\n')
+}

@@ -1,0 +1,148 @@
+import { leftToRight } from '#/core/digits'
+import { orderText } from '#/core/language'
+import { t, tText } from '#/core/translations'
+import { hasWorkers, invoiceAmounts, type Workers } from '#/documents/amounts'
+import type { InvoiceRecord } from '#/documents/api'
+import {
+  customerRow,
+  documentPage,
+  footer,
+  header,
+  inRiyals,
+  line,
+  qrCustomer,
+  qrHead,
+  routeList,
+  tableRow,
+  totalLines,
+} from '#/documents/pages/frame'
+import { html } from '#/documents/pages/html'
+import { paymentNames } from '#/documents/paymentNames'
+
+type Printed = {
+  invoiceNumber: string
+  /** When the order was completed; the moment of printing unless given. */
+  completedDate?: string
+  /** Those of one truck. */
+  workers?: Workers
+}
+
+const places = [
+  'flex: 2.2',
+  'flex: 1.5; text-align: center',
+  'flex: 0.6; text-align: center',
+  'flex: 1; text-align: center',
+]
+const prices = ['flex: 2', 'flex: 1; text-align: center', 'flex: 1; text-align: center', 'flex: 1; text-align: end']
+const refunds = ['flex: 2', 'flex: 1; text-align: center', 'flex: 1; text-align: end']
+
+/** The invoice of a truck order as a page, in the app's language. */
+export function htmlContentGenerator(invoice: InvoiceRecord, printed: Printed): string {
+  const workers = hasWorkers(invoice) ? printed.workers : undefined
+  if (hasWorkers(invoice) && !workers) throw new Error(`The workers of order ${invoice.orderID} are not known.`)
+  const { trucksCount, cancelledTrucksCount = 0, insuranceAmount = 0, discount = 0, totalPrice } = invoice
+  const [size, type, load] = (['truckSize', 'truckType', 'maxLoad'] as const).map((field) => orderText(invoice, field))
+  const truck = html`<div>${size}</div><div>${type} (${load})</div>`
+  const amounts = invoiceAmounts(invoice)
+
+  const refund = html`
+<div class="frame">
+  <div class="cell center medium" style="color: #fe3e3e">${t('Cancelled_Trucks')}</div>
+  ${tableRow(refunds, [t('Truck_Details'), t('QTY'), t('amount')], 'medium words over under')}
+  ${tableRow(refunds, [truck, cancelledTrucksCount, amounts.cancelledTrucks.toFixed(2)])}
+  ${workers && tableRow(refunds, [t('worker'), workers.count * cancelledTrucksCount, amounts.cancelledWorkers], 'words')}
+  <div class="cell end medium over">${t('Total_Refund_Amount')} - ${inRiyals(invoice.totalRepaymentAmount ?? 0)}</div>
+  <div class="cell center small">${t('Note_Total_Refund_amount_included_VAT')}</div>
+</div>`
+
+  return documentPage(
+    t('Invoice'),
+    html`
+${header(printed.invoiceNumber, invoice.createdDate)}
+${customerRow(invoice, truckQrText(invoice, printed), `${t('TOTAL_DISTANCE')} : ${invoice.distance}${t('KMS')}`)}
+
+<div class="frame">
+  ${tableRow(places, [t('Location'), t('TRUCK'), t('QTY'), t('Load_Type')], 'medium under')}
+  ${tableRow(places, [routeList(invoice), truck, trucksCount, invoice.exactLoadType || tText(invoice.typeOfLoad)])}
+</div>
+
+<div class="frame">
+  <div class="cell medium">${t('Driver_Truck_Specification')}</div>
+  ${invoice.driverDetails.map(
+    (driver) => html`
+<div class="row over">
+  <div class="part cell">
+    ${line('Driver_Name', driver.driverName)}
+    ${line('Driver_licence_no', driver.driverLicenceNumber)}
+  </div>
+  <div class="part cell beside">
+    ${line('Truck_Plat_No', driver.plateNumber)}
+    ${line('Truck_Type', driver.truckSize)}
+  </div>
+</div>`,
+  )}
+</div>
+
+<div class="frame">
+  <div class="cell center medium words under">${t('Price_Details')}</div>
+  ${tableRow(prices, [t('Truck_Type'), t('price'), t('QTY'), t('Sub_Total')], 'medium words')}
+  ${tableRow(
+    prices,
+    [`${type} ${size}`, (amounts.trucks / trucksCount).toFixed(2), trucksCount, amounts.trucks.toFixed(2)],
+    'words',
+  )}
+  ${
+    workers &&
+    tableRow(
+      prices,
+      [t('worker'), workers.price / workers.count, workers.count * trucksCount, amounts.workers],
+      'words',
+    )
+  }
+  ${tableRow(prices, [t('discount'), '', '', discount ? leftToRight(`-${discount}`) : discount], 'words')}
+  ${tableRow(prices, [t('insurance'), '', '', insuranceAmount], 'words')}
+  ${tableRow(prices, [`${t('VAT')} (${invoice.vatPercentage}%)`, '', '', invoice.calculatedVatAmount])}
+  <div class="cell medium">${t('Payment_Mode')}</div>
+  ${tableRow(prices, [paymentOf(invoice), '', '', invoice.online || invoice.credit || 0], 'words')}
+  ${totalLines(totalPrice)}
+</div>
+
+${cancelledTrucksCount ? refund : undefined}
+${footer()}`,
+  )
+}
+
+/** The first that the payment holds, or is. */
+const pictures: [picture: string, isIt: (modes: string[]) => boolean][] = [
+  ['money', (modes) => modes.includes('cash')],
+  ['stcPay', (modes) => modes.includes('stcpay')],
+  ['applePay', (modes) => modes.includes('applepay')],
+  ['credit', (modes) => modes.join() === 'credit'],
+  ['wallet', (modes) => modes.join() === 'wallet'],
+]
+
+function paymentOf({ paymentMode = [] }: InvoiceRecord) {
+  const picture = pictures.find(([, isIt]) => isIt(paymentMode))?.[0] ?? 'mobile'
+  return html`
+<div class="row" style="gap: 8px">
+  <img src="../../../logo/${picture}.png" width="17" height="17" alt="">
+  <div>${paymentNames(paymentMode).join('/')}</div>
+</div>`
+}
+
+/** What a scanner reads on the invoice: always in English. */
+export function truckQrText(invoice: InvoiceRecord, { invoiceNumber, completedDate, workers }: Printed) {
+  const { trucksCount, price, insuranceAmount = 0, discount = 0 } = invoice
+  return [
+    ...qrHead(invoiceNumber, invoice.orderID, completedDate),
+    `Load Type - ${invoice.exactLoadType || invoice.typeOfLoad}`,
+    `Quantity - ${trucksCount}`,
+    ...(hasWorkers(invoice) && workers
+      ? [`No.of Workers - ${workers.count * trucksCount}`, `Workers Cost - ${invoiceAmounts(invoice).workers}`]
+      : []),
+    `Price(without VAT) - ${(price + insuranceAmount - discount).toFixed(2)}`,
+    `VAT total - ${invoice.calculatedVatAmount}`,
+    `Total(with VAT) - ${inRiyals(invoice.totalPrice)}`,
+    ...qrCustomer(invoice.userDetails),
+  ].join('\n')
+}
