@@ -59,8 +59,11 @@ function room<Api extends Record<string, Call<never>>>(api: Api, handlers: Handl
 }
 type Handle = (input: unknown, books: Books, context: Context) => unknown
 
-/** What can go wrong on the way: a refusal, a page in place of an answer, no answer, an answer that takes its time. */
-export type Fault = { error: string } | 'broken' | 'dropped' | { late: number | Promise<unknown> }
+/**
+ * What can go wrong on the way: a refusal, a page in place of an answer, a call that never arrives, one that does its
+ * work but whose answer is lost, an answer that takes its time.
+ */
+export type Fault = { error: string } | 'broken' | 'dropped' | 'unheard' | { late: number | Promise<unknown> }
 
 export type Received = { method: string; path: string; input: Record<string, unknown>; at: Date }
 
@@ -116,12 +119,13 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
         const how = faultAt(path)
         if (how === 'dropped') return void request.raw.destroy()
         if (how === 'broken') return reply.code(200).type('text/html').send('<h1>502 Bad Gateway</h1>')
-        if (how && 'error' in how) return { error: how.error }
-        if (how)
+        if (typeof how === 'object' && 'error' in how) return { error: how.error }
+        if (typeof how === 'object')
           await (typeof how.late === 'number' ? new Promise((done) => setTimeout(done, how.late as number)) : how.late)
         const language = languageOf(books, input, request.headers.cookie)
         const sendText = (to: string, text: string) => context.sendText(to, translate(text, language))
-        return send(reply, await handle(input, { ...context, sendText }), request, language)
+        const result = await handle(input, { ...context, sendText })
+        return how === 'unheard' ? void request.raw.destroy() : send(reply, result, request, language)
       },
     })
   }

@@ -47,7 +47,9 @@ export function balanceOf(books: Books, userID: string) {
 
 /** Remembers what was paid and how; the wallet's part leaves the wallet. */
 function book(books: Books, { userID, amount, ...reason }: Omit<Transaction, 'transactionID' | 'date'>) {
-  if (reason.gateway === 'WALLET') balances(books).set(userID, riyals(balanceOf(books, userID), -amount))
+  const isRefund = reason.type === 'ORDER-REFUND'
+  if (reason.gateway === 'WALLET')
+    balances(books).set(userID, riyals(balances(books).get(userID) ?? 0, isRefund ? amount : -amount))
   const [transactionID, date] = [books.nextID('TRX'), books.now().toISOString()]
   transactions(books).unshift({ userID, amount, ...reason, transactionID, date })
 }
@@ -85,4 +87,20 @@ export function pay(books: Books, bill: Bill & { orderID: string }) {
   if (fromWallet > 0) book(books, { userID, orderID, amount: fromWallet, type: 'ORDER-PLACING', gateway: 'WALLET' })
   if (rest > 0)
     book(books, { userID, orderID, amount: rest, ...placing[mode === 'stcpay' || mode === 'applepay' ? mode : 'card'] })
+}
+
+/**
+ * Gives back what was paid for an order, or a part of it: to the company's credit if that has paid, else to the
+ * payer's wallet, which is opened if he has none. Answers with the amount; an order that nobody has paid gets nothing.
+ */
+export function refund(books: Books, { orderID, amount }: { orderID: string; amount?: number }) {
+  const payments = transactions(books).filter((one) => one.orderID === orderID && one.type !== 'ORDER-REFUND')
+  const [payment] = payments
+  const total = Math.min(amount ?? Number.POSITIVE_INFINITY, riyals(...payments.map((one) => one.amount)))
+  if (!payment || total <= 0) return 0
+  const { userID } = payment
+  const credit = payment.gateway === 'CREDIT' && credits(books).get(userID)
+  if (credit) credit.creditsUsed = riyals(credit.creditsUsed, -total)
+  book(books, { userID, orderID, amount: total, type: 'ORDER-REFUND', gateway: credit ? 'CREDIT' : 'WALLET' })
+  return total
 }
