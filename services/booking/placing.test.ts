@@ -57,7 +57,8 @@ test.each([
   expect(reply.success).toBeTruthy()
   expect(paid(userID)).toEqual(bookings)
   expect(balanceOf(services.books, userID)).toBe(balance)
-  expect(orders(services.books).at(-1)).toMatchObject({ orderID: reply.orderID, list: 'requested', totalPrice: 250.7 })
+  const placed = { orderID: reply.orderID, list: 'requested', price: 250.7, totalPrice: 250.7 }
+  expect(orders(services.books).at(-1)).toMatchObject(placed)
   expect(unpaidOrdersOf(services.books, userID)).toHaveLength(paymentMode[0] === 'PayAfterDelivery' ? 1 : 0)
   expect(credits(services.books).get('USR1003')?.creditsUsed).toBe(paymentMode[0] === 'credit' ? 8700.7 : 8450)
 })

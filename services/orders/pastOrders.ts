@@ -60,11 +60,11 @@ function tellOrder(books: Books, { userID, list, daysAgo, truck, load, from, to,
   pickup.setHours(10, 30, 0, 0)
   const later = (hours: number) => new Date(pickup.getTime() + hours * 60 * 60 * 1000).toISOString()
   const type = truckSizes().find(({ name }) => name === truck)?.truckDetails[0]
-  const { userPrice, ...bill } = priceOf({ truckSize: truck, trucksCount: 1, distance })
+  const bill = priceOf({ truckSize: truck, trucksCount: 1, distance })
 
   const order: Order = {
     ...bill,
-    price: userPrice,
+    price: bill.totalPrice,
     orderID: books.nextID(''),
     invoiceID: books.nextID('INV'),
     userID,
