@@ -1,7 +1,7 @@
 import { placementApi } from '#/booking/placement/api'
 import { orders } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
-import { pay, refund } from '../services/payments/wallets'
+import { balanceOf, refund } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { arrived, fillForm, openPayment, payBy, sendTo } from './bookingForm'
 import { expect, type Phone, test } from './phone'
@@ -18,12 +18,8 @@ test.beforeEach(async ({ phone }) => {
 
 const wallet = (phone: Phone) => phone.getByRole('dialog', { name: 'Tovrak Pay' })
 
-/** An earlier order of his is cancelled: its price, paid by card, comes back to his wallet. */
-function refundEarlierOrder({ books }: Services) {
-  const { orderID, userID } = addOrder(books, { userID: 'USR1001', paymentMode: ['4242'] })
-  pay(books, { userID, orderID, amount: 1000, paymentMode: ['4242'] })
-  refund(books, { orderID })
-}
+/** An earlier order of his is cancelled: its price comes back to his wallet. */
+const refundEarlierOrder = ({ books }: Services) => refund(books, addOrder(books, { userID: 'USR1001' }))
 
 async function payAtTheBank(phone: Phone) {
   await payBy(phone, /1881$/)
@@ -53,11 +49,11 @@ test('what the bank has confirmed counts, also for a customer who is about to le
 
 test('his wallet shows what the bank’s page left of it', async ({ phone, services }) => {
   await payAtTheBank(phone)
-  refundEarlierOrder(services)
+  const refunded = refundEarlierOrder(services)
   await phone.back()
   await phone.button('Yes').click()
   await openPayment(phone)
-  await expect(wallet(phone)).toContainText('1120.5')
+  await expect(wallet(phone)).toContainText(String(120.5 + refunded))
 })
 
 test('an order whose answer was lost is paid once, and the wallet shows it', async ({ phone, services }) => {
@@ -84,7 +80,7 @@ test('a refund that arrives before his STC Pay code changes nothing of what he a
   await phone.field('Phone Number').fill('500000001')
   await phone.button('Confirm').click()
   await phone.field('Verification Code').fill(await phone.code())
-  refundEarlierOrder(services)
+  const refunded = refundEarlierOrder(services)
   const isRead = phone.waitForResponse(/balanceInWallet/)
   services.emit('USR1001', 'PACKET_CANCELLED_BY_ADMIN', { orderID: '1' })
   await isRead
@@ -93,4 +89,5 @@ test('a refund that arrives before his STC Pay code changes nothing of what he a
   expect(services.received(placementApi.placeOrder)).toMatchObject([
     { paymentMode: ['stcpay', 'wallet'], stcPayDetails: { amount: 88.8 } },
   ])
+  expect(balanceOf(services.books, 'USR1001')).toBe(refunded)
 })

@@ -29,6 +29,7 @@ import { type DriverStep, drive, startDrivers } from './orders/drivers'
 import { ordersHandlers } from './orders/handlers'
 import { seedOrders } from './orders/pastOrders'
 import { paymentsHandlers } from './payments/handlers'
+import { seedPayments } from './payments/pastPayments'
 import { cardPages } from './payments/paying'
 import { startPhoneLine } from './phone/line'
 import { placesHandlers } from './places/handlers'
@@ -86,6 +87,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   const server = Fastify({ forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: true } })
   const books = new Books(now ?? (() => new Date()), now ? repeatable() : Math.random)
   seedOrders(books)
+  seedPayments(books)
   const live = startLive(server.server, { patient: now !== undefined })
   const phones = startPhoneLine(server, books)
   const context: Context = { emit: live.emit, sendText: phones.sendText, sendPush: phones.sendPush }
