@@ -21,6 +21,7 @@ import { bookingHandlers } from './booking/handlers'
 import { placingHandlers } from './booking/placing'
 import { Books, type StoredFile } from './books'
 import { expressHandlers } from './express/handlers'
+import { appAddress, isWelcome } from './gate'
 import { type Context, type Handlers, numberFields, type Pages, Refused, WithBeside } from './handlers'
 import { homeHandlers } from './home/handlers'
 import { startLive } from './live'
@@ -81,7 +82,6 @@ export type Options = {
 
 const media = fileURLToPath(new URL('./media', import.meta.url))
 const phonePage = fileURLToPath(new URL('./phone', import.meta.url))
-const appAddress = /^\/(app\/?|(.+\/)?driverTrip\.php|(.+\/)?sharedOrder\/[^/]+)$/
 
 export async function startServices({ port = 0, host = '127.0.0.1', now, drivers = false, app = '' }: Options = {}) {
   const server = Fastify({ forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: true } })
@@ -98,11 +98,8 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   const faults = new Map<string, { how: Fault; times: number }>()
 
   server.addHook('onRequest', async (request, reply) => {
-    reply.header('access-control-allow-origin', request.headers.origin ?? '*')
-    if (request.method !== 'OPTIONS') return
-    reply.header('access-control-allow-methods', 'GET, POST, DELETE')
-    reply.header('access-control-allow-headers', request.headers['access-control-request-headers'] ?? '*')
-    return reply.code(204).send()
+    if (isWelcome(request.raw)) return
+    return reply.code(403).send('These services answer the app only, at localhost or 127.0.0.1.')
   })
   await server.register(multipart, { limits: { fileSize: 100 * 1024 * 1024 } })
 
@@ -159,7 +156,10 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   serveFonts(server)
   server.get('/files/*', (request, reply) => {
     const file = books.files.get(request.url.split('?')[0] ?? '')
-    return file ? reply.type(file.type).send(file.data) : reply.callNotFound()
+    if (!file) return reply.callNotFound()
+    reply.header('x-content-type-options', 'nosniff')
+    if (isForViewing(file)) return reply.type(file.type).send(file.data)
+    return reply.type('application/octet-stream').header('content-disposition', 'attachment').send(file.data)
   })
 
   server.setNotFoundHandler(async (request, reply) => {
@@ -246,6 +246,9 @@ function structured(text: string) {
     return text
   }
 }
+
+/** Anything else, a drawing of SVG too, could open as a page of the app's own address and read what it has stored. */
+const isForViewing = ({ type }: StoredFile) => /^(image\/(gif|heic|jpeg|png|webp)|application\/pdf)$/.test(type)
 
 function storeFile(books: Books, file: Omit<StoredFile, 'url'>): StoredFile {
   const stored = { ...file, url: `/files/${books.nextID('')}/${encodeURIComponent(file.name)}` }
