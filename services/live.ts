@@ -1,11 +1,10 @@
 import type { Server as HttpServer } from 'node:http'
 import { Server } from 'socket.io'
-import { isWelcome } from './gate'
 
 /** The live connection: a customer's phones name their user when they connect, and only listen. */
 export function startLive(http: HttpServer, { patient }: { patient: boolean }) {
   const io = new Server(http, {
-    allowRequest: (request, decide) => decide(null, isWelcome(request)),
+    cors: { origin: true },
     // A test's clock leaps by hours; the connection must live through that.
     pingTimeout: patient ? 24 * 60 * 60 * 1000 : 20_000,
     // The development server has web sockets of its own at this address.

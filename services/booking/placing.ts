@@ -21,14 +21,14 @@ function quoteOf(books: Books, { priceToken }: PlaceOrderBody) {
 /** A customer who completes what a partner prepared pays for it himself. */
 const payerOf = ({ actualCustomerUserID, userID }: PlaceOrderBody) => actualCustomerUserID ?? userID
 
-function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
+function place(books: Books, body: PlaceOrderBody) {
   const { request, invoice } = quoteOf(books, body)
-  const bill = { userID: payerOf(body), amount: invoice.totalPrice, paymentMode: body.paymentMode, fromWallet }
-  return charge(books, { ...bill, cvv: body.cvv, stcPayDetails: body.stcPayDetails }, (agreed) => {
+  const bill = { userID: payerOf(body), amount: invoice.totalPrice, paymentMode: body.paymentMode }
+  return charge(books, { ...bill, cvv: body.cvv, stcPayDetails: body.stcPayDetails }, () => {
     // A customer may have confirmed the same order with his bank twice.
     quoteOf(books, body)
     const orderID = books.nextID('')
-    pay(books, { ...agreed, orderID })
+    pay(books, { ...bill, orderID })
     quotes(books).delete(body.priceToken)
     const prepared = partialOrders(books).findIndex((order) => order.orderID === body.actualOrderID)
     if (prepared >= 0) partialOrders(books).splice(prepared, 1)
@@ -56,8 +56,7 @@ function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
       labourPrice: request.labourPrice,
       insuranceAmount: invoice.insuranceAmount,
       discount: invoice.discount,
-      userPrice: invoice.userPrice,
-      price: invoice.totalPrice,
+      price: invoice.userPrice,
       totalPrice: invoice.totalPrice,
       vat: invoice.vat,
       calculatedVatAmount: invoice.calculatedVatAmount,
@@ -89,7 +88,6 @@ export const placingHandlers: Handlers<typeof placementApi> = {
   },
 
   placeOrder: (body, books) => place(books, body),
-  placeApplePayCompleteOrder: ({ placeOrderDetails, wallet, walletAmount }, books) =>
-    place(books, placeOrderDetails, wallet === 'yes' ? Number(walletAmount) : 0),
+  placeApplePayCompleteOrder: ({ placeOrderDetails }, books) => place(books, placeOrderDetails),
   stcPayRequestForOrderPlacement: (request, books, context) => askStcPay(books, context, request),
 }

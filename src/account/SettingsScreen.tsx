@@ -9,7 +9,7 @@ import terms from '#/assets/images/Settings/terms_icon.png'
 import user from '#/assets/images/Settings/user_icon.png'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
-import { useOpenRoute } from '#/core/navigation'
+import { useGoBack, useOpenRoute } from '#/core/navigation'
 import { useScreenState } from '#/core/screen'
 import { onSessionEnd, person, signOut } from '#/core/session'
 import { useProfile } from '#/core/store'
@@ -18,6 +18,7 @@ import { useBusy } from '#/core/useBusy'
 import { Card } from '#/ui/Card'
 import { ConfirmSheet } from '#/ui/ConfirmSheet'
 import { backwards, Icon } from '#/ui/Icon'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
 import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
@@ -25,6 +26,7 @@ import { colors } from '#/ui/theme'
 /** The menu of the account, for guests too. */
 export default function SettingsScreen() {
   const openRoute = useOpenRoute()
+  const goBack = useGoBack()
   const { userID, registeredAs, roleInCompany = 'superAdmin' } = useProfile()
   const { isLogin, openLogin, closeLogin } = useGuestSignIn()
   const [{ isLogoutModal, isDeleteModal }, set] = useScreenState({ isLogoutModal: false, isDeleteModal: false })
@@ -44,7 +46,7 @@ export default function SettingsScreen() {
 
   return (
     <Screen
-      title={t('settings')}
+      header={<MainBackButtonHeader title={t('settings')} onPress={goBack} />}
       footer={
         userID && (
           <TextButton

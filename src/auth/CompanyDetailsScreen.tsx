@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
 import { helloTo } from '#/auth/hello'
+import { RegistrationHeader } from '#/auth/RegistrationHeader'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import { keepSignedIn, signedInUser } from '#/core/session'
@@ -12,7 +13,6 @@ import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
 import { FullButton } from '#/ui/FullButton'
 import { Radio } from '#/ui/form/Radio'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
-import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Screen } from '#/ui/Screen'
 import { TextField } from '#/ui/TextField'
 
@@ -63,8 +63,10 @@ export default function CompanyDetailsScreen() {
 
   return (
     <Screen
-      header={<HeaderBackBtn title={t('Enter_Company_Details')} onPress={() => !isClicked && exitPrompt.onOpen()} />}
-      isForm
+      header={
+        <RegistrationHeader title={t('Enter_Company_Details')} onBack={exitPrompt.onOpen} isClicked={isClicked} />
+      }
+      style={styles.form}
     >
       <View role="radiogroup" aria-label={t('Select_type_of_user')} style={styles.kinds}>
         <View style={styles.kind}>
@@ -108,6 +110,7 @@ export default function CompanyDetailsScreen() {
 }
 
 const styles = StyleSheet.create({
+  form: { gap: 16, paddingHorizontal: 31 },
   kinds: { flexDirection: 'row', gap: 16 },
   kind: { flex: 1 },
   button: { marginTop: 8 },

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { StyleSheet } from 'react-native'
 import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
 import { helloTo } from '#/auth/hello'
@@ -42,8 +43,7 @@ export default function ReferralScreen() {
   }
 
   return (
-    <Screen isForm>
-      <Text>{t('Enter_Referral_Code_which_is_available_with_marketer')}</Text>
+    <Screen style={styles.form}>
       <TextField
         label={t('Enter_Code')}
         autoFocus
@@ -51,8 +51,14 @@ export default function ReferralScreen() {
         value={referredBy}
         onChangeText={setReferredBy}
         onSubmitEditing={saveUserDetails}
+        inputStyle={styles.code}
       />
       <FullButton text={t('sign_up')} loading={isClicked} onPress={saveUserDetails} />
+      <Text variant="secondary" align="center">
+        {t('Enter_Referral_Code_which_is_available_with_marketer')}
+      </Text>
     </Screen>
   )
 }
+
+const styles = StyleSheet.create({ form: { gap: 16, paddingHorizontal: 31 }, code: { textAlign: 'center' } })

@@ -4,6 +4,7 @@ import { AccountAgreement } from '#/auth/Agreement'
 import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
 import { GoogleButton } from '#/auth/GoogleButton'
+import { RegistrationHeader } from '#/auth/RegistrationHeader'
 import { sessionApi } from '#/core/api'
 import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
@@ -19,7 +20,6 @@ import { googleSignIn } from '#/platform/googleSignIn'
 import { phone } from '#/platform/phone'
 import { FullButton } from '#/ui/FullButton'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
-import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
@@ -92,12 +92,13 @@ export default function SignUpScreen() {
   return (
     <Screen
       header={
-        <HeaderBackBtn
+        <RegistrationHeader
           title={t('Create_a_new_account')}
-          onPress={() => !isClicked && openRoute('CompanyDetailsScreen')}
+          onBack={() => openRoute('CompanyDetailsScreen')}
+          isClicked={isClicked}
         />
       }
-      isForm
+      style={styles.form}
     >
       <TextField kind="name" label={t('Name')} placeholder={t('Name')} autoFocus {...field('userName')} />
       <TextField
@@ -123,4 +124,4 @@ export default function SignUpScreen() {
   )
 }
 
-const styles = StyleSheet.create({ button: { marginTop: 8 } })
+const styles = StyleSheet.create({ form: { gap: 16, paddingHorizontal: 31 }, button: { marginTop: 8 } })

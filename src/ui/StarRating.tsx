@@ -3,46 +3,22 @@ import { PanResponder, StyleSheet, View } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
 import { Icon } from '#/ui/Icon'
 import { Text } from '#/ui/Text'
-import { touchSize } from '#/ui/theme'
+import { colors } from '#/ui/theme'
 
-type StarRatingProps = {
-  label: string
-  value: number
-  onChange: (value: number) => void
-  readonly?: boolean
-  /** Stars cannot be halved, and no figure stands above them. */
-  isWhole?: boolean
-  size?: number
-  gap?: number
-  color?: string
-  /** Of the stars that are not given; without it they are drawn as outlines. */
-  restColor?: string
-}
+type StarRatingProps = { label: string; value: number; onChange: (value: number) => void; readonly: boolean }
 
 const count = 5
+const size = 44
 
-/** Five stars to press or to slide over. */
-export function StarRating({
-  label,
-  value,
-  onChange,
-  readonly = false,
-  isWhole = false,
-  size = 44,
-  gap = 0,
-  color = '#FFB400',
-  restColor,
-}: StarRatingProps) {
+/** Five stars to press or to slide over, in halves. */
+export function StarRating({ label, value, onChange, readonly }: StarRatingProps) {
   const row = useRef<View>(null)
-  const step = isWhole ? 1 : 0.5
-  const give = (stars: number) => {
-    if (!readonly) onChange(Math.min(Math.max(stars, step), count))
-  }
 
   const rate = useEffectEvent((pageX: number) =>
     row.current?.measureInWindow((x, _, width) => {
-      const share = (isRightToLeft() ? x + width - pageX : pageX - x) / width
-      give(Math.ceil((share * count) / step) * step)
+      const share = isRightToLeft() ? x + width - pageX : pageX - x
+      const halves = Math.ceil((share / width) * count * 2)
+      if (!readonly) onChange(Math.min(Math.max(halves, 1), count * 2) / 2)
     }),
   )
   const [touch] = useState(() =>
@@ -56,35 +32,33 @@ export function StarRating({
 
   return (
     <View style={styles.rating}>
-      {!isWhole && (
-        <Text variant="amount" align="center">
-          {value.toFixed(1)}
-        </Text>
-      )}
+      <Text size={24} font="bold" color={colors.PRIMARY_GREEN} align="center">
+        {value.toFixed(1)}
+      </Text>
       <View
         ref={row}
         {...touch.panHandlers}
         accessible
         role="slider"
         aria-label={label}
-        aria-valuemin={step}
+        aria-valuemin={0.5}
         aria-valuemax={count}
         aria-valuenow={value}
         aria-disabled={readonly}
         accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
         onAccessibilityAction={({ nativeEvent }) =>
-          give(value + (nativeEvent.actionName === 'increment' ? step : -step))
+          onChange(Math.min(Math.max(value + (nativeEvent.actionName === 'increment' ? 0.5 : -0.5), 0.5), count))
         }
-        style={[styles.stars, { gap }, readonly && { cursor: 'auto' }]}
+        style={styles.stars}
       >
         {Array.from({ length: count }, (_, index) => (
           // The place of a star is what it stands for.
           // biome-ignore lint/suspicious/noArrayIndexKey: stars never move
           <View key={index} style={isRightToLeft() && styles.turned}>
             <Icon
-              name={value > index + 0.5 || restColor ? 'star' : value > index ? 'star-half' : 'star-border'}
+              name={value > index + 0.5 ? 'star' : value > index ? 'star-half' : 'star-border'}
               size={size}
-              color={value > index || !restColor ? color : restColor}
+              color="#FFB400"
             />
           </View>
         ))}
@@ -95,6 +69,6 @@ export function StarRating({
 
 const styles = StyleSheet.create({
   rating: { alignItems: 'center', gap: 4 },
-  stars: { flexDirection: 'row', alignItems: 'center', minHeight: touchSize, cursor: 'pointer' },
+  stars: { flexDirection: 'row', cursor: 'pointer' },
   turned: { transform: [{ scaleX: -1 }] },
 })

@@ -15,7 +15,9 @@ type ProfileRowProps = Pick<TextFieldProps, 'kind' | 'error' | 'autoFocus' | 'pl
 /** One line of a profile: its title above what is known, or above a field. */
 export const ProfileRow = ({ title, text, input, placeholder = title, ...field }: ProfileRowProps) => (
   <View style={styles.row}>
-    <Text variant="label">{title}</Text>
+    <Text color={colors.SECONDARY} rtl={{ size: 18 }}>
+      {title}
+    </Text>
     {input ? (
       <TextField
         accessibilityLabel={title}
@@ -28,7 +30,7 @@ export const ProfileRow = ({ title, text, input, placeholder = title, ...field }
       />
     ) : (
       <Card style={styles.value}>
-        <Text variant="row" color={text ? colors.HEADING : colors.MUTED_COLOR}>
+        <Text size={16} color={text ? colors.HEADING : colors.MUTED_COLOR}>
           {text || placeholder}
         </Text>
       </Card>

@@ -45,7 +45,12 @@ export function CodeStep({ loginData, loginCallBack }: CodeStepProps) {
 
   return (
     <CodeForm entry={entry} mobileNumber={loginData.mobileNumber}>
-      <FullButton text={t('login').toUpperCase()} loading={entry.isClicked} onPress={entry.validateOTP} />
+      <FullButton
+        text={t('login').toUpperCase()}
+        loading={entry.isClicked}
+        onPress={entry.validateOTP}
+        style={{ width: '100%' }}
+      />
     </CodeForm>
   )
 }

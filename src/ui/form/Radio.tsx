@@ -31,7 +31,12 @@ export function Radio({ label, selected, onPress, disabled = false, children, en
           {selected && <View style={styles.dot} />}
         </View>
         {children ?? (
-          <Text variant="row" font={selected ? 'medium' : 'regular'} style={styles.label}>
+          <Text
+            size={15}
+            font={selected ? 'medium' : 'regular'}
+            rtl={{ size: 16, font: selected ? 'bold' : 'regular' }}
+            style={styles.label}
+          >
             {label}
           </Text>
         )}
@@ -50,7 +55,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 2,
-    borderColor: colors.SECONDARY,
+    borderColor: '#C9CFCC',
     borderRadius: 10,
     backgroundColor: colors.WHITE_COLOR,
   },

@@ -78,12 +78,12 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     addCard()
   }
 
-  const stcPayGateway = (mobileNumber: string, { isWallet }: PaymentChoice) =>
+  const stcPayGateway = (mobileNumber: string) =>
     placementApi.stcPayRequestForOrderPlacement({
       mobileNumber,
       userID: userID ?? '',
       price: payment.total ?? 0,
-      wallet: isWallet ? 'yes' : 'no',
+      wallet: payment.choice.isWallet ? 'yes' : 'no',
     })
 
   return {
@@ -107,9 +107,8 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
       onContinue: closePaymentModal,
     },
     stcPaySheets: {
-      choice: payment.choice,
       request: stcPayGateway,
-      confirm: (details: StcPayDetails, choice: PaymentChoice) => placement.submitOrder(choice, details),
+      confirm: (details: StcPayDetails) => placement.submitOrder(payment.choice, details),
     },
   }
 }
