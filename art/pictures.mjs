@@ -65,10 +65,10 @@ const tabs = Object.entries({
 ])
 
 const menu = [
-  glyphIcon('usertop.png', 22, 'person', grey),
-  glyphIcon('geartop.png', 22, 'settings', grey),
-  glyphIcon('hearttop.png', 22, 'favorite', grey),
-  glyphIcon('monthlyContractgrey.png', 22, 'description', grey),
+  glyphIcon('usertop.png', 22, 'person', colour.green),
+  glyphIcon('geartop.png', 22, 'settings', colour.green),
+  glyphIcon('hearttop.png', 22, 'favorite', colour.green),
+  glyphIcon('monthlyContractgrey.png', 22, 'description', colour.green),
 ]
 
 const mapTile = (satellite) => {

@@ -54,10 +54,12 @@ test.describe('an individual', () => {
     // The one before stays below it until it has come.
     const picture = phone.getByRole('img', { name: 'Profile' }).last()
     const addresses: (string | null)[] = []
+    let choosers = 0
+    phone.on('filechooser', () => (choosers += 1))
     for (const file of ['general-1.jpg', 'general-2.jpg']) {
       await phone.button('Change picture').click()
       const chooser = phone.waitForEvent('filechooser')
-      await phone.button('Gallery').click()
+      await phone.button('Gallery').dblclick()
       await (await chooser).setFiles(`services/media/stories/${file}`)
       await expect(phone.getByText('Profile Pic updated successfully')).toBeVisible()
       await expect(picture).toHaveAttribute('src', /files/)
@@ -66,6 +68,7 @@ test.describe('an individual', () => {
     }
     expect(addresses[1]).toMatch(`${addresses[0]}?`)
     expect(services.books.files.size).toBe(1)
+    expect(choosers).toBe(2)
   })
 
   test('reads the terms of packages and of contracts, one section at a time', async ({ phone }) => {

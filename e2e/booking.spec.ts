@@ -4,43 +4,8 @@ import { placesApi } from '#/places/api'
 import { partialOrders } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { balanceOf } from '../services/payments/wallets'
-import { chooseLoad, chooseTruck, standHere } from './bookingForm'
+import { arrived, chooseLoad, chooseTruck, fillForm, find, openPayment, payBy, sendTo, standHere } from './bookingForm'
 import { expect, type Phone, test } from './phone'
-
-/** Fills the booking form: a truck with furniture, from where the phone is. */
-async function fillForm(phone: Phone, truck = 'Dyna') {
-  await standHere(phone)
-  await chooseTruck(phone, truck, 'Regular')
-  await chooseLoad(phone, 'Furniture')
-  await phone.button('Confirm Pickup').click()
-}
-
-async function find(phone: Phone, place: string) {
-  await phone.field('Enter Drop location').fill(place)
-  await phone
-    .button(new RegExp(`^${place}`))
-    .first()
-    .click()
-}
-
-async function sendTo(phone: Phone, place = 'Kingdom Centre') {
-  await phone.button('Drop Location').click()
-  await find(phone, place)
-  await phone.button('Confirm Drop Location').click()
-}
-
-/** From the price over the invoice to the ways to pay, with a nervous finger. */
-async function openPayment(phone: Phone) {
-  await phone.button(/SR Confirm$/).dblclick()
-  const invoice = phone.getByRole('dialog', { name: 'Invoice' })
-  await invoice.getByRole('button', { name: 'Confirm' }).dblclick({ delay: 150 })
-  await expect(phone.getByRole('dialog', { name: 'Tovrak Pay' })).toBeVisible()
-}
-
-const payBy = (phone: Phone, mode: string | RegExp) => phone.getByRole('radio', { name: mode }).click()
-
-/** The order's own page. */
-const arrived = (phone: Phone) => expect(phone.getByRole('heading', { name: 'Order', exact: true })).toBeVisible()
 
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })

@@ -1,6 +1,6 @@
 import { expect, type Phone } from './phone'
 
-/** What a customer does on the booking form. */
+/** What a customer does on the booking form and after it, up to the order's own page. */
 
 export const choose = async (phone: Phone, field: string | RegExp, option: string) => {
   await phone.button(field).click()
@@ -26,3 +26,39 @@ export const standHere = async (phone: Phone) => {
   await phone.button('My location').click()
   await expect(pickup(phone)).toBeVisible()
 }
+
+/** Fills the booking form: a truck with furniture, from where the phone is. */
+export async function fillForm(phone: Phone, truck = 'Dyna') {
+  await standHere(phone)
+  await chooseTruck(phone, truck, 'Regular')
+  await chooseLoad(phone, 'Furniture')
+  await phone.button('Confirm Pickup').click()
+}
+
+export async function find(phone: Phone, place: string) {
+  await phone.field('Enter Drop location').fill(place)
+  await phone
+    .button(new RegExp(`^${place}`))
+    .first()
+    .click()
+}
+
+export async function sendTo(phone: Phone, place = 'Kingdom Centre') {
+  await phone.button('Drop Location').click()
+  await find(phone, place)
+  await phone.button('Confirm Drop Location').click()
+}
+
+/** From the price over the invoice to the ways to pay, with a nervous finger. */
+export async function openPayment(phone: Phone) {
+  await phone.button(/SR Confirm$/).dblclick()
+  const invoice = phone.getByRole('dialog', { name: 'Invoice' })
+  await invoice.getByRole('button', { name: 'Confirm' }).dblclick({ delay: 150 })
+  await expect(phone.getByRole('dialog', { name: 'Tovrak Pay' })).toBeVisible()
+}
+
+export const payBy = (phone: Phone, mode: string | RegExp) => phone.getByRole('radio', { name: mode }).click()
+
+/** The order's own page. */
+export const arrived = (phone: Phone) =>
+  expect(phone.getByRole('heading', { name: 'Order', exact: true })).toBeVisible()

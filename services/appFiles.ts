@@ -5,6 +5,7 @@ import { extname, join, relative, sep } from 'node:path'
 import type { Duplex } from 'node:stream'
 import { gzipSync } from 'node:zlib'
 import type { FastifyReply, FastifyRequest } from 'fastify'
+import { isWelcome } from './gate'
 
 const types: Record<string, string> = {
   '.css': 'text/css; charset=utf-8',
@@ -104,6 +105,7 @@ export function forwardSockets(origin: string, server: http.Server) {
   const sockets = new Set<Duplex>()
   server.on('upgrade', (request, socket, head) => {
     if (request.url?.startsWith('/socket.io')) return
+    if (!isWelcome(request)) return void socket.destroy()
     sockets.add(socket)
     socket.on('close', () => sockets.delete(socket))
     const beyond = net.connect(Number(port), hostname, () => {

@@ -1,10 +1,11 @@
 import type { Server as HttpServer } from 'node:http'
 import { Server } from 'socket.io'
+import { isWelcome } from './gate'
 
 /** The live connection: a customer's phones name their user when they connect, and only listen. */
 export function startLive(http: HttpServer, { patient }: { patient: boolean }) {
   const io = new Server(http, {
-    cors: { origin: true },
+    allowRequest: (request, decide) => decide(null, isWelcome(request)),
     // A test's clock leaps by hours; the connection must live through that.
     pingTimeout: patient ? 24 * 60 * 60 * 1000 : 20_000,
     // The development server has web sockets of its own at this address.

@@ -1,3 +1,5 @@
+import http from 'node:http'
+import type { AddressInfo } from 'node:net'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { sessionApi } from '#/core/api'
 import { Books } from './books'
@@ -94,13 +96,90 @@ test('drivers who work by themselves see an order through, on the roads', async 
   expect(seen.size).toBeGreaterThan(30)
 })
 
-test('a form brings its texts, lists and files; a file is served where the books say', async () => {
-  const form = new FormData()
-  form.append('userID', 'USR1001')
-  form.append('profilePic', new File(['picture'], 'me.png', { type: 'image/png' }))
-  await fetch(`${services.url}/api/v1/user/updateProfilePic`, { method: 'POST', body: form })
-  const [user] = JSON.parse(await ask(userDetails)).success
-  const picture = await fetch(user.imagePaths.profilePic)
-  expect(picture.headers.get('content-type')).toBe('image/png')
-  expect(await picture.text()).toBe('picture')
+describe('a file that a phone sends', () => {
+  const upload = async (name: string, type: string) => {
+    const form = new FormData()
+    form.append('userID', 'USR1001')
+    form.append('profilePic', new File(['contents'], name, { type }))
+    await fetch(`${services.url}/api/v1/user/updateProfilePic`, { method: 'POST', body: form })
+    const [user] = JSON.parse(await ask(userDetails)).success
+    return fetch(user.imagePaths.profilePic)
+  }
+
+  test.each([
+    { name: 'me.png', type: 'image/png', opensAs: 'image/png' },
+    { name: 'licence.pdf', type: 'application/pdf', opensAs: 'application/pdf' },
+    { name: 'page.html', type: 'text/html', opensAs: undefined },
+    { name: 'drawing.svg', type: 'image/svg+xml', opensAs: undefined },
+  ])('is served where the books say: $type opens as $opensAs', async ({ name, type, opensAs }) => {
+    const file = await upload(name, type)
+    expect(await file.text()).toBe('contents')
+    expect(file.headers.get('x-content-type-options')).toBe('nosniff')
+    expect(file.headers.get('content-type')).toBe(opensAs ?? 'application/octet-stream')
+    expect(file.headers.get('content-disposition')).toBe(opensAs ? null : 'attachment')
+  })
+})
+
+describe('who is answered', () => {
+  const toSocket = {
+    connection: 'Upgrade',
+    upgrade: 'websocket',
+    'sec-websocket-version': '13',
+    'sec-websocket-key': 'dGhlIHNhbXBsZSBub25jZQ==',
+  }
+
+  /** The status of the answer to a request that a browser could not make so. */
+  const knock = (url: string, path: string, headers: http.OutgoingHttpHeaders) =>
+    new Promise((resolve) => {
+      const asked = http.get({ host: '127.0.0.1', port: new URL(url).port, path, headers }, (reply) => {
+        resolve(reply.statusCode)
+        reply.destroy()
+      })
+      asked.on('upgrade', (reply, socket) => {
+        resolve(reply.statusCode)
+        socket.destroy()
+      })
+      asked.on('error', () => resolve('hung up'))
+    })
+
+  const elsewhere = 'elsewhere.example'
+  test.each([
+    { who: 'the app’s own page', host: 'localhost', origin: 'localhost', isAnswered: true },
+    { who: 'the same by its number', host: '127.0.0.1', origin: '127.0.0.1', isAnswered: true },
+    { who: 'a phone on a cable', host: 'localhost', isAnswered: true },
+    { who: 'another page of this machine', host: 'localhost', origin: '127.0.0.1', isAnswered: false },
+    { who: 'another site', host: 'localhost', origin: elsewhere, isAnswered: false },
+    { who: 'a site whose name leads here', host: elsewhere, origin: elsewhere, isAnswered: false },
+    { who: 'a picture on another site', host: 'localhost', from: 'cross-site', isAnswered: false },
+  ])('$who: $isAnswered', async ({ host, origin, from, isAnswered }) => {
+    const bundler = http.createServer((_, reply) => reply.end('page'))
+    bundler.on('upgrade', (_, socket) =>
+      socket.end('HTTP/1.1 101 Switching Protocols\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n'),
+    )
+    await new Promise<void>((done) => bundler.listen(0, '127.0.0.1', done))
+    const { url, close } = await startServices({ app: `http://127.0.0.1:${(bundler.address() as AddressInfo).port}` })
+    const { port } = new URL(url)
+    const headers = {
+      host: `${host}:${port}`,
+      ...(origin && { origin: `http://${origin}:${port}` }),
+      ...(from && { 'sec-fetch-site': from }),
+    }
+
+    const answers = await Promise.all([
+      knock(url, '/phone/accounts', headers),
+      knock(url, '/index.bundle', headers),
+      knock(url, '/hot', { ...headers, ...toSocket }),
+      knock(url, '/socket.io/?EIO=4&transport=polling', headers),
+      knock(url, '/socket.io/?EIO=4&transport=websocket', { ...headers, ...toSocket }),
+    ])
+    await close()
+    bundler.close()
+    expect(answers).toEqual(isAnswered ? [200, 200, 101, 200, 101] : [403, 403, 'hung up', 403, 400])
+  })
+
+  test('another site may link to the app, and to nothing else', async () => {
+    const headers = { host: 'localhost', 'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'navigate' }
+    expect(await knock(services.url, '/?phone=ios', headers)).toBe(200)
+    expect(await knock(services.url, '/getCardTemplateV2?userID=USR1001&cardNumber=4242', headers)).toBe(403)
+  })
 })

@@ -21,6 +21,7 @@ import { bookingHandlers } from './booking/handlers'
 import { placingHandlers } from './booking/placing'
 import { Books, type StoredFile } from './books'
 import { expressHandlers } from './express/handlers'
+import { appAddress, isWelcome } from './gate'
 import { type Context, type Handlers, numberFields, type Pages, Refused, WithBeside } from './handlers'
 import { homeHandlers } from './home/handlers'
 import { startLive } from './live'
@@ -29,6 +30,7 @@ import { type DriverStep, drive, startDrivers } from './orders/drivers'
 import { ordersHandlers } from './orders/handlers'
 import { seedOrders } from './orders/pastOrders'
 import { paymentsHandlers } from './payments/handlers'
+import { seedPayments } from './payments/pastPayments'
 import { cardPages } from './payments/paying'
 import { startPhoneLine } from './phone/line'
 import { placesHandlers } from './places/handlers'
@@ -59,8 +61,11 @@ function room<Api extends Record<string, Call<never>>>(api: Api, handlers: Handl
 }
 type Handle = (input: unknown, books: Books, context: Context) => unknown
 
-/** What can go wrong on the way: a refusal, a page in place of an answer, no answer, an answer that takes its time. */
-export type Fault = { error: string } | 'broken' | 'dropped' | { late: number | Promise<unknown> }
+/**
+ * What can go wrong on the way: a refusal, a page in place of an answer, a call that never arrives, one that does its
+ * work but whose answer is lost, an answer that takes its time.
+ */
+export type Fault = { error: string } | 'broken' | 'dropped' | 'unheard' | { late: number | Promise<unknown> }
 
 export type Received = { method: string; path: string; input: Record<string, unknown>; at: Date }
 
@@ -77,12 +82,12 @@ export type Options = {
 
 const media = fileURLToPath(new URL('./media', import.meta.url))
 const phonePage = fileURLToPath(new URL('./phone', import.meta.url))
-const appAddress = /^\/(app\/?|(.+\/)?driverTrip\.php|(.+\/)?sharedOrder\/[^/]+)$/
 
 export async function startServices({ port = 0, host = '127.0.0.1', now, drivers = false, app = '' }: Options = {}) {
   const server = Fastify({ forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: true } })
   const books = new Books(now ?? (() => new Date()), now ? repeatable() : Math.random)
   seedOrders(books)
+  seedPayments(books)
   const live = startLive(server.server, { patient: now !== undefined })
   const phones = startPhoneLine(server, books)
   const context: Context = { emit: live.emit, sendText: phones.sendText, sendPush: phones.sendPush }
@@ -93,11 +98,8 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   const faults = new Map<string, { how: Fault; times: number }>()
 
   server.addHook('onRequest', async (request, reply) => {
-    reply.header('access-control-allow-origin', request.headers.origin ?? '*')
-    if (request.method !== 'OPTIONS') return
-    reply.header('access-control-allow-methods', 'GET, POST, DELETE')
-    reply.header('access-control-allow-headers', request.headers['access-control-request-headers'] ?? '*')
-    return reply.code(204).send()
+    if (isWelcome(request.raw)) return
+    return reply.code(403).send('These services answer the app only, at localhost or 127.0.0.1.')
   })
   await server.register(multipart, { limits: { fileSize: 100 * 1024 * 1024 } })
 
@@ -116,12 +118,13 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
         const how = faultAt(path)
         if (how === 'dropped') return void request.raw.destroy()
         if (how === 'broken') return reply.code(200).type('text/html').send('<h1>502 Bad Gateway</h1>')
-        if (how && 'error' in how) return { error: how.error }
-        if (how)
+        if (typeof how === 'object' && 'error' in how) return { error: how.error }
+        if (typeof how === 'object')
           await (typeof how.late === 'number' ? new Promise((done) => setTimeout(done, how.late as number)) : how.late)
         const language = languageOf(books, input, request.headers.cookie)
         const sendText = (to: string, text: string) => context.sendText(to, translate(text, language))
-        return send(reply, await handle(input, { ...context, sendText }), request, language)
+        const result = await handle(input, { ...context, sendText })
+        return how === 'unheard' ? void request.raw.destroy() : send(reply, result, request, language)
       },
     })
   }
@@ -153,7 +156,10 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   serveFonts(server)
   server.get('/files/*', (request, reply) => {
     const file = books.files.get(request.url.split('?')[0] ?? '')
-    return file ? reply.type(file.type).send(file.data) : reply.callNotFound()
+    if (!file) return reply.callNotFound()
+    reply.header('x-content-type-options', 'nosniff')
+    if (isForViewing(file)) return reply.type(file.type).send(file.data)
+    return reply.type('application/octet-stream').header('content-disposition', 'attachment').send(file.data)
   })
 
   server.setNotFoundHandler(async (request, reply) => {
@@ -240,6 +246,9 @@ function structured(text: string) {
     return text
   }
 }
+
+/** Anything else, a drawing of SVG too, could open as a page of the app's own address and read what it has stored. */
+const isForViewing = ({ type }: StoredFile) => /^(image\/(gif|heic|jpeg|png|webp)|application\/pdf)$/.test(type)
 
 function storeFile(books: Books, file: Omit<StoredFile, 'url'>): StoredFile {
   const stored = { ...file, url: `/files/${books.nextID('')}/${encodeURIComponent(file.name)}` }

@@ -92,6 +92,12 @@ const texts: Record<string, { ara: string; urd: string }> = {
     ara: 'هذا الرقم غير مسجل في STC Pay.',
     urd: 'یہ نمبر STC Pay میں رجسٹرڈ نہیں ہے۔',
   },
+  'Please enter an amount': { ara: 'يرجى إدخال المبلغ', urd: 'براہِ کرم رقم درج کریں' },
+  'Amount added to your wallet': { ara: 'تمت إضافة المبلغ إلى محفظتك', urd: 'رقم آپ کے والٹ میں شامل کر دی گئی ہے' },
+  'Nothing was earned in this month.': {
+    ara: 'لا توجد أرباح في هذا الشهر.',
+    urd: 'اس مہینے میں کوئی کمائی نہیں ہوئی۔',
+  },
   'Your credit does not cover this.': {
     ara: 'حدك الائتماني لا يكفي.',
     urd: 'آپ کی کریڈٹ حد اس کے لیے کافی نہیں ہے۔',

@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { placementApi } from '#/booking/placement/api'
 import type { PlaceOrderBody } from '#/booking/placement/order'
 import type { Call } from '#/core/client'
+import { riyals } from '#/core/money'
 import { orders, unpaidOrdersOf } from '../orders/orderBook'
-import { balanceOf, credits, transactions } from '../payments/wallets'
+import { balanceOf, creditOf, transactionsOf } from '../payments/wallets'
 import { type Services, startServices } from '../server'
 
 let services: Services
@@ -40,9 +41,10 @@ async function order(userID: string, paymentMode: string[], more: Partial<PlaceO
   return { request, reply: await ask(placementApi.placeOrder, request) }
 }
 
+/** What was paid since the morning. */
 const paid = (userID: string) =>
-  transactions(services.books)
-    .filter((one) => one.userID === userID)
+  transactionsOf(services.books, userID)
+    .filter(({ date }) => date === services.books.now().toISOString())
     .map(({ gateway, amount }) => `${gateway} ${amount}`)
     .sort()
 
@@ -53,13 +55,16 @@ test.each([
   ['USR1003', ['credit'], {}, ['CREDIT 250.7'], 5000],
   ['USR1001', ['PayAfterDelivery'], {}, [], 120.5],
 ])('%s pays by %s', async (userID, paymentMode, more, bookings, balance) => {
+  const creditUsed = creditOf(services.books, 'USR1003')?.creditsUsed ?? 0
   const { reply } = await order(userID, paymentMode, more)
   expect(reply.success).toBeTruthy()
   expect(paid(userID)).toEqual(bookings)
   expect(balanceOf(services.books, userID)).toBe(balance)
-  expect(orders(services.books).at(-1)).toMatchObject({ orderID: reply.orderID, list: 'requested', totalPrice: 250.7 })
+  const placed = { orderID: reply.orderID, list: 'requested', price: 250.7, totalPrice: 250.7 }
+  expect(orders(services.books).at(-1)).toMatchObject(placed)
   expect(unpaidOrdersOf(services.books, userID)).toHaveLength(paymentMode[0] === 'PayAfterDelivery' ? 1 : 0)
-  expect(credits(services.books).get('USR1003')?.creditsUsed).toBe(paymentMode[0] === 'credit' ? 8700.7 : 8450)
+  const onCredit = paymentMode[0] === 'credit' ? 250.7 : 0
+  expect(creditOf(services.books, 'USR1003')?.creditsUsed).toBe(riyals(creditUsed, onCredit))
 })
 
 test.each([

@@ -21,14 +21,14 @@ function quoteOf(books: Books, { priceToken }: PlaceOrderBody) {
 /** A customer who completes what a partner prepared pays for it himself. */
 const payerOf = ({ actualCustomerUserID, userID }: PlaceOrderBody) => actualCustomerUserID ?? userID
 
-function place(books: Books, body: PlaceOrderBody) {
+function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
   const { request, invoice } = quoteOf(books, body)
-  const bill = { userID: payerOf(body), amount: invoice.totalPrice, paymentMode: body.paymentMode }
-  return charge(books, { ...bill, cvv: body.cvv, stcPayDetails: body.stcPayDetails }, () => {
+  const bill = { userID: payerOf(body), amount: invoice.totalPrice, paymentMode: body.paymentMode, fromWallet }
+  return charge(books, { ...bill, cvv: body.cvv, stcPayDetails: body.stcPayDetails }, (agreed) => {
     // A customer may have confirmed the same order with his bank twice.
     quoteOf(books, body)
     const orderID = books.nextID('')
-    pay(books, { ...bill, orderID })
+    pay(books, { ...agreed, orderID })
     quotes(books).delete(body.priceToken)
     const prepared = partialOrders(books).findIndex((order) => order.orderID === body.actualOrderID)
     if (prepared >= 0) partialOrders(books).splice(prepared, 1)
@@ -56,7 +56,8 @@ function place(books: Books, body: PlaceOrderBody) {
       labourPrice: request.labourPrice,
       insuranceAmount: invoice.insuranceAmount,
       discount: invoice.discount,
-      price: invoice.userPrice,
+      userPrice: invoice.userPrice,
+      price: invoice.totalPrice,
       totalPrice: invoice.totalPrice,
       vat: invoice.vat,
       calculatedVatAmount: invoice.calculatedVatAmount,
@@ -88,6 +89,7 @@ export const placingHandlers: Handlers<typeof placementApi> = {
   },
 
   placeOrder: (body, books) => place(books, body),
-  placeApplePayCompleteOrder: ({ placeOrderDetails }, books) => place(books, placeOrderDetails),
+  placeApplePayCompleteOrder: ({ placeOrderDetails, wallet, walletAmount }, books) =>
+    place(books, placeOrderDetails, wallet === 'yes' ? Number(walletAmount) : 0),
   stcPayRequestForOrderPlacement: (request, books, context) => askStcPay(books, context, request),
 }

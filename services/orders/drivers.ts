@@ -31,7 +31,7 @@ export function newTrip(order: Order, date: string, number: number): Trip {
       tripCode: `${order.orderID}-${order.trips.length + 1}`,
       orderID: order.orderID,
       date,
-      totalDriverAmount: Math.round((order.price / order.trucksCount) * 0.85),
+      totalDriverAmount: Math.round((order.userPrice / order.trucksCount) * 0.85),
     },
     deliveries: [],
     way: standing({ latitude: latitude - 0.02, longitude: longitude - 0.02 }),

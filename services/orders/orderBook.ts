@@ -57,6 +57,8 @@ export type Order = Omit<OrderRecord, Derived | 'invoiceID' | 'paymentMode'> & {
   /** The customer who completed what a partner had prepared. */
   customerID?: string
   isPaid: boolean
+  /** The trucks with their workers, before insurance, discount and VAT: an invoice begins with it. */
+  userPrice: number
   vat: number
   calculatedVatAmount: number
   labourPrice?: number

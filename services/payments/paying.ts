@@ -6,21 +6,17 @@ import { isCard } from '#/payments/rules'
 import { type Books, table } from '../books'
 import { beside, type Context, type Pages, Refused, type WithBeside } from '../handlers'
 import { addCardPage, bankPage } from '../site/cardPages'
-import { cards, walletPart } from './wallets'
+import { type Bill, cards, walletPart } from './wallets'
 
 /**
  * Whoever pays must be able to: a card asks for its code, the bank of a mada card for one of its own, STC Pay for a
  * number and a code. The money itself moves in wallets.ts.
  */
 
-type Bill = {
-  /** The payer. */
-  userID: string
-  amount: number
-  paymentMode: string[]
-  cvv?: string | null
-  stcPayDetails?: StcPayDetails
-}
+type BillToCheck = Bill & { cvv?: string | null; stcPayDetails?: StcPayDetails }
+
+/** Gets the bill as the payer has agreed to it, for `pay`: whatever reaches his wallet meanwhile, the parts stay. */
+type Complete = (agreed: Bill) => Receipt
 
 /** What the app shows, and the order if there is one. */
 type Receipt = { success: string; orderID?: string }
@@ -38,52 +34,70 @@ type BankQuestion = { userID: string; amount: number; card: SavedCard; code: str
  * Checks the payer and then completes what he pays for. A card whose bank asks him first gets the address of that
  * page instead, and `complete` runs when he has answered there.
  */
-export function charge(books: Books, bill: Bill, complete: () => Receipt): Answer {
+export function charge(books: Books, { cvv, stcPayDetails, ...bill }: BillToCheck, complete: Complete): Answer {
   const mode = bill.paymentMode.find((one) => one !== 'wallet') ?? null
-  if (mode === 'stcpay') checkStcCode(books, bill.stcPayDetails)
+  const rest = mode === 'stcpay' ? confirmStcPay(books, stcPayDetails) : riyals(bill.amount, -walletPart(books, bill))
+  const agreed = { ...bill, fromWallet: riyals(bill.amount, -rest) }
   if (isCard(mode)) {
     const card = cards(books)
       .get(bill.userID)
       ?.find(({ cardNumber }) => cardNumber === mode)
     if (!card) throw new Refused('This card is no longer saved.')
-    if (!/^\d{3,4}$/.test(bill.cvv ?? '')) throw new Refused('Please enter proper CVV')
-    if (bill.cvv === refusedCvv) throw new Refused('Your bank refused the payment.')
+    if (!/^\d{3,4}$/.test(cvv ?? '')) throw new Refused('Please enter proper CVV')
+    if (cvv === refusedCvv) throw new Refused('Your bank refused the payment.')
     if (card.cardType === 'MADA') {
       const id = books.token()
-      const amount = riyals(bill.amount, -walletPart(books, bill))
-      bankQuestions(books).set(id, { userID: bill.userID, amount, card, code: newCode(books), complete })
+      const question = { userID: bill.userID, amount: rest, card, code: newCode(books) }
+      bankQuestions(books).set(id, { ...question, complete: () => complete(agreed) })
       return beside('Your bank asks you to confirm the payment.', { redirectLink: `/pages/cardPayment/${id}` })
     }
   }
-  const { success, ...more } = complete()
+  const { success, ...more } = complete(agreed)
   return beside(success, more)
 }
 
 const newCode = (books: Books) => String(Math.floor(1000 + books.chance() * 9000))
 
-const stcPayments = table(() => new Map<string, { mobileNumber: string; code: string }>())
+const stcPayments = table(() => new Map<string, { mobileNumber: string; code: string; amount: number }>())
 
-/** STC Pay knows every Saudi mobile number. */
-export function askStcPay(
+/** STC Pay knows every Saudi mobile number, and sends it the code of the payment. */
+export function authoriseStcPay(
   books: Books,
   { sendText }: Context,
-  { mobileNumber, userID, price, wallet }: { mobileNumber: string; userID: string; price: number; wallet: string },
-): StcAuthorisation {
+  { mobileNumber, amount }: { mobileNumber: string; amount: number },
+) {
   if (!/^(966|0)?5\d{8}$/.test(mobileNumber)) throw new Refused('This number is not registered with STC Pay.')
-  const paymentMode = wallet === 'yes' ? ['wallet'] : []
-  const amount = riyals(price, -walletPart(books, { userID, amount: price, paymentMode }))
   const [otpReference, code] = [books.nextID('OTP'), newCode(books)]
-  stcPayments(books).set(otpReference, { mobileNumber, code })
+  stcPayments(books).set(otpReference, { mobileNumber, code, amount })
   sendText(mobileNumber, `${code} is your STC Pay code for a payment of SAR ${amount.toFixed(2)} to Tovrak.`)
-  return { wallet, amount, otpReference, stcPayPmtReference: books.nextID('STC') }
+  return { otpReference, stcPayPmtReference: books.nextID('STC') }
 }
 
-function checkStcCode(books: Books, details: StcPayDetails | undefined) {
+/** What the wallet does not pay of an order. */
+export function askStcPay(
+  books: Books,
+  context: Context,
+  { mobileNumber, userID, price, wallet }: { mobileNumber: string; userID: string; price: number; wallet: string },
+): StcAuthorisation {
+  const paymentMode = wallet === 'yes' ? ['wallet'] : []
+  const amount = riyals(price, -walletPart(books, { userID, amount: price, paymentMode }))
+  return { wallet, amount, ...authoriseStcPay(books, context, { mobileNumber, amount }) }
+}
+
+/** Answers with the amount that the payer has confirmed. */
+export function confirmStcPay(
+  books: Books,
+  details: Pick<StcPayDetails, 'mobileNumber' | 'otp' | 'otpReference'> | undefined,
+) {
   const asked = stcPayments(books).get(details?.otpReference ?? '')
   if (!asked || asked.mobileNumber !== details?.mobileNumber || asked.code !== details.otp)
     throw new Refused('Wrong code')
   stcPayments(books).delete(details.otpReference)
+  return asked.amount
 }
+
+const isSameCard = (one: SavedCard, other: SavedCard) =>
+  one.first === other.first && one.cardNumber === other.cardNumber
 
 /** The pages on which a customer enters a card, or confirms a payment with his bank. Each asks its own address. */
 export const cardPages: Pages = {
@@ -92,7 +106,7 @@ export const cardPages: Pages = {
     if (!books.user(userID)) return { error: 'Invalid UserID' }
     if (cvv === refusedCvv) return { error: 'Your bank refused this card.' }
     const card: SavedCard = { cardNumber: cardNumber.slice(-4), first: cardNumber.slice(0, 6), cardType }
-    const others = (cards(books).get(userID) ?? []).filter((one) => one.cardNumber !== card.cardNumber)
+    const others = (cards(books).get(userID) ?? []).filter((one) => !isSameCard(one, card))
     cards(books).set(userID, [...others, card])
     return { success: true }
   },

@@ -1,88 +1,143 @@
 import { riyals } from '#/core/money'
 import type { SavedCard } from '#/core/records'
+import type { WalletTransaction } from '#/payments/api'
 import { type Books, table } from '../books'
 import { Refused } from '../handlers'
 
-/** Cards, balances, what was paid from them, and the credit of companies. */
-
-type Transaction = {
-  userID: string
-  transactionID: string
-  type: string
-  gateway: 'STC' | 'WALLET' | 'CHECKOUT' | 'CREDIT' | 'APPLE'
-  amount: number
-  date: string
-  orderID?: string
-}
+/**
+ * The customers' money. Whatever is paid, added or given back is a transaction, and nothing else is kept: the balance
+ * of a wallet and the used credit of a company are the sums of their transactions.
+ */
 
 export const cards = table(
   () =>
     new Map<string, SavedCard[]>([
       ['USR1001', [card('4242', 'VISA'), card('1881', 'MADA', '588845')]],
       ['USR1002', [card('4444', 'MASTERCARD', '555555')]],
-      ['USR1003', [card('4242', 'VISA'), card('0005', 'MASTERCARD', '222300')]],
+      ['USR1003', [card('4242', 'VISA'), card('0005', 'MASTERCARD', '222300'), card('3507', 'MADA', '446404')]],
     ]),
 )
 const card = (cardNumber: string, cardType: string, first = '424242'): SavedCard => ({ cardNumber, first, cardType })
 
-/** A customer without an entry has no wallet yet. */
-const balances = table(
-  () =>
-    new Map([
-      ['USR1001', 120.5],
-      ['USR1002', 0],
-      ['USR1003', 5000],
-    ]),
-)
+type Transaction = WalletTransaction & { userID: string }
+type Entry = Omit<Transaction, 'transactionID' | 'date'> & {
+  /** When it happened, if not now. */
+  date?: string
+}
 
-export const transactions = table((): Transaction[] => [])
+const transactions = table((): Transaction[] => [])
 
-export const credits = table(() => new Map([['USR1003', { creditLimit: 50_000, creditsUsed: 8_450 }]]))
+export function book(books: Books, { date = books.now().toISOString(), ...entry }: Entry) {
+  transactions(books).push({ ...entry, transactionID: books.nextID('TRX'), date })
+}
 
+/** A customer's transactions, newest first. */
+export const transactionsOf = (books: Books, userID: string) =>
+  transactions(books)
+    .filter((one) => one.userID === userID)
+    .reverse()
+    .sort((one, other) => other.date.localeCompare(one.date))
+
+/** What a transaction adds to the wallet, or takes from it. */
+export function walletChange({ type, gateway, amount }: Omit<Entry, 'userID'>) {
+  if (type === 'WALLET-TOPUP-BY-USER') return amount
+  if (gateway !== 'WALLET') return 0
+  return type === 'ORDER-REFUND' || type === 'ADMIN-CLEARING-PARTNER-PAYMENTS' ? amount : -amount
+}
+
+/** What a transaction adds to a company's used credit, or takes from it. */
+function creditChange({ type, gateway, amount }: Transaction) {
+  if (type === 'COMPANY-PAYING-USED-CREDIT') return -amount
+  if (gateway !== 'CREDIT') return 0
+  return type === 'ORDER-REFUND' ? -amount : amount
+}
+
+/** A wallet is there from the first transaction that changes it. */
 export function balanceOf(books: Books, userID: string) {
-  const balance = balances(books).get(userID)
-  if (balance === undefined) throw new Refused('No wallet exists for this user.')
-  return balance
+  const changes = transactionsOf(books, userID).map(walletChange)
+  if (changes.every((change) => change === 0)) throw new Refused('No wallet exists for this user.')
+  return riyals(...changes)
 }
 
-/** Remembers what was paid and how; the wallet's part leaves the wallet. */
-function book(books: Books, { userID, amount, ...reason }: Omit<Transaction, 'transactionID' | 'date'>) {
-  if (reason.gateway === 'WALLET') balances(books).set(userID, riyals(balanceOf(books, userID), -amount))
-  const [transactionID, date] = [books.nextID('TRX'), books.now().toISOString()]
-  transactions(books).unshift({ userID, amount, ...reason, transactionID, date })
+const creditLimits: Record<string, number> = { USR1003: 50_000 }
+
+/** Nothing for a customer without a contract for it. */
+export function creditOf(books: Books, userID: string) {
+  const creditLimit = creditLimits[userID]
+  if (!creditLimit) return undefined
+  return { creditLimit, creditsUsed: riyals(...transactionsOf(books, userID).map(creditChange)) }
 }
 
+const gateways = { stcpay: 'STC', applepay: 'APPLE' } as const
 const placing = {
-  stcpay: { type: 'STC-DEDUCTION-PLACING-ORDER', gateway: 'STC' },
-  applepay: { type: 'APPLE-DEDUCTION-PLACING-ORDER', gateway: 'APPLE' },
-  card: { type: 'CARD-DEDUCTION-PLACING-ORDER', gateway: 'CHECKOUT' },
+  STC: 'STC-DEDUCTION-PLACING-ORDER',
+  APPLE: 'APPLE-DEDUCTION-PLACING-ORDER',
+  CHECKOUT: 'CARD-DEDUCTION-PLACING-ORDER',
 } as const
 
-type Bill = { userID: string; amount: number; paymentMode: string[] }
+/** A mode that is none of the others is a card. */
+const gatewayOf = (mode: string) => gateways[mode as keyof typeof gateways] ?? 'CHECKOUT'
 
-/** What the wallet gives towards a bill; the other mode pays the rest. */
-export const walletPart = (books: Books, { userID, amount, paymentMode }: Bill) =>
-  paymentMode.includes('wallet') ? Math.min(balanceOf(books, userID), amount) : 0
+export type Bill = {
+  /** The payer. */
+  userID: string
+  amount: number
+  paymentMode: string[]
+  /** What the wallet gives towards it, where the payer has agreed to that already. */
+  fromWallet?: number
+}
 
-/**
- * Pays an order as its payment modes say: the wallet gives what it has, the other mode the rest. What is paid at
- * delivery costs nothing now.
- */
-export function pay(books: Books, bill: Bill & { orderID: string }) {
-  const { userID, orderID, amount, paymentMode } = bill
+/** What the wallet gives towards a bill: all it has, unless agreed otherwise. The other mode pays the rest. */
+export function walletPart(books: Books, { userID, amount, paymentMode, fromWallet }: Bill) {
+  const balance = paymentMode.includes('wallet') ? balanceOf(books, userID) : 0
+  if ((fromWallet ?? 0) > balance) throw new Refused('Your wallet does not cover this.')
+  return fromWallet ?? Math.min(balance, amount)
+}
+
+/** Pays an order as its payment modes say. What is paid at delivery costs nothing now. */
+export function pay(books: Books, bill: Bill & { orderID: string; date?: string }) {
+  const { userID, orderID, amount, paymentMode, date } = bill
   const mode = paymentMode.find((one) => one !== 'wallet')
   if (mode === 'PayAfterDelivery' || mode === 'cash') return
+  const order = { userID, orderID, date }
   if (mode === 'credit') {
-    const credit = credits(books).get(userID)
+    const credit = creditOf(books, userID)
     if (!credit || credit.creditsUsed + amount > credit.creditLimit)
       throw new Refused('Your credit does not cover this.')
-    credit.creditsUsed = riyals(credit.creditsUsed, amount)
-    return book(books, { userID, orderID, amount, type: 'ORDER-PLACING', gateway: 'CREDIT' })
+    return book(books, { ...order, amount, type: 'ORDER-PLACING', gateway: 'CREDIT' })
   }
   const fromWallet = walletPart(books, bill)
   const rest = riyals(amount, -fromWallet)
   if (rest > 0 && !mode) throw new Refused('Your wallet does not cover this.')
-  if (fromWallet > 0) book(books, { userID, orderID, amount: fromWallet, type: 'ORDER-PLACING', gateway: 'WALLET' })
-  if (rest > 0)
-    book(books, { userID, orderID, amount: rest, ...placing[mode === 'stcpay' || mode === 'applepay' ? mode : 'card'] })
+  if (fromWallet > 0) book(books, { ...order, amount: fromWallet, type: 'ORDER-PLACING', gateway: 'WALLET' })
+  if (rest > 0) {
+    const gateway = gatewayOf(mode as string)
+    book(books, { ...order, amount: rest, type: placing[gateway], gateway })
+  }
+}
+
+/**
+ * Gives back what was paid for an order, or a part of it: to the company's credit if that has paid, else to the
+ * payer's wallet, which is opened if he has none. Answers with the amount; an order that nobody has paid gets nothing.
+ */
+export function refund(books: Books, { orderID, amount, date }: { orderID: string; amount?: number; date?: string }) {
+  const past = transactions(books).filter((one) => one.orderID === orderID)
+  const paid = riyals(...past.map((one) => (one.type === 'ORDER-REFUND' ? -one.amount : one.amount)))
+  const back = Math.min(amount ?? paid, paid)
+  const [payment] = past
+  if (!payment || back <= 0) return 0
+  const gateway = payment.gateway === 'CREDIT' ? 'CREDIT' : 'WALLET'
+  book(books, { userID: payment.userID, orderID, amount: back, type: 'ORDER-REFUND', gateway, date })
+  return back
+}
+
+/** Money that comes by a card, STC Pay or Apple Pay, not for an order: into the wallet, or for the used credit. */
+export function payIn(
+  books: Books,
+  {
+    mode,
+    ...entry
+  }: Omit<Entry, 'gateway'> & { type: 'WALLET-TOPUP-BY-USER' | 'COMPANY-PAYING-USED-CREDIT'; mode: string },
+) {
+  book(books, { ...entry, gateway: gatewayOf(mode) })
 }

@@ -24,11 +24,7 @@ export function startPhoneLine(server: FastifyInstance, books: Books) {
   server.get<{ Querystring: { token?: string } }>('/phone/line', (request, reply) => {
     reply.hijack()
     const phone = reply.raw
-    phone.writeHead(200, {
-      'content-type': 'text/event-stream',
-      'cache-control': 'no-store',
-      'access-control-allow-origin': '*',
-    })
+    phone.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' })
     phone.write(': open\n\n')
     open.set(phone, request.query.token)
     phone.on('close', () => open.delete(phone))

@@ -6,7 +6,6 @@ import arabic from '#/assets/images/arabic_language_logo.png'
 import english from '#/assets/images/english_language_logo.png'
 import urdu from '#/assets/images/urdu_language_logo.png'
 import { ifAnswered } from '#/core/client'
-import { useGoBack } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { type Language, language, readsRightToLeft, t } from '#/core/translations'
 import { restartApp } from '#/platform/app'
@@ -14,7 +13,6 @@ import { forceRightToLeft, isRightToLeft } from '#/platform/direction'
 import { storage } from '#/platform/storage'
 import { Card } from '#/ui/Card'
 import { Icon } from '#/ui/Icon'
-import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
 import { colors } from '#/ui/theme'
 
@@ -26,7 +24,6 @@ const languageCodes = [
 
 /** Every change restarts the app, which then reads the stored language. */
 export default function LanguageScreen() {
-  const goBack = useGoBack()
   const { userID } = useProfile()
   const selectedLang = language()
   const [pending, setPending] = useState<Language>()
@@ -48,7 +45,7 @@ export default function LanguageScreen() {
   }
 
   return (
-    <Screen header={<MainBackButtonHeader title={t('language')} onPress={goBack} />}>
+    <Screen title={t('language')}>
       <Card accessibilityRole="radiogroup" style={styles.rows}>
         {languageCodes.map(({ code, label, picture }) => (
           <MenuRow

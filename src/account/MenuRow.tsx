@@ -31,7 +31,7 @@ export function MenuRow({ picture, pictureSize = 20, label, onPress, selected, d
       <View style={[styles.picture, selected && { backgroundColor: colors.WHITE_COLOR }]}>
         <Picture source={picture} width={pictureSize} height={pictureSize} />
       </View>
-      <Text size={16} rtl={{ size: 18 }} color={colors.HEADING} style={styles.label}>
+      <Text variant="row" style={styles.label}>
         {label}
       </Text>
       {end}

@@ -3,17 +3,14 @@ import { accountApi } from '#/account/api'
 import { sitePage } from '#/account/sitePage'
 import { ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
-import { useGoBack } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { language, t } from '#/core/translations'
 import { WebPage } from '#/platform/WebPage'
-import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
 
 const serviceLanguages = { en: 'eng', ara: 'ar', urd: 'urdu' } as const
 
 export default function PolicyScreen() {
-  const goBack = useGoBack()
   const { registeredAs } = useProfile()
 
   /** The web site shows the policy; the service only says whether there is one for this customer. */
@@ -25,7 +22,7 @@ export default function PolicyScreen() {
   useEffect(() => void getPolicy(), [])
 
   return (
-    <Screen scrolls={false} header={<MainBackButtonHeader title={t('Policy_and_security')} onPress={goBack} />}>
+    <Screen scrolls={false} title={t('Policy_and_security')}>
       <WebPage url={sitePage('privacy')} title={t('Policy_and_security')} />
     </Screen>
   )

@@ -9,7 +9,7 @@ import terms from '#/assets/images/Settings/terms_icon.png'
 import user from '#/assets/images/Settings/user_icon.png'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
-import { useGoBack, useOpenRoute } from '#/core/navigation'
+import { useOpenRoute } from '#/core/navigation'
 import { useScreenState } from '#/core/screen'
 import { onSessionEnd, person, signOut } from '#/core/session'
 import { useProfile } from '#/core/store'
@@ -18,7 +18,6 @@ import { useBusy } from '#/core/useBusy'
 import { Card } from '#/ui/Card'
 import { ConfirmSheet } from '#/ui/ConfirmSheet'
 import { backwards, Icon } from '#/ui/Icon'
-import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
 import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
@@ -26,7 +25,6 @@ import { colors } from '#/ui/theme'
 /** The menu of the account, for guests too. */
 export default function SettingsScreen() {
   const openRoute = useOpenRoute()
-  const goBack = useGoBack()
   const { userID, registeredAs, roleInCompany = 'superAdmin' } = useProfile()
   const { isLogin, openLogin, closeLogin } = useGuestSignIn()
   const [{ isLogoutModal, isDeleteModal }, set] = useScreenState({ isLogoutModal: false, isDeleteModal: false })
@@ -46,7 +44,7 @@ export default function SettingsScreen() {
 
   return (
     <Screen
-      header={<MainBackButtonHeader title={t('settings')} onPress={goBack} />}
+      title={t('settings')}
       footer={
         userID && (
           <TextButton

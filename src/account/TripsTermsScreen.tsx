@@ -70,14 +70,12 @@ const Section = ({ number, terms: { title, subject }, isOpen, onPress }: Section
     </Touchable>
     {isOpen && (
       <View style={styles.panel}>
-        <Text font="medium" rtl={{ size: 15, font: 'bold' }} color={colors.HEADING}>
+        <Text font="medium" color={colors.HEADING}>
           {title}
         </Text>
         {subject.map((clause, index) => (
           <View key={clause} style={styles.clause}>
-            <Text font="medium" rtl={{ size: 15, font: 'bold' }}>
-              {`${number}.${index + 1}`}
-            </Text>
+            <Text font="medium">{`${number}.${index + 1}`}</Text>
             <Text style={styles.text}>{clause}</Text>
           </View>
         ))}

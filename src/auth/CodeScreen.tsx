@@ -53,7 +53,7 @@ export function CodeScreen({ loginData, event, fewestDigits }: CodeScreenProps) 
   }
 
   return (
-    <Screen header={<HeaderBackBtn title={t('Enter_otp')} look="borderless" />} style={styles.page}>
+    <Screen header={<HeaderBackBtn title={t('Enter_otp')} look="borderless" />} isForm>
       <CodeForm entry={entry} mobileNumber={loginData.mobileNumber}>
         <FullButton text={t('Validate_OTP')} loading={entry.isClicked} onPress={onValidate} />
       </CodeForm>
@@ -70,6 +70,5 @@ export function CodeScreen({ loginData, event, fewestDigits }: CodeScreenProps) 
 }
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 31 },
   consent: { flexGrow: 1, justifyContent: 'flex-end', paddingTop: 24 },
 })

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
 import { helloTo } from '#/auth/hello'
-import { RegistrationHeader } from '#/auth/RegistrationHeader'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import { keepSignedIn, signedInUser } from '#/core/session'
@@ -13,6 +12,7 @@ import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
 import { FullButton } from '#/ui/FullButton'
 import { Radio } from '#/ui/form/Radio'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
+import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Screen } from '#/ui/Screen'
 import { TextField } from '#/ui/TextField'
 
@@ -63,10 +63,8 @@ export default function CompanyDetailsScreen() {
 
   return (
     <Screen
-      header={
-        <RegistrationHeader title={t('Enter_Company_Details')} onBack={exitPrompt.onOpen} isClicked={isClicked} />
-      }
-      style={styles.form}
+      header={<HeaderBackBtn title={t('Enter_Company_Details')} onPress={() => !isClicked && exitPrompt.onOpen()} />}
+      isForm
     >
       <View role="radiogroup" aria-label={t('Select_type_of_user')} style={styles.kinds}>
         <View style={styles.kind}>
@@ -110,7 +108,6 @@ export default function CompanyDetailsScreen() {
 }
 
 const styles = StyleSheet.create({
-  form: { gap: 16, paddingHorizontal: 31 },
   kinds: { flexDirection: 'row', gap: 16 },
   kind: { flex: 1 },
   button: { marginTop: 8 },

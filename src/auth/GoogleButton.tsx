@@ -32,9 +32,7 @@ export function GoogleButton({ isClicked, onAccount }: GoogleButtonProps) {
       ) : (
         <>
           <Picture source={googleLogo} width={24} height={24} />
-          <Text size={16} font="medium" color={colors.HEADING}>
-            {t('Sign_in_with_Google')}
-          </Text>
+          <Text variant="heading">{t('Sign_in_with_Google')}</Text>
         </>
       )}
     </Touchable>

@@ -51,7 +51,7 @@ export default function LoginScreen() {
   }
 
   return (
-    <Screen background={colors.WHITE_COLOR} style={styles.page}>
+    <Screen isForm background={colors.WHITE_COLOR}>
       <View style={styles.skip}>
         <TextButton text={t('Skip')} size={16} onPress={onSkip} />
       </View>
@@ -64,8 +64,7 @@ export default function LoginScreen() {
 }
 
 const styles = StyleSheet.create({
-  page: { paddingHorizontal: 31 },
   skip: { alignItems: 'flex-end' },
-  logo: { alignSelf: 'center', marginTop: 32, marginBottom: 48 },
-  button: { marginTop: 24 },
+  logo: { alignSelf: 'center', marginTop: 16, marginBottom: 32 },
+  button: { marginTop: 8 },
 })

@@ -44,7 +44,7 @@ export default function PartnerDetailsScreen() {
   }
 
   return (
-    <Screen style={styles.form}>
+    <Screen isForm>
       <TextField kind="name" label={t('Name')} placeholder={t('Name')} autoFocus {...field('userName')} />
       <TextField kind="email" label={t('Email_Id')} placeholder={t('Email_Id')} {...field('emailId')} />
       <TextField
@@ -66,4 +66,4 @@ export default function PartnerDetailsScreen() {
   )
 }
 
-const styles = StyleSheet.create({ form: { gap: 16, paddingHorizontal: 31 }, button: { marginTop: 8 } })
+const styles = StyleSheet.create({ button: { marginTop: 8 } })

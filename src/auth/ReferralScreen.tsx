@@ -1,5 +1,4 @@
 import { useState } from 'react'
-import { StyleSheet } from 'react-native'
 import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
 import { helloTo } from '#/auth/hello'
@@ -43,7 +42,8 @@ export default function ReferralScreen() {
   }
 
   return (
-    <Screen style={styles.form}>
+    <Screen isForm>
+      <Text>{t('Enter_Referral_Code_which_is_available_with_marketer')}</Text>
       <TextField
         label={t('Enter_Code')}
         autoFocus
@@ -51,14 +51,8 @@ export default function ReferralScreen() {
         value={referredBy}
         onChangeText={setReferredBy}
         onSubmitEditing={saveUserDetails}
-        inputStyle={styles.code}
       />
       <FullButton text={t('sign_up')} loading={isClicked} onPress={saveUserDetails} />
-      <Text variant="secondary" align="center">
-        {t('Enter_Referral_Code_which_is_available_with_marketer')}
-      </Text>
     </Screen>
   )
 }
-
-const styles = StyleSheet.create({ form: { gap: 16, paddingHorizontal: 31 }, code: { textAlign: 'center' } })

@@ -4,7 +4,6 @@ import { AccountAgreement } from '#/auth/Agreement'
 import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
 import { GoogleButton } from '#/auth/GoogleButton'
-import { RegistrationHeader } from '#/auth/RegistrationHeader'
 import { sessionApi } from '#/core/api'
 import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
@@ -20,6 +19,7 @@ import { googleSignIn } from '#/platform/googleSignIn'
 import { phone } from '#/platform/phone'
 import { FullButton } from '#/ui/FullButton'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
+import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
@@ -92,13 +92,12 @@ export default function SignUpScreen() {
   return (
     <Screen
       header={
-        <RegistrationHeader
+        <HeaderBackBtn
           title={t('Create_a_new_account')}
-          onBack={() => openRoute('CompanyDetailsScreen')}
-          isClicked={isClicked}
+          onPress={() => !isClicked && openRoute('CompanyDetailsScreen')}
         />
       }
-      style={styles.form}
+      isForm
     >
       <TextField kind="name" label={t('Name')} placeholder={t('Name')} autoFocus {...field('userName')} />
       <TextField
@@ -124,4 +123,4 @@ export default function SignUpScreen() {
   )
 }
 
-const styles = StyleSheet.create({ form: { gap: 16, paddingHorizontal: 31 }, button: { marginTop: 8 } })
+const styles = StyleSheet.create({ button: { marginTop: 8 } })

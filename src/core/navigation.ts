@@ -1,4 +1,5 @@
 import {
+  CommonActions,
   createNavigationContainerRef,
   type NavigationProp,
   useNavigation,
@@ -39,6 +40,22 @@ export function useGoBack() {
   return useCallback(() => {
     if (navigation.canGoBack()) navigation.goBack()
   }, [navigation])
+}
+
+/**
+ * Leaves what is finished for its outcome: the stack then holds its first screen and this one, so that no way back
+ * leads to what has been paid.
+ */
+export function useFinishAt() {
+  const navigation = useNavigation()
+  return useCallback(
+    (name: RouteName) =>
+      navigation.dispatch((state) => {
+        const routes = [state.routes[0] as (typeof state.routes)[number], { name }]
+        return CommonActions.reset({ ...state, index: 1, routes } as Parameters<typeof CommonActions.reset>[0])
+      }),
+    [navigation],
+  )
 }
 
 const tabs = ['Home', 'Orders', 'Support', 'Wallet'] as const

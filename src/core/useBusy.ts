@@ -3,7 +3,7 @@ import { NoAnswer } from '#/core/client'
 
 /**
  * One task at a time: while one runs, the control that starts it is busy and further presses are ignored.
- * A lost connection ends the task; `onLost` says so where the customer has to know.
+ * A lost connection ends the task; `onLost` says so where the customer has to know, and belongs to the task.
  *
  *   const [isClicked, run] = useBusy()
  *   const sendDetails = () => run(async () => { … })
@@ -11,7 +11,7 @@ import { NoAnswer } from '#/core/client'
 export function useBusy() {
   const [isBusy, setIsBusy] = useState(false)
   const isRunning = useRef(false)
-  const run = useCallback(async (task: () => Promise<void>, onLost?: () => void) => {
+  const run = useCallback(async (task: () => Promise<void>, onLost?: () => void | Promise<void>) => {
     if (isRunning.current) return
     isRunning.current = true
     setIsBusy(true)
@@ -19,7 +19,7 @@ export function useBusy() {
       await task()
     } catch (failure) {
       if (!(failure instanceof NoAnswer)) throw failure
-      onLost?.()
+      await onLost?.()
     } finally {
       isRunning.current = false
       setIsBusy(false)

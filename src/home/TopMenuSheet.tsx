@@ -12,7 +12,7 @@ import { Picture } from '#/ui/Picture'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, shadows } from '#/ui/theme'
+import { colors, radii } from '#/ui/theme'
 
 type TopMenuSheetProps = {
   open: boolean
@@ -53,7 +53,7 @@ export function TopMenuSheet({ open, onClose, hasContracts = false }: TopMenuShe
 
   const share = (height * 4) / 20
   return (
-    <Sheet open={open} onClose={onClose} from="top" label={nameOf('menu')} style={styles.panel}>
+    <Sheet open={open} onClose={onClose} from="top" label={nameOf('menu')}>
       <View style={[styles.entries, { minHeight: phone.os === 'ios' ? Math.min(Math.max(share, 220), 250) : share }]}>
         {entry('Profile', profile, openProfile)}
         {entry('Settings', settings, () => openRoute('SettingsScreen'))}
@@ -65,16 +65,14 @@ export function TopMenuSheet({ open, onClose, hasContracts = false }: TopMenuShe
 }
 
 const styles = StyleSheet.create({
-  panel: { backgroundColor: '#EAF2EE' },
   entries: { flexDirection: 'row', justifyContent: 'space-evenly', alignItems: 'center', paddingTop: 32 },
-  entry: { alignItems: 'center', gap: 8, minWidth: 72 },
+  entry: { alignItems: 'center', gap: 8, minWidth: 72, paddingVertical: 8, borderRadius: radii.control },
   disc: {
     width: 58,
     height: 58,
     borderRadius: 29,
     alignItems: 'center',
     justifyContent: 'center',
-    backgroundColor: colors.WHITE_COLOR,
-    boxShadow: shadows.card,
+    backgroundColor: colors.GREEN_TINT,
   },
 })

@@ -1,11 +1,84 @@
-import { get, post } from '#/core/client'
-import type { SavedCard } from '#/core/records'
+import { get, post, withApplePay } from '#/core/client'
+import type { SavedCard, StatementMonth } from '#/core/records'
+import type { PaymentGateway, TransactionFilter, TransactionType } from '#/payments/history/transactions'
+
+/** Money that moved: what was paid, added or given back. */
+export type WalletTransaction = {
+  type: TransactionType
+  /** Without a sign: the type says where it went. */
+  amount: number
+  orderID?: string
+  transactionID?: string
+  date: string
+  gateway?: PaymentGateway
+}
+
+/** What a partner has earned with the orders of one month. Number and date are there once it was paid out. */
+export type PartnerEarnings = {
+  listOfOrders: { date: string; orderID?: string; amount: number }[]
+  amount: number
+  transactionID: string
+  date: string
+}
 
 export const paymentsApi = {
   /** A user without a wallet gets the error "No wallet exists for this user." */
-  cardList: get<{ userID: string }, SavedCard[]>('BASE_API_PAYMENT', '/api/v1/cards/card/list'),
   balanceInWallet: post<{ userID: string }, { amount: number }>(
     'BASE_API_PAYMENT',
     '/api/v1/payments/payment/balanceInWallet',
+  ),
+
+  cardList: get<{ userID: string }, SavedCard[]>('BASE_API_PAYMENT', '/api/v1/cards/card/list'),
+  /** `last` is the card's `cardNumber`. */
+  deleteCard: post<{ userID: string; first: string; last: string }, true>(
+    'BASE_API_PAYMENT',
+    '/api/v1/cards/card/delete',
+  ),
+
+  /** With a `redirectLink` nothing is added until that page has reported success. */
+  addToWallet: post<
+    { userID: string; amount: number; cardNumber: string; cvv: string; version: 'V2' },
+    string,
+    { redirectLink: string }
+  >('BASE_API_PAYMENT', '/api/v1/payments/payment/addToWallet'),
+  addToWalletUsingApplePay: post<{ token: object; userID: string; amount: string }, string>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/payment/apple/addToWallet',
+    withApplePay,
+  ),
+  addToWalletPaymentAuthorization: post<
+    { userID: string; mobileNumber: string; amount: string },
+    { otpReference: string; stcPayPmtReference: string }
+  >('BASE_API_PAYMENT', '/api/v1/payments/payment/stcpay/addToWalletPaymentAuthorization'),
+  addToWalletPaymentConfirmation: post<
+    {
+      OtpReference: string
+      STCPayPmtReference: string
+      OtpValue: string
+      userID: string
+      amount: number
+      mobileNumber: string
+    },
+    string
+  >('BASE_API_PAYMENT', '/api/v1/payments/payment/stcpay/addToWalletPaymentConfirmation'),
+
+  /** These two answer a user without a wallet as the balance does. */
+  userTransactionsHistory: get<{ userID: string; paymentMode: TransactionFilter }, WalletTransaction[]>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/payment/userTransactionsHistory',
+  ),
+  walletHistory: get<{ userID: string }, WalletTransaction[]>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/payment/walletHistory',
+  ),
+
+  monthsListOfAPartner: get<{ userID: string }, StatementMonth[]>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/monthsListOfAPartner',
+  ),
+  /** The earnings themselves are the reply: only its `error` tells a failure. */
+  getPartnerEarnings: post<{ userID: string; selectedMonthYear: StatementMonth }, true, PartnerEarnings>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/getPartnerEarnings',
   ),
 }

@@ -3,7 +3,7 @@ import { backwards, Icon } from '#/ui/Icon'
 import { nameOf } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors } from '#/ui/theme'
+import { colors, shadows } from '#/ui/theme'
 
 type BackButtonHeaderProps = { title?: string; textColor?: string; onPress: () => void }
 
@@ -14,7 +14,7 @@ export function BackButtonHeader({ title, textColor = '#000', onPress }: BackBut
       <Touchable accessibilityLabel={nameOf('back')} hitSlop={4} onPress={onPress} style={styles.button}>
         <Icon fontAwesome={backwards('angle-left', 'angle-right')} size={30} color="#000" />
       </Touchable>
-      <Text variant="title" size={18} font="medium" color={textColor} numberOfLines={1} style={styles.title}>
+      <Text variant="title" color={textColor} numberOfLines={1} style={styles.title}>
         {title}
       </Text>
     </View>
@@ -30,6 +30,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.WHITE_COLOR,
+    boxShadow: shadows.card,
   },
   title: { flex: 1 },
 })

@@ -5,12 +5,14 @@ import { nameOf } from '#/ui/names'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
-import { colors } from '#/ui/theme'
+import { colors, edge } from '#/ui/theme'
 
 type ConfirmSheetProps = {
   open: boolean
   question: string
   onYes: () => void
+  /** "Yes" takes something away for good. */
+  destroys?: boolean
   /** "No", a press outside and the back key. */
   onClose: () => void
   /** What "Yes" began still runs: both answers are off. */
@@ -21,21 +23,40 @@ type ConfirmSheetProps = {
 }
 
 /** The app's own question before something that is not easily undone. */
-export function ConfirmSheet({ question, onYes, loading = false, hasCross = false, ...sheet }: ConfirmSheetProps) {
+export function ConfirmSheet({
+  question,
+  onYes,
+  destroys = false,
+  loading = false,
+  hasCross = false,
+  ...sheet
+}: ConfirmSheetProps) {
   return (
     <Sheet {...sheet} from="left" label={question}>
       {hasCross && (
         <IconButton icon="close" size={20} label={nameOf('close')} onPress={sheet.onClose} style={styles.cross} />
       )}
-      <Text size={16} align="center" color={colors.HEADING} style={styles.question}>
+      <Text variant="row" align="center" style={styles.question}>
         {question}
       </Text>
       <View style={styles.answers}>
         <View style={styles.answer}>
-          <TextButton text={t('Yes')} size={16} color={colors.DEFAULT_FONT_COLOR} loading={loading} onPress={onYes} />
+          <TextButton
+            text={t('Yes')}
+            size={16}
+            color={destroys ? colors.DANGER : colors.DEFAULT_FONT_COLOR}
+            loading={loading}
+            onPress={onYes}
+          />
         </View>
         <View style={[styles.answer, styles.second]}>
-          <TextButton text={t('No')} size={16} disabled={loading} onPress={sheet.onClose} />
+          <TextButton
+            text={t('No')}
+            size={16}
+            color={destroys ? colors.DEFAULT_FONT_COLOR : undefined}
+            disabled={loading}
+            onPress={sheet.onClose}
+          />
         </View>
       </View>
     </Sheet>
@@ -43,13 +64,13 @@ export function ConfirmSheet({ question, onYes, loading = false, hasCross = fals
 }
 
 const styles = StyleSheet.create({
-  cross: { alignSelf: 'flex-end', marginTop: -16, marginEnd: -16 },
-  question: { paddingVertical: 8, paddingHorizontal: 8 },
+  cross: { alignSelf: 'flex-end', marginTop: -12, marginEnd: -12 },
+  question: { padding: 8 },
   answers: {
     flexDirection: 'row',
     marginTop: 16,
-    marginHorizontal: -20,
-    marginBottom: -16,
+    marginHorizontal: -edge,
+    marginBottom: -edge,
     borderTopWidth: 1,
     borderTopColor: colors.LINE,
   },

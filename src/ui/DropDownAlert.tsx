@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react'
 import { Animated, PanResponder, StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import success from '#/assets/images/success.png'
 import { type AlertKind, DropDownHolder } from '#/core/DropDownHolder'
+import { headerFoot } from '#/ui/headerFoot'
 import { Icon } from '#/ui/Icon'
 import { slide } from '#/ui/motion'
 import { Picture } from '#/ui/Picture'
@@ -13,7 +13,7 @@ import { colors, edge, shadows } from '#/ui/theme'
 type Alert = { id: number; kind: AlertKind; title: string; message?: string }
 
 const lifetime = 4000
-const grounds: Record<AlertKind, string> = { success: '#08713E', error: '#C9302C', warn: '#A86200' }
+const grounds: Record<AlertKind, string> = { success: '#08713E', error: colors.DANGER, warn: '#A86200' }
 
 /** The root draws it once, above everything else. */
 export function DropDownAlert() {
@@ -32,10 +32,10 @@ export function DropDownAlert() {
 }
 
 function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }) {
-  const insets = useSafeAreaInsets()
-  const [top] = useState(() => new Animated.Value(-160))
+  const [place] = useState(() => headerFoot() + 8)
+  const [top] = useState(() => new Animated.Value(-place - 120))
   const [actions] = useState(() => {
-    const close = () => slide(top, -240).start(({ finished }) => finished && onGone())
+    const close = () => slide(top, -place - 120).start(({ finished }) => finished && onGone())
     const grip = PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => dy < -4,
       onPanResponderMove: (_, { dy }) => top.setValue(Math.min(dy, 0)),
@@ -53,7 +53,7 @@ function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }
   return (
     <Animated.View
       {...actions.grip.panHandlers}
-      style={[styles.place, { top: insets.top + 8, transform: [{ translateY: top }] }]}
+      style={[styles.place, { top: place, transform: [{ translateY: top }] }]}
     >
       <Touchable
         accessibilityRole="alert"
@@ -68,12 +68,12 @@ function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }
         )}
         <View style={styles.texts}>
           {title !== '' && (
-            <Text size={13} font="bold" rtl={{ size: 15, font: 'bold' }} color={colors.WHITE_COLOR}>
+            <Text size={13} font="bold" color={colors.WHITE_COLOR}>
               {title}
             </Text>
           )}
           {message && (
-            <Text size={13} rtl={{ size: 15 }} color={colors.WHITE_COLOR}>
+            <Text size={13} color={colors.WHITE_COLOR}>
               {message}
             </Text>
           )}

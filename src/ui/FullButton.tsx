@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { ActivityIndicator, type StyleProp, useWindowDimensions, type ViewStyle } from 'react-native'
+import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { Text, type TextProps } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, radii } from '#/ui/theme'
@@ -20,7 +20,7 @@ type FullButtonProps = {
   textProps?: Pick<TextProps, 'size' | 'font' | 'rtl' | 'style'>
 }
 
-/** The main action of a form or a sheet. */
+/** The main action of a form or a sheet, as wide as what holds it; side by side, give each `style={{ flex: 1 }}`. */
 export function FullButton({
   text,
   children,
@@ -32,9 +32,6 @@ export function FullButton({
   style,
   textProps,
 }: FullButtonProps) {
-  const { width } = useWindowDimensions()
-  const ground = outline ? colors.WHITE_COLOR : color
-  const textColor = disabled || !outline ? colors.WHITE_COLOR : color
   return (
     <Touchable
       accessibilityLabel={text || undefined}
@@ -42,19 +39,10 @@ export function FullButton({
       disabled={disabled || loading}
       onPress={onPress}
       style={[
-        {
-          width: width - 62,
-          maxWidth: '100%',
-          height: 52.5,
-          alignSelf: 'center',
-          alignItems: 'center',
-          justifyContent: 'center',
-          borderRadius: radii.control,
-          backgroundColor: ground,
-        },
-        outline && { borderWidth: 1, borderColor: color },
+        styles.button,
+        outline ? { borderWidth: 1, borderColor: color } : { backgroundColor: color },
         style,
-        disabled && { backgroundColor: colors.MUTED_COLOR, borderColor: colors.MUTED_COLOR },
+        disabled && styles.disabled,
       ]}
     >
       {loading ? (
@@ -63,7 +51,7 @@ export function FullButton({
         <Text
           size={19}
           rtl={{ size: 22, font: 'bold' }}
-          color={textColor}
+          color={disabled ? '#444444' : outline ? color : colors.WHITE_COLOR}
           align="center"
           numberOfLines={1}
           {...textProps}
@@ -76,3 +64,15 @@ export function FullButton({
     </Touchable>
   )
 }
+
+const styles = StyleSheet.create({
+  button: {
+    height: 52.5,
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radii.control,
+    backgroundColor: colors.WHITE_COLOR,
+  },
+  disabled: { backgroundColor: colors.MUTED_COLOR, borderColor: colors.MUTED_COLOR },
+})

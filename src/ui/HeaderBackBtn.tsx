@@ -2,26 +2,31 @@ import { useRoute } from '@react-navigation/native'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useGoBack } from '#/core/navigation'
+import { useHeaderFoot } from '#/ui/headerFoot'
 import { backwards, Icon } from '#/ui/Icon'
 import { nameOf } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors } from '#/ui/theme'
+import { colors, shadows } from '#/ui/theme'
 
 type HeaderBackBtnProps = {
   title: string
   look?: 'borderless' | 'grey'
+  /** In place of going back. */
+  onPress?: () => void
   /** First tells the screen that opened this one, through the parameter `onGoBack`. */
   isGoBackFunc?: boolean
 }
 
 /** The light bar of a stack, above screens that draw none of their own. Its button leads back. */
-export function HeaderBackBtn({ title, look, isGoBackFunc = false }: HeaderBackBtnProps) {
+export function HeaderBackBtn({ title, look, onPress, isGoBackFunc = false }: HeaderBackBtnProps) {
   const goBack = useGoBack()
   const insets = useSafeAreaInsets()
+  const height = insets.top + 58
+  useHeaderFoot(height)
   const { params } = useRoute()
 
-  const onPress = () => {
+  const leave = () => {
     if (isGoBackFunc) (params as { onGoBack?: () => void } | undefined)?.onGoBack?.()
     goBack()
     Keyboard.dismiss()
@@ -31,22 +36,15 @@ export function HeaderBackBtn({ title, look, isGoBackFunc = false }: HeaderBackB
     <View
       style={[
         styles.bar,
-        { paddingTop: insets.top + 4 },
+        { height, paddingTop: insets.top },
         look && styles.borderless,
         look === 'grey' && { backgroundColor: '#F5F6FA' },
       ]}
     >
-      <Touchable accessibilityLabel={nameOf('back')} onPress={onPress} style={styles.button}>
+      <Touchable accessibilityLabel={nameOf('back')} onPress={onPress ?? leave} style={styles.button}>
         <Icon name={backwards('keyboard-arrow-left', 'keyboard-arrow-right')} size={25} color="#334856" />
       </Touchable>
-      <Text
-        variant="title"
-        size={18}
-        font="medium"
-        color={colors.DEFAULT_FONT_COLOR}
-        numberOfLines={1}
-        style={styles.title}
-      >
+      <Text variant="title" color={colors.DEFAULT_FONT_COLOR} numberOfLines={1} style={styles.title}>
         {title}
       </Text>
     </View>
@@ -59,7 +57,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 20,
     paddingHorizontal: 12,
-    paddingBottom: 4,
     borderBottomWidth: 1,
     borderBottomColor: colors.MUTED_COLOR,
     backgroundColor: colors.DEFAULT_BG_COLOR,
@@ -72,6 +69,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: colors.WHITE_COLOR,
+    boxShadow: shadows.card,
   },
   title: { flex: 1 },
 })

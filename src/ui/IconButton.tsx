@@ -1,7 +1,7 @@
-import type { StyleProp, ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { Icon, type IconName } from '#/ui/Icon'
 import { Touchable } from '#/ui/Touchable'
-import { colors, shadows, touchSize } from '#/ui/theme'
+import { colors, radii, shadows, touchSize } from '#/ui/theme'
 
 type IconButtonProps = {
   icon: IconName
@@ -11,7 +11,7 @@ type IconButtonProps = {
   size?: number
   color?: string
   disabled?: boolean
-  /** A white disc under the glyph, as over a map. */
+  /** On a white ground of its own, as over a map. */
   raised?: boolean
   style?: StyleProp<ViewStyle>
 }
@@ -22,13 +22,20 @@ export function IconButton({ icon, label, onPress, size, color, disabled, raised
       accessibilityLabel={label}
       onPress={onPress}
       disabled={disabled}
-      style={[
-        { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
-        raised && { borderRadius: touchSize / 2, backgroundColor: colors.WHITE_COLOR, boxShadow: shadows.raised },
-        style,
-      ]}
+      style={[styles.button, raised && styles.raised, style]}
     >
       <Icon name={icon} size={size} color={disabled ? colors.MUTED_COLOR : color} />
     </Touchable>
   )
 }
+
+const styles = StyleSheet.create({
+  button: {
+    width: touchSize,
+    height: touchSize,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: touchSize / 2,
+  },
+  raised: { borderRadius: radii.control, backgroundColor: colors.WHITE_COLOR, boxShadow: shadows.raised },
+})

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
+import { useHeaderFoot } from '#/ui/headerFoot'
 import { backwards, Icon } from '#/ui/Icon'
 import { nameOf } from '#/ui/names'
 import { Text } from '#/ui/Text'
@@ -29,11 +30,13 @@ export function MainBackButtonHeader({
   isCurveBottom = false,
   extraComponent,
 }: MainBackButtonHeaderProps) {
+  // What lies over the foot of a higher band begins where a plain one ends.
+  useHeaderFoot(bandHeight)
   return (
     <View
       style={[
         styles.band,
-        { height: isCurve ? 140 : 120, paddingBottom: isCurve ? 30 : 10 },
+        { height: isCurve ? bandHeight + 20 : bandHeight, paddingBottom: isCurve ? 30 : 10 },
         isCurveBottom && styles.curve,
       ]}
     >
@@ -54,7 +57,7 @@ export function MainBackButtonHeader({
       )}
       <View style={styles.title}>
         <Text
-          variant="title"
+          accessibilityRole="header"
           size={16}
           font="bold"
           color={colors.WHITE_COLOR}
@@ -68,6 +71,8 @@ export function MainBackButtonHeader({
     </View>
   )
 }
+
+const bandHeight = 120
 
 const styles = StyleSheet.create({
   band: {

@@ -18,33 +18,37 @@ type PageStateProps = {
 }
 
 /** In place of what a page or a list would show: that there is nothing, or why it is not there. */
-export function PageState({ picture, heading, text, onRetry, children }: PageStateProps) {
-  return (
-    <View style={[styles.box, { paddingTop: useTop() }]}>
-      {picture !== undefined && <Picture source={picture} width={120} height={120} />}
-      {heading && (
-        <Text variant="heading" align="center">
-          {heading}
-        </Text>
-      )}
-      {text && <Text align="center">{text}</Text>}
-      {onRetry && <FullButton outline text={t('Try_again')} onPress={onRetry} style={styles.button} />}
-      {children}
-    </View>
-  )
-}
+export const PageState = ({ picture, heading, text, onRetry, children }: PageStateProps) => (
+  <Middle>
+    {picture !== undefined && <Picture source={picture} width={120} height={120} />}
+    {heading && (
+      <Text variant="heading" align="center">
+        {heading}
+      </Text>
+    )}
+    {text && <Text align="center">{text}</Text>}
+    {onRetry && <FullButton outline text={t('Try_again')} onPress={onRetry} style={styles.button} />}
+    {children}
+  </Middle>
+)
 
 /** What is on its way stands in the same place. */
 export const Waiting = () => (
-  <View style={{ alignItems: 'center', paddingTop: useTop() }}>
+  <Middle>
     <LoadingIndicator />
+  </Middle>
+)
+
+/** A little above the middle, at 35 percent of the height, where the eye looks first. */
+const Middle = ({ children }: { children: ReactNode }) => (
+  <View style={styles.page}>
+    <View style={styles.content}>{children}</View>
+    <View style={{ flexShrink: 1, height: useWindowDimensions().height * 0.24 }} />
   </View>
 )
 
-/** The middle of what is shown stands at 35 percent of the height. */
-const useTop = () => Math.max(24, useWindowDimensions().height * 0.35 - 200)
-
 const styles = StyleSheet.create({
-  box: { alignItems: 'center', gap: 12, paddingHorizontal: 2 * edge },
-  button: { width: 200, marginTop: 8 },
+  page: { flexGrow: 1, justifyContent: 'center' },
+  content: { alignItems: 'center', gap: 12, paddingVertical: edge, paddingHorizontal: 2 * edge },
+  button: { alignSelf: 'center', width: 200, marginTop: 8 },
 })

@@ -56,6 +56,7 @@ export function Popover({ anchor, label, onOpen, disabled, style, children, ...p
   return (
     <>
       <Touchable
+        darkens
         ref={control}
         accessibilityLabel={label}
         aria-expanded={typeof target === 'object'}

@@ -3,22 +3,46 @@ import { PanResponder, StyleSheet, View } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
 import { Icon } from '#/ui/Icon'
 import { Text } from '#/ui/Text'
-import { colors } from '#/ui/theme'
+import { touchSize } from '#/ui/theme'
 
-type StarRatingProps = { label: string; value: number; onChange: (value: number) => void; readonly: boolean }
+type StarRatingProps = {
+  label: string
+  value: number
+  onChange: (value: number) => void
+  readonly?: boolean
+  /** Stars cannot be halved, and no figure stands above them. */
+  isWhole?: boolean
+  size?: number
+  gap?: number
+  color?: string
+  /** Of the stars that are not given; without it they are drawn as outlines. */
+  restColor?: string
+}
 
 const count = 5
-const size = 44
 
-/** Five stars to press or to slide over, in halves. */
-export function StarRating({ label, value, onChange, readonly }: StarRatingProps) {
+/** Five stars to press or to slide over. */
+export function StarRating({
+  label,
+  value,
+  onChange,
+  readonly = false,
+  isWhole = false,
+  size = 44,
+  gap = 0,
+  color = '#FFB400',
+  restColor,
+}: StarRatingProps) {
   const row = useRef<View>(null)
+  const step = isWhole ? 1 : 0.5
+  const give = (stars: number) => {
+    if (!readonly) onChange(Math.min(Math.max(stars, step), count))
+  }
 
   const rate = useEffectEvent((pageX: number) =>
     row.current?.measureInWindow((x, _, width) => {
-      const share = isRightToLeft() ? x + width - pageX : pageX - x
-      const halves = Math.ceil((share / width) * count * 2)
-      if (!readonly) onChange(Math.min(Math.max(halves, 1), count * 2) / 2)
+      const share = (isRightToLeft() ? x + width - pageX : pageX - x) / width
+      give(Math.ceil((share * count) / step) * step)
     }),
   )
   const [touch] = useState(() =>
@@ -32,33 +56,35 @@ export function StarRating({ label, value, onChange, readonly }: StarRatingProps
 
   return (
     <View style={styles.rating}>
-      <Text size={24} font="bold" color={colors.PRIMARY_GREEN} align="center">
-        {value.toFixed(1)}
-      </Text>
+      {!isWhole && (
+        <Text variant="amount" align="center">
+          {value.toFixed(1)}
+        </Text>
+      )}
       <View
         ref={row}
         {...touch.panHandlers}
         accessible
         role="slider"
         aria-label={label}
-        aria-valuemin={0.5}
+        aria-valuemin={step}
         aria-valuemax={count}
         aria-valuenow={value}
         aria-disabled={readonly}
         accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
         onAccessibilityAction={({ nativeEvent }) =>
-          onChange(Math.min(Math.max(value + (nativeEvent.actionName === 'increment' ? 0.5 : -0.5), 0.5), count))
+          give(value + (nativeEvent.actionName === 'increment' ? step : -step))
         }
-        style={styles.stars}
+        style={[styles.stars, { gap }, readonly && { cursor: 'auto' }]}
       >
         {Array.from({ length: count }, (_, index) => (
           // The place of a star is what it stands for.
           // biome-ignore lint/suspicious/noArrayIndexKey: stars never move
           <View key={index} style={isRightToLeft() && styles.turned}>
             <Icon
-              name={value > index + 0.5 ? 'star' : value > index ? 'star-half' : 'star-border'}
+              name={value > index + 0.5 || restColor ? 'star' : value > index ? 'star-half' : 'star-border'}
               size={size}
-              color="#FFB400"
+              color={value > index || !restColor ? color : restColor}
             />
           </View>
         ))}
@@ -69,6 +95,6 @@ export function StarRating({ label, value, onChange, readonly }: StarRatingProps
 
 const styles = StyleSheet.create({
   rating: { alignItems: 'center', gap: 4 },
-  stars: { flexDirection: 'row', cursor: 'pointer' },
+  stars: { flexDirection: 'row', alignItems: 'center', minHeight: touchSize, cursor: 'pointer' },
   turned: { transform: [{ scaleX: -1 }] },
 })

@@ -7,14 +7,32 @@ import { colors, type Font, maxFontScale } from '#/ui/theme'
 
 type Type = { size: number; font: Font }
 
-/** Arabic and Urdu letters are small for their size: most texts run larger in them, headings bolder too. */
-const variants: Record<string, Type & { color: string; rtl?: Type }> = {
-  title: { size: 20, font: 'medium', color: colors.HEADING, rtl: { size: 22, font: 'bold' } },
-  heading: { size: 16, font: 'medium', color: colors.HEADING, rtl: { size: 17, font: 'bold' } },
-  body: { size: 14, font: 'regular', color: colors.DEFAULT_FONT_COLOR, rtl: { size: 15, font: 'regular' } },
-  label: { size: 12, font: 'medium', color: colors.DEFAULT_FONT_COLOR, rtl: { size: 13, font: 'medium' } },
-  secondary: { size: 12, font: 'regular', color: colors.SECONDARY, rtl: { size: 13, font: 'regular' } },
-}
+/** The type scale: what a screen writes is one of these, in another colour or weight where it must be. */
+const variants = {
+  /** Of a sheet, or of a page without a band. */
+  title: { size: 18, font: 'medium', color: colors.HEADING },
+  /** Of a card or a section. */
+  heading: { size: 16, font: 'medium', color: colors.HEADING },
+  /** What one chooses or opens, line by line. */
+  row: { size: 16, font: 'regular', color: colors.HEADING },
+  body: { size: 14, font: 'regular', color: colors.DEFAULT_FONT_COLOR },
+  /** Names what stands below it. */
+  label: { size: 12, font: 'medium', color: colors.DEFAULT_FONT_COLOR },
+  /** Facts of second rank: addresses, sizes, the head of a table. */
+  secondary: { size: 12, font: 'regular', color: colors.DEFAULT_FONT_COLOR },
+  /** What one can do without. */
+  hint: { size: 12, font: 'regular', color: colors.SECONDARY },
+  /** The name of a filled field, inside it. */
+  caption: { size: 11, font: 'regular', color: colors.DEFAULT_FONT_COLOR },
+  /** Money, where it is the matter itself. */
+  amount: { size: 20, font: 'bold', color: colors.PRIMARY_GREEN },
+} as const satisfies Record<string, Type & { color: string }>
+
+/** Arabic and Urdu letters are small for their size, and their medium weight can hardly be told from the regular one. */
+const inArabic = ({ size, font }: Type): Type => ({
+  size: size + (size < 16 ? 1 : 2),
+  font: font === 'medium' ? 'bold' : font,
+})
 
 export type TextProps = Pick<
   NativeTextProps,
@@ -28,12 +46,13 @@ export type TextProps = Pick<
   | 'aria-checked'
   | 'testID'
 > & {
-  variant?: 'title' | 'heading' | 'body' | 'label' | 'secondary'
+  variant?: keyof typeof variants
+  /** Only where none of the variants serves; Arabic grows with it. */
   size?: number
   font?: Font
   color?: string
   align?: 'start' | 'center' | 'end'
-  /** What differs where the app runs from right to left. */
+  /** Where Arabic has a measure of its own. */
   rtl?: Partial<Type>
   /** Keeps a number with a sign, a phone number or a time range in its own order. */
   ltr?: boolean
@@ -53,21 +72,21 @@ export function Text({
   children,
   ...props
 }: TextProps) {
-  const type = variants[variant]
+  const { color: ownColor, ...type } = variants[variant]
   const isWide = isRightToLeft()
-  const own = isWide ? (rtl ?? (size || font ? undefined : type.rtl)) : undefined
-  const fontSize = own?.size ?? size ?? type.size
+  const latin = { size: size ?? type.size, font: font ?? type.font }
+  const shown = isWide ? { ...inArabic(latin), ...rtl } : latin
   return (
     <NativeText
       accessibilityRole={variant === 'title' ? 'header' : undefined}
       maxFontSizeMultiplier={maxFontSizeMultiplier}
       {...props}
       style={[
-        fontStyle(own?.font ?? font ?? type.font),
+        fontStyle(shown.font),
         {
-          color: color ?? type.color,
-          fontSize,
-          lineHeight: Math.round(fontSize * (isWide ? 1.5 : 1.35)),
+          color: color ?? ownColor,
+          fontSize: shown.size,
+          lineHeight: Math.round(shown.size * (isWide ? 1.5 : 1.35)),
           writingDirection: isWide ? 'rtl' : 'ltr',
           textAlign: align === 'end' ? endAlign() : align === 'center' ? 'center' : undefined,
         },

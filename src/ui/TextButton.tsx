@@ -15,6 +15,7 @@ type TextButtonProps = Pick<TextProps, 'size' | 'font' | 'rtl' | 'color'> & {
 export function TextButton({ text, onPress, loading = false, disabled = false, color, ...type }: TextButtonProps) {
   return (
     <Touchable
+      darkens
       accessibilityLabel={text}
       accessibilityState={{ disabled: disabled || loading, busy: loading }}
       disabled={disabled || loading}
@@ -24,13 +25,7 @@ export function TextButton({ text, onPress, loading = false, disabled = false, c
       {loading ? (
         <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />
       ) : (
-        <Text
-          size={14}
-          font="medium"
-          rtl={{ size: 16, font: 'bold' }}
-          {...type}
-          color={disabled ? colors.MUTED_COLOR : (color ?? colors.PRIMARY_GREEN)}
-        >
+        <Text font="medium" {...type} color={disabled ? colors.MUTED_COLOR : (color ?? colors.PRIMARY_GREEN)}>
           {text}
         </Text>
       )}

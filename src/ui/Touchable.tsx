@@ -1,19 +1,31 @@
 import type { Ref } from 'react'
-import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native'
+import { Pressable, type PressableProps, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native'
+import { colors } from '#/ui/theme'
 
-type TouchableProps = Omit<PressableProps, 'style'> & { style?: StyleProp<ViewStyle>; ref?: Ref<View> }
+type TouchableProps = Omit<PressableProps, 'style'> & {
+  /** Its content darkens with it: pictures and words, which have no ground of their own. */
+  darkens?: boolean
+  style?: StyleProp<ViewStyle>
+  ref?: Ref<View>
+}
 
-/** Whatever can be pressed: it dims under the finger at once. */
-export function Touchable({ style, ...props }: TouchableProps) {
+/** Whatever can be pressed: it shows so under the finger at once. */
+export function Touchable({ style, darkens = false, ...props }: TouchableProps) {
   return (
     <Pressable
       accessibilityRole="button"
       {...immediately}
       {...props}
-      style={({ pressed }) => [style, pressed && { opacity: 0.6 }]}
+      style={({ pressed }) => [style, pressed && (darkens || hasColor(style) ? darker : grey)]}
     />
   )
 }
+
+const plain: unknown[] = [undefined, 'transparent', colors.WHITE_COLOR, colors.DEFAULT_BG_COLOR]
+const hasColor = (style: StyleProp<ViewStyle>) => !plain.includes(StyleSheet.flatten(style)?.backgroundColor)
+
+const grey = { backgroundColor: colors.PRESSED }
+const darker = { filter: 'brightness(0.88)' }
 
 /** The browser's side waits 50 ms before it shows a press, unless told otherwise. */
 const immediately = { delayPressIn: 0 }

@@ -8,6 +8,7 @@ const names = {
   previous: { en: 'Previous', ara: 'السابق', urd: 'پچھلا' },
   next: { en: 'Next', ara: 'التالي', urd: 'اگلا' },
   addStop: { en: 'Add a stop', ara: 'إضافة موقع تفريغ', urd: 'ایک اور اسٹاپ' },
+  choosePicture: { en: 'Choose a picture', ara: 'اختيار صورة', urd: 'تصویر منتخب کریں' },
   changePicture: { en: 'Change picture', ara: 'تغيير الصورة', urd: 'تصویر تبدیل کریں' },
   contacts: { en: 'Contacts', ara: 'جهات الاتصال', urd: 'رابطے' },
   fewer: { en: 'Fewer', ara: 'إنقاص', urd: 'کم کریں' },

@@ -9,14 +9,19 @@ export const colors = {
   /** Cards, sheets, and text on green. */
   WHITE_COLOR: '#ffffff',
   MUTED_COLOR: '#ADADAD',
-  /** Fields that failed a check, and what cannot be undone. */
+  /** The border of a field that failed a check, and the words that say why. */
   ERROR: '#FE3E3E',
 
   HEADING: '#23302A',
+  /** Icons and hints: too pale for what one has to read outdoors. */
   SECONDARY: '#8A938E',
   LINE: '#E8E8E8',
   /** Behind small icons and chips. */
   GREEN_TINT: '#E8F6EF',
+  /** An answer that cannot be undone. */
+  DANGER: '#C9302C',
+  /** Rows and cards under the finger. */
+  PRESSED: '#F1F5F3',
   SCRIM: '#14201A80',
 } as const
 
@@ -34,8 +39,13 @@ export type Font = 'light' | 'regular' | 'medium' | 'bold' | 'source' | 'sourceB
 
 /** From the screen's edge to what stands on it. Every other distance is a multiple of 4. */
 export const edge = 16
+/** The same for forms. */
+export const formEdge = 31
 
 export const radii = { card: 4, control: 9, sheet: 20 } as const
+
+/** Of a field that keeps its name inside. */
+export const fieldHeight = 52
 
 /** The least that a finger hits. */
 export const touchSize = 44

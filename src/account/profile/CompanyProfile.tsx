@@ -1,14 +1,13 @@
-import { ActivityIndicator, Keyboard } from 'react-native'
+import { ActivityIndicator } from 'react-native'
 import { OTPValidateModal } from '#/account/profile/OTPValidateModal'
 import { ProfilePicture } from '#/account/profile/ProfilePicture'
 import { ProfileRow } from '#/account/profile/ProfileRow'
 import { type CompanyFields, useCompanyFields } from '#/account/profile/useCompanyFields'
 import { leftToRight } from '#/core/digits'
-import { useGoBack, useParams } from '#/core/navigation'
+import { useParams } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { digitsPattern, emailTypingPattern } from '#/core/typing'
-import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Row } from '#/ui/Row'
 import { Screen } from '#/ui/Screen'
 import { TextButton } from '#/ui/TextButton'
@@ -16,7 +15,6 @@ import { colors } from '#/ui/theme'
 
 /** A company's data. Its owner edits them; everyone else of the company reads them and can change the picture. */
 export default function CompanyProfile() {
-  const goBack = useGoBack()
   const { registeredAs, roleInCompany = 'superAdmin' } = useProfile()
   const isOwner = roleInCompany === 'superAdmin'
   const startsInEdit = useParams('CompanyProfile')?.isEdit ?? false
@@ -52,18 +50,7 @@ export default function CompanyProfile() {
   )
 
   return (
-    <Screen
-      header={
-        <MainBackButtonHeader
-          title={t('profile')}
-          extraComponent={isOwner && editOrSave}
-          onPress={() => {
-            Keyboard.dismiss()
-            goBack()
-          }}
-        />
-      }
-    >
+    <Screen title={t('profile')} headerEnd={isOwner && editOrSave}>
       <ProfilePicture />
       <ProfileRow title={t('Company_Name').trim()} autoFocus {...field('companyName')} />
       <ProfileRow

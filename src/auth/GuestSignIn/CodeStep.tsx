@@ -45,12 +45,7 @@ export function CodeStep({ loginData, loginCallBack }: CodeStepProps) {
 
   return (
     <CodeForm entry={entry} mobileNumber={loginData.mobileNumber}>
-      <FullButton
-        text={t('login').toUpperCase()}
-        loading={entry.isClicked}
-        onPress={entry.validateOTP}
-        style={{ width: '100%' }}
-      />
+      <FullButton text={t('login').toUpperCase()} loading={entry.isClicked} onPress={entry.validateOTP} />
     </CodeForm>
   )
 }

@@ -28,7 +28,7 @@ export function NumberStep({ onCode }: { onCode: (loginData: LoginData) => void 
           {errMsg}
         </Text>
       )}
-      <FullButton text={t('Send_otp')} loading={isClicked} onPress={onSend} style={{ width: '100%' }} />
+      <FullButton text={t('Send_otp')} loading={isClicked} onPress={onSend} />
     </View>
   )
 }

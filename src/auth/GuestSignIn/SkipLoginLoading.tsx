@@ -80,7 +80,7 @@ export function SkipLoginLoading({ initialCallsCallBack, userBlockedCallBack, cl
   if (isBlocked) return <BlockedPanel supportCenters={supportCenters} />
   return (
     <>
-      <Text size={16} align="center">
+      <Text variant="row" align="center">
         {t('please_wait_we_are_fetching_your_profile')}
       </Text>
       <LoadingIndicator />

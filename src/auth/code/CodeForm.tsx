@@ -28,7 +28,7 @@ type CodeFormProps = {
 export function CodeForm({ entry, mobileNumber, title = t('Enter_otp'), children }: CodeFormProps) {
   return (
     <View style={styles.form}>
-      <Text size={15} align="center" rtl={{ size: 17 }}>
+      <Text align="center">
         {`${t('OTP_has_been_send_to')}\u00a0${leftToRight(removeCountryCode(mobileNumber))}.\n${t('Please_Enter_below_field')}`}
       </Text>
       <View style={styles.code}>

@@ -16,12 +16,10 @@ type NumberFieldProps = {
 export function NumberField({ value, onChangeText, onSubmit }: NumberFieldProps) {
   return (
     <View style={styles.step}>
-      <Text variant="heading" size={18} font="medium" rtl={{ size: 20, font: 'bold' }}>
-        {t('Enter_Your_Mobile_Number')}
-      </Text>
+      <Text variant="title">{t('Enter_Your_Mobile_Number')}</Text>
       <View style={[styles.row, isRightToLeft() && { flexDirection: 'row-reverse' }]}>
         <View style={styles.country}>
-          <Text size={16} ltr color={colors.HEADING}>
+          <Text variant="row" ltr>
             +966
           </Text>
         </View>

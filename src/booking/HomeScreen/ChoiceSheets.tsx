@@ -41,7 +41,16 @@ export function ChoiceSheets({ choices, confirm, isCalled }: ChoiceSheetsProps) 
       ) : (
         <MissingSheet open={sheet === 'time'} onClose={closeSheet} text={t('Please_select_truck_type')} />
       )}
-      <LoadSheet open={sheet === 'load'} loads={selectedTruckType?.loadTypeArray} form={form} {...choices.loadSteps}>
+      <LoadSheet
+        open={sheet === 'load'}
+        onClose={choices.closeLoadModal}
+        loads={selectedTruckType?.loadTypeArray}
+        form={form}
+        onSelect={choices.onSelectLoad}
+        onType={choices.changeHandler}
+        onDone={choices.doneWithLoad}
+        loading={choices.isLoadClicked}
+      >
         <HelperSwitch on={form.isHelper} onPress={choices.onHelperSwitch} />
       </LoadSheet>
       <ValueSheet
@@ -52,12 +61,14 @@ export function ChoiceSheets({ choices, confirm, isCalled }: ChoiceSheetsProps) 
       />
       <HelperSheet
         open={sheet === 'helper'}
+        onClose={choices.helperModalCloseHandler}
         helpers={
           selectedTruckSize && selectedTruckType ? sortHelpersHandler(labour, selectedTruckSize, selectedTruckType) : []
         }
         selectedHelper={form.selectedHelper}
+        onSelect={choices.onSelectHelper}
         isHelperTerms={form.isHelperTerms}
-        {...choices.workerSteps}
+        onTerms={choices.onHelperTerms}
         onReadTerms={readHelperTerms}
       />
       <ActualCustomerSheet

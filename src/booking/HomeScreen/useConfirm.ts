@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { bookingApi } from '#/booking/api'
-import { draftOf, marked, missingFields } from '#/booking/choices/bookingForm'
-import { isPricedByPiece } from '#/booking/choices/loads'
+import { draftOf, isPricedByPiece, marked, missingFields } from '#/booking/choices/bookingForm'
 import { pickupTimeValidation } from '#/booking/choices/pickupCheck'
 import type { Choices } from '#/booking/HomeScreen/useChoices'
 import { partialOrderBody } from '#/booking/partialOrder'

@@ -1,5 +1,4 @@
-import type { Helper } from '#/booking/choices/workers'
-import type { InvoiceDetails } from '#/booking/placement/order'
+import type { Helper, InvoiceDetails } from '#/booking/placement/order'
 import { round } from '#/core/money'
 import type { Labour } from '#/core/records'
 

@@ -4,13 +4,12 @@ import mada from '#/assets/images/mada.png'
 import stcPay from '#/assets/images/stcPay.png'
 import visa from '#/assets/images/visa.png'
 import { riyals } from '#/core/money'
-import type { SavedCard } from '#/core/records'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
+import { CardRow, cardKey, cardRowHeight } from '#/payments/cards/CardRow'
+import { CvvField } from '#/payments/cards/CvvField'
 import { canSwitchWallet, type PaymentChoice, type PaymentMode, problemOf } from '#/payments/rules'
-import { CardBrand } from '#/payments/sheet/CardBrand'
-import { CvvField } from '#/payments/sheet/CvvField'
 import type { PaymentRow } from '#/payments/sheet/rows'
 import type { Payment } from '#/payments/sheet/usePaymentChoice'
 import { dialog } from '#/platform/dialog'
@@ -31,8 +30,9 @@ type PaymentSheetProps = {
   /** Ways to pay that stand before STC Pay. */
   rows?: PaymentRow[]
   /**
-   * Gets a choice that can be paid. Until its promise has settled, the sheet is locked and its button busy. The
-   * screen closes the sheet itself, before, during or after its request, or leaves it open for another try.
+   * Gets a choice that can be paid, for `pay` of `usePaying`. Until its promise has settled, the sheet is locked and
+   * its button busy. The screen closes the sheet itself, before, during or after its request, or leaves it open for
+   * another try.
    */
   onContinue: (choice: PaymentChoice) => Promise<void>
   /** Close the sheet, then call `addCard` of `useAddCard`. */
@@ -82,7 +82,7 @@ export function PaymentSheet({
   const list = useRef<ScrollView>(null)
   const showChosenCard = useEffectEvent(() => {
     const above = rows.length + 2 + cards.findIndex(({ cardNumber }) => cardNumber === choice.mode)
-    list.current?.scrollTo({ y: (above - 1) * rowHeight })
+    list.current?.scrollTo({ y: (above - 1) * cardRowHeight })
   })
   useEffect(() => {
     const listening = Keyboard.addListener('keyboardDidShow', showChosenCard)
@@ -144,7 +144,7 @@ export function PaymentSheet({
             ) : (
               cards.map((card) => (
                 <CardRow
-                  key={card.cardNumber}
+                  key={cardKey(card)}
                   card={card}
                   selected={choice.mode === card.cardNumber}
                   onPress={() => choose(card.cardNumber)}
@@ -206,32 +206,6 @@ const Row = ({ label, sign, picture, note, ...radio }: RowProps) => (
   </View>
 )
 
-type CardRowProps = { card: SavedCard; selected: boolean; onPress: () => void; children: ReactNode }
-
-/** A saved card; its children ask for its code once it is chosen, on a narrow phone below its number. */
-function CardRow({ card: { cardType, cardNumber }, selected, onPress, children }: CardRowProps) {
-  const isNarrow = useWindowDimensions().width < 360
-  const code = selected && children
-  return (
-    <View style={styles.row}>
-      <Radio
-        label={`${cardType} ****${cardNumber}`}
-        selected={selected}
-        onPress={onPress}
-        end={isNarrow ? undefined : code}
-      >
-        <CardBrand cardType={cardType} />
-        <Text size={15} ltr color={colors.HEADING}>
-          ****{cardNumber}
-        </Text>
-      </Radio>
-      {isNarrow && code && <View style={styles.below}>{code}</View>}
-    </View>
-  )
-}
-
-const rowHeight = 57
-
 const styles = StyleSheet.create({
   wallet: {
     flexDirection: 'row',
@@ -242,8 +216,7 @@ const styles = StyleSheet.create({
     borderRadius: radii.control,
     backgroundColor: colors.GREEN_TINT,
   },
-  row: { minHeight: rowHeight, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },
-  below: { alignSelf: 'flex-end', paddingBottom: 8 },
-  loading: { height: rowHeight },
+  row: { minHeight: cardRowHeight, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },
+  loading: { height: cardRowHeight },
   button: { width: '100%' },
 })

@@ -1,4 +1,4 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ApiReply } from '#/core/client'
 import { showServerIssue } from '#/core/DropDownHolder'
@@ -7,6 +7,7 @@ import { useScreenState } from '#/core/screen'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
+import type { PaymentChoice } from '#/payments/rules'
 import { dialog } from '#/platform/dialog'
 import { FullButton } from '#/ui/FullButton'
 import { Sheet } from '#/ui/Sheet'
@@ -15,13 +16,15 @@ import { TextField } from '#/ui/TextField'
 
 type StcPaySheetsProps<Details> = {
   open: boolean
+  /** What the customer agreed to when the sheets opened: it stands, whatever reaches his wallet meanwhile. */
+  choice: PaymentChoice
   /**
    * Asks STC Pay for the payment; with its details the code is asked for. A refusal is shown and the number can be
    * mended. Nothing: the screen has dealt with it, and the sheet stays.
    */
-  request: (mobileNumber: string) => Promise<ApiReply<Details> | undefined>
-  /** Pays. The screen closes the sheets, or leaves them open for another code. */
-  confirm: (payment: StcPayment<Details>, emptyCode: () => void) => Promise<void>
+  request: (mobileNumber: string, choice: PaymentChoice) => Promise<ApiReply<Details> | undefined>
+  /** Pays, by `pay` of `usePaying`. The screen closes the sheets, or leaves them open for another code. */
+  confirm: (payment: StcPayment<Details>, choice: PaymentChoice, emptyCode: () => void) => Promise<void>
   /** The customer gave it up, or nobody answered: close the sheets. */
   onCancel: () => void
   /** In place of the question whether to cancel. */
@@ -35,18 +38,20 @@ const nothingTyped = { number: null as string | null, code: null as string | nul
 /** The payer's mobile number at STC Pay, then the code that it sends him. */
 export function StcPaySheets<Details extends object>({
   open,
+  choice,
   request,
   confirm,
   onCancel,
   onDismiss,
 }: StcPaySheetsProps<Details>) {
-  const [state, set] = useScreenState({ ...nothingTyped, details: undefined as Details | undefined })
+  const [state, set] = useScreenState({ ...nothingTyped, agreed: choice, details: undefined as Details | undefined })
   const [isBusy, run] = useBusy()
-  const { number, code, isMarked, details } = state
+  const { number, code, isMarked, agreed, details } = state
 
+  const begin = useEffectEvent(() => set({ ...nothingTyped, agreed: choice, details: undefined }))
   useEffect(() => {
-    if (open) set({ ...nothingTyped, details: undefined })
-  }, [open, set])
+    if (open) begin()
+  }, [open])
 
   const lost = () => {
     showServerIssue()
@@ -56,7 +61,7 @@ export function StcPaySheets<Details extends object>({
   const stcPayGateway = () => {
     if (!number) return set({ isMarked: true })
     void run(async () => {
-      const reply = await request(number)
+      const reply = await request(number, agreed)
       if (reply?.success) set({ number, details: reply.success, isMarked: false })
       else if (reply) dialog(t('Note'), reply.error ?? t('Something_went_wrong'), [{ text: t('ok') }])
     }, lost)
@@ -64,7 +69,7 @@ export function StcPaySheets<Details extends object>({
 
   const stcPaymentConfirmation = () => {
     if (!code || !number || !details) return set({ isMarked: true })
-    void run(() => confirm({ ...details, mobileNumber: number, otp: code }, () => set({ code: null })), lost)
+    void run(() => confirm({ ...details, mobileNumber: number, otp: code }, agreed, () => set({ code: null })), lost)
   }
 
   const cancelStcWarning = () =>

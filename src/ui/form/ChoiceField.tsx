@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { Icon } from '#/ui/Icon'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, radii } from '#/ui/theme'
+import { colors, fieldHeight, radii } from '#/ui/theme'
 
 type ChoiceFieldProps = {
-  /** What it asks for: shown until something is chosen, and its name. */
+  /** What it asks for: in place of a value, then small above it. */
   label: string
   value?: string
   /** Opens the choice. Without it the field is only drawn, as the anchor of a popover. */
@@ -21,8 +21,8 @@ type ChoiceFieldProps = {
 }
 
 /**
- * Looks like a field, and opens a sheet or a popover to choose from. A long value takes a second line; one that is
- * written in two lines is small and needs the arrow's room.
+ * Looks like a field, and opens a sheet or a popover to choose from. A value that is written in two lines says by itself
+ * what it is, and needs the room.
  */
 export function ChoiceField({
   label,
@@ -34,21 +34,34 @@ export function ChoiceField({
   hasArrow = true,
   style,
 }: ChoiceFieldProps) {
+  const isNarrow = useWindowDimensions().width < 380
   const hasTwoLines = !!value?.includes('\n')
   const content = (
     <>
       {start}
-      <Text
-        size={hasTwoLines ? 12 : 14}
-        rtl={{ size: hasTwoLines ? 12 : 15 }}
-        color={value ? colors.HEADING : error ? colors.ERROR : colors.SECONDARY}
-        numberOfLines={2}
-        maxFontSizeMultiplier={hasTwoLines ? 1 : undefined}
-        style={styles.text}
-      >
-        {value || label}
-      </Text>
-      {hasArrow && !hasTwoLines && (
+      <View style={styles.texts}>
+        {value && !hasTwoLines && (
+          <Text variant="caption" numberOfLines={1} maxFontSizeMultiplier={1.1}>
+            {label}
+          </Text>
+        )}
+        {value ? (
+          <Text
+            size={hasTwoLines ? 12 : 14}
+            font={hasTwoLines ? 'regular' : 'medium'}
+            color={colors.HEADING}
+            numberOfLines={hasTwoLines ? 2 : 1}
+            maxFontSizeMultiplier={hasTwoLines ? 1 : 1.1}
+          >
+            {value}
+          </Text>
+        ) : (
+          <Text color={error ? colors.ERROR : colors.SECONDARY} numberOfLines={2}>
+            {label}
+          </Text>
+        )}
+      </View>
+      {hasArrow && !hasTwoLines && !(value && isNarrow) && (
         <View style={styles.arrow}>
           <Icon name="keyboard-arrow-down" size={20} color={colors.SECONDARY} />
         </View>
@@ -75,14 +88,14 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    height: 48,
+    height: fieldHeight,
     paddingHorizontal: 12,
     borderWidth: 1,
     borderColor: colors.LINE,
     borderRadius: radii.control,
     backgroundColor: colors.WHITE_COLOR,
   },
-  text: { flex: 1 },
+  texts: { flex: 1 },
   // The arrow is narrower than its letter.
   arrow: { marginHorizontal: -4 },
 })

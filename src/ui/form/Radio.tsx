@@ -31,12 +31,7 @@ export function Radio({ label, selected, onPress, disabled = false, children, en
           {selected && <View style={styles.dot} />}
         </View>
         {children ?? (
-          <Text
-            size={15}
-            font={selected ? 'medium' : 'regular'}
-            rtl={{ size: 16, font: selected ? 'bold' : 'regular' }}
-            style={styles.label}
-          >
+          <Text variant="row" font={selected ? 'medium' : 'regular'} style={styles.label}>
             {label}
           </Text>
         )}
@@ -55,7 +50,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 2,
-    borderColor: '#C9CFCC',
+    borderColor: colors.SECONDARY,
     borderRadius: 10,
     backgroundColor: colors.WHITE_COLOR,
   },

@@ -1,11 +1,14 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
+import { t } from '#/core/translations'
 import { Icon, type IconName } from '#/ui/Icon'
 import { nameOf } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, radii } from '#/ui/theme'
+import { colors, fieldHeight, radii } from '#/ui/theme'
 
 type StepperProps = {
+  /** What is counted, small above the number. */
+  label?: string
   count: number
   onLess: () => void
   onMore: () => void
@@ -16,13 +19,32 @@ type StepperProps = {
 }
 
 /** How many, one step at a time. */
-export function Stepper({ count, onLess, onMore, min = 1, max = Number.POSITIVE_INFINITY, style }: StepperProps) {
+export function Stepper({
+  label = t('QTY'),
+  count,
+  onLess,
+  onMore,
+  min = 1,
+  max = Number.POSITIVE_INFINITY,
+  style,
+}: StepperProps) {
   return (
     <View style={[styles.box, style]}>
       <Step icon="remove" label={nameOf('fewer')} disabled={count <= min} onPress={onLess} />
-      <Text size={16} font="medium" color={colors.HEADING} align="center" accessibilityLiveRegion="polite">
-        {count}
-      </Text>
+      <View style={styles.texts}>
+        <Text variant="caption" align="center" numberOfLines={1} maxFontSizeMultiplier={1.1}>
+          {label}
+        </Text>
+        <Text
+          font="medium"
+          color={colors.HEADING}
+          align="center"
+          maxFontSizeMultiplier={1.1}
+          accessibilityLiveRegion="polite"
+        >
+          {count}
+        </Text>
+      </View>
       <Step icon="add" label={nameOf('more')} disabled={count >= max} onPress={onMore} />
     </View>
   )
@@ -43,12 +65,13 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
-    height: 48,
+    height: fieldHeight,
     borderWidth: 1,
     borderColor: colors.LINE,
     borderRadius: radii.control,
     backgroundColor: colors.WHITE_COLOR,
   },
+  texts: { flex: 1 },
   room: { width: 46, height: 46, alignItems: 'center', justifyContent: 'center' },
   disc: {
     width: 34,

@@ -78,12 +78,12 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     addCard()
   }
 
-  const stcPayGateway = (mobileNumber: string) =>
+  const stcPayGateway = (mobileNumber: string, { isWallet }: PaymentChoice) =>
     placementApi.stcPayRequestForOrderPlacement({
       mobileNumber,
       userID: userID ?? '',
       price: payment.total ?? 0,
-      wallet: payment.choice.isWallet ? 'yes' : 'no',
+      wallet: isWallet ? 'yes' : 'no',
     })
 
   return {
@@ -107,8 +107,9 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
       onContinue: closePaymentModal,
     },
     stcPaySheets: {
+      choice: payment.choice,
       request: stcPayGateway,
-      confirm: (details: StcPayDetails) => placement.submitOrder(payment.choice, details),
+      confirm: (details: StcPayDetails, choice: PaymentChoice) => placement.submitOrder(choice, details),
     },
   }
 }

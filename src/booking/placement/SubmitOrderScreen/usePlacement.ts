@@ -13,16 +13,15 @@ import { type PlacementStep, stepTime } from '#/booking/placement/PlacementProgr
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
 import { getTimeHandler } from '#/booking/timeSlots'
 import { config } from '#/core/config'
-import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
-import { useOpenRoute, useRouteResult, useStayOnScreen } from '#/core/navigation'
+import { DropDownHolder } from '#/core/DropDownHolder'
+import { useOpenRoute } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
 import { dispatch, requestedOrdersAction, useProfile, useStore } from '#/core/store'
-import { t } from '#/core/translations'
-import { useBusy } from '#/core/useBusy'
+import type { PaymentResult } from '#/payments/hostedPages/results'
 import { amountBesideWallet, type PaymentChoice } from '#/payments/rules'
 import { payWithApple } from '#/payments/sheet/payWithApple'
+import { usePaying } from '#/payments/usePaying'
 import { getUserLocation } from '#/places/userLocation'
-import { dialog } from '#/platform/dialog'
 
 type PlacementOptions = {
   booking: Booking
@@ -36,29 +35,17 @@ const timeIsGone = 'Please select another pickup time for selected truck type.'
 
 const pause = () => new Promise((resolve) => setTimeout(resolve, stepTime))
 
-/** Places the order: once, whatever is pressed meanwhile. */
+/** Places the order, and pays it where it is not paid later. */
 export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   const openRoute = useOpenRoute()
   const { userID = '' } = useProfile()
   const balance = useStore((state) => state.payments.balance)
-  const [isCalled, run] = useBusy()
   const [step, setStep] = useState<PlacementStep>()
   const customerPlace = useCustomerPlace(booking, userID)
-  // Whoever left now would not learn of his order, and might place it again.
-  useStayOnScreen(isCalled, () =>
-    dialog(t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), '', [{ text: t('ok') }]),
-  )
 
   const placementOf = (choice: PaymentChoice, stcPayDetails?: StcPayDetails): Placement => {
     const { route, invoice } = price.now() as { route: Route; invoice: InvoiceDetails }
     return { draft: booking.now(), route, invoice, choice, userID, customerPlace: customerPlace(), stcPayDetails }
-  }
-
-  const onLost = () => {
-    // The order may have been placed all the same: the list of orders, read anew, will tell.
-    dispatch(requestedOrdersAction(null))
-    closeSheet()
-    showServerIssue()
   }
 
   /** A time that has passed while the customer hesitated gives way to the earliest one. */
@@ -73,23 +60,36 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
     return !!pickupObj
   }
 
-  const submitOrder = (choice: PaymentChoice, stcPayDetails?: StcPayDetails) =>
-    run(async () => {
+  /** Tells how the order goes its way, then leaves for it. */
+  const afterSubmitingOrder = async ({ success, orderID }: PaymentResult, isPaidLater = false) => {
+    setStep('confirming')
+    await pause()
+    if (!isPaidLater) {
+      DropDownHolder.alert('success', '', success)
+      setStep('paid')
+      await pause()
+    }
+    setStep('sending')
+    await pause()
+    openRoute('HomeScreen', { orderID, orderSuccess: true })
+  }
+
+  const { isPaying, pay } = usePaying('SubmitOrderScreen', {
+    onAnswer: closeSheet,
+    onPaid: (result) => afterSubmitingOrder(result),
+    readAnew: () => dispatch(requestedOrdersAction(null)),
+  })
+
+  const submitOrder = (choice: PaymentChoice, stcPayDetails?: StcPayDetails) => {
+    const send = () => {
       dateTimeValidation()
-      const reply = await placementApi.placeOrder(placeOrderBody(placementOf(choice, stcPayDetails)))
-      closeSheet()
-      if (!reply.success) return showError(reply.error)
-      if (!reply.redirectLink) return afterSubmitingOrder(reply, choice.mode === 'PayAfterDelivery')
-      const screen = 'SubmitOrderScreen'
-      openRoute('CardPaymentsRedirectScreen', {
-        paymentLink: reply.redirectLink,
-        successScreen: screen,
-        errorScreen: screen,
-      })
-    }, onLost)
+      return placementApi.placeOrder(placeOrderBody(placementOf(choice, stcPayDetails)))
+    }
+    return pay(send, { onPaid: (result) => afterSubmitingOrder(result, choice.mode === 'PayAfterDelivery') })
+  }
 
   const applePayOrder = (choice: PaymentChoice) =>
-    run(async () => {
+    pay(async () => {
       dateTimeValidation()
       for (;;) {
         const placement = placementOf(choice)
@@ -97,37 +97,15 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
         const reply = await payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) =>
           placementApi.placeApplePayCompleteOrder(applePayBody(placement, token, balance)),
         )
-        if (!reply) return
-        if (reply.success) return afterSubmitingOrder(reply)
         // With another time the payer is asked again.
-        if (reply.error !== timeIsGone || !getInitialPickUpDateAndTime()) return showError(reply.error)
+        if (reply?.error !== timeIsGone || !getInitialPickUpDateAndTime()) return reply
       }
-    }, onLost)
+    })
 
   const submitHandler = (choice: PaymentChoice) =>
     choice.mode === 'applepay' ? applePayOrder(choice) : submitOrder(choice)
 
-  /** Tells how the order goes its way, then leaves for it. */
-  const afterSubmitingOrder = async (reply: { success?: string; orderID?: string }, isPaidLater = false) => {
-    dispatch(requestedOrdersAction(null))
-    setStep('confirming')
-    await pause()
-    if (!isPaidLater) {
-      DropDownHolder.alert('success', '', reply.success)
-      setStep('paid')
-      await pause()
-    }
-    setStep('sending')
-    await pause()
-    openRoute('HomeScreen', { orderID: reply.orderID, orderSuccess: true })
-  }
-
-  useRouteResult('SubmitOrderScreen', ['paymentRes'], ({ paymentRes }) => {
-    if (paymentRes?.success) void run(() => afterSubmitingOrder(paymentRes))
-    else if (paymentRes) showError(paymentRes.error ?? t('Something_went_wrong'))
-  })
-
-  return { isCalled, step, submitHandler, submitOrder }
+  return { isCalled: isPaying, step, submitHandler, submitOrder }
 }
 
 /** Where the customer is who completes a partner's order; the partner's own place is not his. */

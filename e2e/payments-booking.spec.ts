@@ -1,0 +1,93 @@
+import { placementApi } from '#/booking/placement/api'
+import { orders } from '../services/orders/orderBook'
+import { addOrder } from '../services/orders/pastOrders'
+import { balanceOf, refund } from '../services/payments/wallets'
+import type { Services } from '../services/server'
+import { arrived, fillForm, openPayment, payBy, sendTo } from './bookingForm'
+import { expect, type Phone, test } from './phone'
+
+/** What a customer may run into between the price of his booking and its payment. */
+
+test.use({ signedInAs: '0500000001' })
+
+test.beforeEach(async ({ phone }) => {
+  await fillForm(phone)
+  await sendTo(phone)
+  await openPayment(phone)
+})
+
+const wallet = (phone: Phone) => phone.getByRole('dialog', { name: 'Tovrak Pay' })
+
+/** An earlier order of his is cancelled: its price comes back to his wallet. */
+const refundEarlierOrder = ({ books }: Services) => refund(books, addOrder(books, { userID: 'USR1001' }))
+
+async function payAtTheBank(phone: Phone) {
+  await payBy(phone, /1881$/)
+  await phone.field('Enter CVV').fill('123')
+  await phone.button('Continue').click()
+  const page = phone.frameLocator('iframe')
+  await page.getByLabel(/^Code/).fill(await phone.code())
+  return page
+}
+
+test('what the bank has confirmed counts, also for a customer who is about to leave its page', async ({
+  phone,
+  services,
+}) => {
+  const page = await payAtTheBank(phone)
+  let answer = () => {}
+  services.fail('/pages/cardPayment/:id', { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await phone.back()
+  await expect(phone.getByText('Are you sure, you want to go back ?')).toBeVisible()
+  answer()
+  await expect(page.getByText('Payment confirmed')).toBeVisible()
+  await phone.button('Yes').click()
+  await expect(phone.getByText('Payment Confirmed')).toBeVisible()
+  await arrived(phone)
+})
+
+test('his wallet shows what the bank’s page left of it', async ({ phone, services }) => {
+  await payAtTheBank(phone)
+  const refunded = refundEarlierOrder(services)
+  await phone.back()
+  await phone.button('Yes').click()
+  await openPayment(phone)
+  await expect(wallet(phone)).toContainText(String(120.5 + refunded))
+})
+
+test('an order whose answer was lost is paid once, and the wallet shows it', async ({ phone, services }) => {
+  services.fail(placementApi.placeOrder, 'unheard', 1)
+  await payBy(phone, /4242$/)
+  await phone.field('Enter CVV').fill('123')
+  await phone.button('Continue').click()
+  await expect(phone.getByText('Server Issue')).toBeVisible()
+  await openPayment(phone)
+  await expect(wallet(phone)).toContainText('Tovrak Pay0 SR')
+  await payBy(phone, /4242$/)
+  await phone.field('Enter CVV').fill('123')
+  await phone.button('Continue').click()
+  await expect(phone.getByText('This order has already been placed.')).toBeVisible()
+  expect(orders(services.books).filter(({ list }) => list === 'requested')).toHaveLength(1)
+})
+
+test('a refund that arrives before his STC Pay code changes nothing of what he agreed to', async ({
+  phone,
+  services,
+}) => {
+  await payBy(phone, 'STC PAY')
+  await phone.button('Continue').click()
+  await phone.field('Phone Number').fill('500000001')
+  await phone.button('Confirm').click()
+  await phone.field('Verification Code').fill(await phone.code())
+  const refunded = refundEarlierOrder(services)
+  const isRead = phone.waitForResponse(/balanceInWallet/)
+  services.emit('USR1001', 'PACKET_CANCELLED_BY_ADMIN', { orderID: '1' })
+  await isRead
+  await phone.button('Confirm').click()
+  await arrived(phone)
+  expect(services.received(placementApi.placeOrder)).toMatchObject([
+    { paymentMode: ['stcpay', 'wallet'], stcPayDetails: { amount: 88.8 } },
+  ])
+  expect(balanceOf(services.books, 'USR1001')).toBe(refunded)
+})

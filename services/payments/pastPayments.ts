@@ -1,0 +1,64 @@
+import dayjs from 'dayjs'
+import { riyals, round } from '#/core/money'
+import type { Books } from '../books'
+import { type Order, orders } from '../orders/orderBook'
+import { earningsOf } from './earnings'
+import { book, pay, payIn, refund } from './wallets'
+
+/** What the seeded customers have in their wallets. */
+const balances = { USR1001: 120.5, USR1003: 5000 }
+
+/** What the seeded customers paid, added and got back before this instance began. */
+export function seedPayments(books: Books) {
+  const months = (count: number) => dayjs(books.now()).subtract(count, 'months')
+  for (const [userID, amount] of Object.entries(balances)) {
+    const date = months(5).toISOString()
+    payIn(books, { type: 'WALLET-TOPUP-BY-USER', userID, amount, mode: 'stcpay', date })
+  }
+  for (const { userID } of books.users.filter(({ registeredAs }) => registeredAs === 'partner')) {
+    for (const { amount, paidOn } of earningsOf(books, userID)) {
+      book(books, { type: 'ADMIN-CLEARING-PARTNER-PAYMENTS', gateway: 'WALLET', userID, amount, date: paidOn })
+      payOut(books, { userID, amount, date: paidOn })
+    }
+  }
+  for (const { userID } of books.users.filter(({ creditBasedOrders }) => creditBasedOrders === 'yes')) {
+    for (const [date, amount] of creditBills(books, userID)) {
+      payIn(books, { type: 'COMPANY-PAYING-USED-CREDIT', userID, amount, mode: 'card', date })
+    }
+  }
+}
+
+/** A company pays the credit that it has used in the middle of the next month. */
+function creditBills(books: Books, userID: string) {
+  const bills = new Map<string, number>()
+  for (const order of orders(books)) {
+    if (order.userID !== userID || order.cancel || !order.paymentMode.includes('credit')) continue
+    const date = dayjs(order.date).add(1, 'month').date(15).startOf('day').add(12, 'hours')
+    if (date.isBefore(books.now()))
+      bills.set(date.toISOString(), riyals(bills.get(date.toISOString()) ?? 0, order.totalPrice))
+  }
+  return bills
+}
+
+/**
+ * The payment of an order that is there from the beginning. What the wallet gives was added for it, and what came back
+ * to it was paid out: the balance stays as it was.
+ */
+export function payPastOrder(books: Books, { userID, orderID, totalPrice: amount, paymentMode, date, cancel }: Order) {
+  const part = paymentMode.length > 1 ? round(amount / 2, 0) : amount
+  const fromWallet = paymentMode.includes('wallet') ? part : 0
+  if (fromWallet) {
+    const before = dayjs(date).subtract(5, 'minutes').toISOString()
+    payIn(books, { type: 'WALLET-TOPUP-BY-USER', userID, amount: fromWallet, mode: 'card', date: before })
+  }
+  pay(books, { userID, orderID, amount, paymentMode, fromWallet, date })
+  if (!cancel) return
+  const back = refund(books, { orderID, date: cancel.cancelledDate })
+  if (!paymentMode.includes('credit')) payOut(books, { userID, amount: back, date: cancel.cancelledDate })
+}
+
+/** To the customer's bank, a day later. */
+function payOut(books: Books, { date, ...entry }: { userID: string; amount: number; date: string }) {
+  const nextDay = dayjs(date).add(1, 'day').toISOString()
+  book(books, { type: 'WALLET-REFUND-BY-USER', gateway: 'WALLET', ...entry, date: nextDay })
+}

@@ -1,0 +1,63 @@
+import { StyleSheet, View } from 'react-native'
+import { planPriceLines } from '#/contracts/plan/plan'
+import type { MonthlyPriceQuote } from '#/core/records'
+import { t } from '#/core/translations'
+import { Card } from '#/ui/Card'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+/** A label and its value, at the two ends of a line. */
+export type Fact = [label: string, value: string | number]
+
+type PlanSummaryProps = {
+  heading: string
+  facts: Fact[]
+  /** How many trucks or trips, and what one of them costs. */
+  quantity: number
+  unitLabel: string
+  invoice: MonthlyPriceQuote
+}
+
+/** What is bought, and what it costs. */
+export function PlanSummary({ heading, facts, quantity, unitLabel, invoice }: PlanSummaryProps) {
+  const { one, subTotal } = planPriceLines(invoice, quantity)
+  const prices: Fact[] = [
+    [unitLabel, one],
+    [t('QTY'), quantity],
+    [t('Sub_Total'), subTotal],
+    [`${t('VAT')} (${invoice.vat}%)`, invoice.vatAmount],
+  ]
+  return (
+    <Card style={styles.card}>
+      <Text variant="heading">{heading}</Text>
+      <Facts facts={facts} />
+      <View style={styles.line} />
+      <Facts facts={prices} />
+      <View style={styles.line} />
+      <Row apart>
+        <Text variant="heading">{t('Total_SR')}</Text>
+        <Text variant="heading" color={colors.PRIMARY_GREEN}>
+          {invoice.totalPrice}
+        </Text>
+      </Row>
+    </Card>
+  )
+}
+
+const Facts = ({ facts }: { facts: Fact[] }) =>
+  facts.map(([label, value]) => (
+    <Row key={label} apart gap={16}>
+      <Text style={styles.label}>{label.trim()}</Text>
+      <Text font="medium" color={colors.HEADING} align="end" style={styles.value}>
+        {value}
+      </Text>
+    </Row>
+  ))
+
+const styles = StyleSheet.create({
+  card: { gap: 10 },
+  line: { height: 1, backgroundColor: colors.LINE },
+  label: { flexShrink: 1 },
+  value: { flexShrink: 1 },
+})

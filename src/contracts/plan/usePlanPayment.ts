@@ -1,0 +1,141 @@
+import { useEffect, useState } from 'react'
+import type { ApiReply } from '#/core/client'
+import { config } from '#/core/config'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { type Routes, useFinishAt } from '#/core/navigation'
+import { useProfile, useStore } from '#/core/store'
+import { t, tText } from '#/core/translations'
+import type { PaymentResult } from '#/payments/hostedPages/results'
+import { getWalletBalance } from '#/payments/loaders'
+import { amountBesideWallet, isCard, type PaymentChoice } from '#/payments/rules'
+import { payWithApple } from '#/payments/sheet/payWithApple'
+import { applePayRow } from '#/payments/sheet/rows'
+import type { StcPayment } from '#/payments/sheet/StcPaySheets'
+import { useAddCard } from '#/payments/sheet/useAddCard'
+import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
+import { usePaying } from '#/payments/usePaying'
+import { dialog } from '#/platform/dialog'
+
+type Bought = ApiReply<string, { redirectLink: string }>
+
+/** How the order service takes the money for one kind of plan: a call for each way to pay, with the wallet or without. */
+export type PlanCalls<StcDetails> = {
+  byWallet: () => Promise<Bought>
+  byCard: (card: { cardNumber: string; cvv: string }, isWallet: boolean) => Promise<Bought>
+  askStcPay: (mobileNumber: string, isWallet: boolean) => Promise<ApiReply<StcDetails>>
+  confirmStcPay: (payment: StcPayment<StcDetails>, isWallet: boolean) => Promise<Bought>
+  /** On an iPhone, for plans that can be paid so. */
+  byApplePay?: (token: object, wallet: { walletAmount: string; wallet: 'yes' | 'no' }) => Promise<Bought>
+}
+
+type PlanPaymentOptions<StcDetails> = {
+  screen: 'MonthlyContractPaymentScreen' | 'MonthlyTripPaymentScreen'
+  /** The route's own parameters: the page that takes a new card hands them back. */
+  returnParams: Routes['MonthlyContractPaymentScreen'] | Routes['MonthlyTripPaymentScreen']
+  total: number
+  calls: PlanCalls<StcDetails>
+  /** The customer's plans, where a bought one leads. */
+  list: 'MonthlyContractListScreen' | 'MonthlyTrip'
+  /** Whether a card that has paid at once leads to the wallet in place of the list. */
+  leadsToWallet: (choice: PaymentChoice) => boolean
+  /** Where the bank's page leads once it has paid, if not to the list. */
+  onPaidAtBank?: () => void
+}
+
+export type PlanSheet = 'terms' | 'payment' | 'stcPay'
+
+/** From the terms over the ways to pay to the bought plan, the same for contracts and packages. */
+export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOptions<StcDetails>) {
+  const { screen, returnParams, total, calls, list, leadsToWallet, onPaidAtBank } = options
+  const { userID } = useProfile()
+  const balance = useStore((state) => state.payments.balance)
+  const finishAt = useFinishAt()
+  const [sheet, setSheet] = useState<PlanSheet>()
+  const closeSheet = () => setSheet(undefined)
+  const payment = usePaymentChoice({ total, balance })
+
+  useEffect(() => {
+    if (userID) void getWalletBalance(userID)
+  }, [userID])
+
+  const { addCard, isCardAPI } = useAddCard(screen, { returnParams, onReturn: () => setSheet('payment') })
+
+  const tell = (text: string | undefined) => DropDownHolder.alert('success', '', tText(text ?? ''))
+  const { isPaying, pay } = usePaying(screen, {
+    onAnswer: closeSheet,
+    onPaid: ({ success }: PaymentResult) => {
+      tell(success)
+      if (onPaidAtBank) onPaidAtBank()
+      else finishAt(list)
+    },
+  })
+  const onPaid = ({ success }: PaymentResult) => {
+    tell(success)
+    finishAt(list)
+  }
+
+  const payByCard = (choice: PaymentChoice, cardNumber: string) =>
+    pay(() => calls.byCard({ cardNumber, cvv: choice.cvv ?? '' }, choice.isWallet), {
+      onPaid: () => {
+        tell('Payment is success')
+        finishAt(leadsToWallet(choice) ? 'PaymentScreen' : list)
+      },
+    })
+
+  const payUsingApplePay = (choice: PaymentChoice) => {
+    const amount = amountBesideWallet(choice, { total, balance })
+    const wallet = { walletAmount: String(balance), wallet: choice.isWallet ? ('yes' as const) : ('no' as const) }
+    const send = (token: object) => (calls.byApplePay as NonNullable<typeof calls.byApplePay>)(token, wallet)
+    return pay(
+      () => payWithApple<string, { redirectLink: string }>({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, send),
+      { onPaid },
+    )
+  }
+
+  const paymentHandler = async (choice: PaymentChoice) => {
+    if (choice.mode === 'stcpay') return setSheet('stcPay')
+    if (choice.mode === 'applepay') return payUsingApplePay(choice)
+    if (isCard(choice.mode)) return payByCard(choice, choice.mode)
+    // A lost answer leaves the sheet open for another try: one price buys one plan.
+    await pay(calls.byWallet, { onPaid, onAnswer: (reply) => reply && closeSheet() })
+  }
+
+  const stcPaymentConfirmation = (
+    details: StcPayment<StcDetails>,
+    { isWallet }: PaymentChoice,
+    emptyCode: () => void,
+  ) =>
+    pay(() => calls.confirmStcPay(details, isWallet), {
+      onPaid,
+      // A wrong code can be mended.
+      onAnswer: (reply) => (reply?.success || !reply) && closeSheet(),
+      onRefused: (error) => {
+        if (isWallet) emptyCode()
+        showError(error)
+      },
+    })
+
+  return {
+    sheet,
+    setSheet,
+    closeSheet,
+    isPaying,
+    paymentSheet: {
+      payment,
+      rows: calls.byApplePay ? applePayRow() : [],
+      cvvDigits: 1,
+      onCodeMissing: payment.choice.isWallet ? undefined : () => dialog(t('CVV_is_mandatory')),
+      isCardAPI,
+      onAddCard: () => {
+        closeSheet()
+        addCard()
+      },
+      onContinue: paymentHandler,
+    },
+    stcPaySheets: {
+      choice: payment.choice,
+      request: (mobileNumber: string, { isWallet }: PaymentChoice) => calls.askStcPay(mobileNumber, isWallet),
+      confirm: stcPaymentConfirmation,
+    },
+  }
+}

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import type { SavedCard } from '#/core/records'
+import { CardBrand } from '#/payments/cards/CardBrand'
+import { Radio } from '#/ui/form/Radio'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+type CardRowProps = {
+  card: SavedCard
+  selected: boolean
+  onPress: () => void
+  /** Asks for the code of the chosen card: a `CvvField`. */
+  children: ReactNode
+}
+
+/** A saved card to choose. The field for its code stands beside its number, on a narrow phone below it. */
+export function CardRow({ card: { cardType, cardNumber }, selected, onPress, children }: CardRowProps) {
+  const isNarrow = useWindowDimensions().width < 360
+  const code = selected && children
+  return (
+    <View style={styles.row}>
+      <Radio
+        label={`${cardType} ****${cardNumber}`}
+        selected={selected}
+        onPress={onPress}
+        end={isNarrow ? undefined : code}
+      >
+        <CardBrand cardType={cardType} />
+        <Text size={15} ltr color={colors.HEADING}>
+          ****{cardNumber}
+        </Text>
+      </Radio>
+      {isNarrow && code && <View style={styles.below}>{code}</View>}
+    </View>
+  )
+}
+
+/** Two cards may end, or begin, with the same digits. */
+export const cardKey = ({ first, cardNumber }: SavedCard) => `${first} ${cardNumber}`
+
+export const cardRowHeight = 57
+
+const styles = StyleSheet.create({
+  row: { minHeight: cardRowHeight, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },
+  below: { alignSelf: 'flex-end', paddingBottom: 8 },
+})

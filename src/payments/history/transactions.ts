@@ -1,0 +1,37 @@
+import type { TextKey } from '#/core/translations'
+
+/** Tables of the transaction lists. The payment services write and read these values. */
+
+export const transactionTypes = {
+  WALLET_TOPUP_BY_USER: 'WALLET-TOPUP-BY-USER',
+  WALLET_REFUND_BY_USER: 'WALLET-REFUND-BY-USER',
+  wallet: 'wallet',
+  ORDER_PLACING: 'ORDER-PLACING',
+  ORDER_REFUND: 'ORDER-REFUND',
+  CARD_DEDUCTION_PLACING_ORDER: 'CARD-DEDUCTION-PLACING-ORDER',
+  STC_DEDUCTION_PLACING_ORDER: 'STC-DEDUCTION-PLACING-ORDER',
+  ADMIN_CLEARING_PARTNER_PAYMENTS: 'ADMIN-CLEARING-PARTNER-PAYMENTS',
+  COMPANY_PAYING_USED_CREDIT: 'COMPANY-PAYING-USED-CREDIT',
+  APPLE_DEDUCTION_PLACING_ORDER: 'APPLE-DEDUCTION-PLACING-ORDER',
+} as const
+export type TransactionType = (typeof transactionTypes)[keyof typeof transactionTypes]
+
+/** The channels that move money, as the customer calls them. */
+export const paymentGateways = {
+  STC: 'STC_PAY',
+  WALLET: 'wallet',
+  CHECKOUT: 'card',
+  CREDIT: 'credit',
+  APPLE: 'Apple_pay',
+} as const satisfies Record<string, TextKey>
+export type PaymentGateway = keyof typeof paymentGateways
+
+/** What a list can be narrowed to, in the order in which it is offered. */
+export const transactionFilters = {
+  all: 'All_Transactions',
+  wallet: 'wallet',
+  card: 'card',
+  stc: 'STC_PAY',
+  apple: 'Apple_pay',
+} as const satisfies Record<string, TextKey>
+export type TransactionFilter = keyof typeof transactionFilters

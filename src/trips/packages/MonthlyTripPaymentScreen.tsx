@@ -1,0 +1,74 @@
+import { useState } from 'react'
+import { PlanPayment } from '#/contracts/plan/PlanPayment'
+import { PlanSummary } from '#/contracts/plan/PlanSummary'
+import { planDay } from '#/contracts/plan/plan'
+import { type PlanCalls, usePlanPayment } from '#/contracts/plan/usePlanPayment'
+import { loadName, truckName } from '#/core/language'
+import { useParams } from '#/core/navigation'
+import type { MonthlyPriceQuote } from '#/core/records'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { isCard } from '#/payments/rules'
+import type { PackageDraft } from '#/trips/draft'
+import { packagesApi } from '#/trips/packages/api'
+import { packageBody, packageTenure, type StcPackagePayment } from '#/trips/packages/order'
+
+/** A priced package of trips: what it holds, what it costs, and the ways to pay it. */
+export default function MonthlyTripPaymentScreen() {
+  const params = useParams('MonthlyTripPaymentScreen')
+  // A payment page comes back with its result alone: the package stays here.
+  const [{ package: draft, invoice }] = useState(params)
+  const { userID = '' } = useProfile()
+  const plan = usePlanPayment({
+    screen: 'MonthlyTripPaymentScreen',
+    returnParams: { package: draft, invoice },
+    total: invoice.totalPrice,
+    calls: callsOf(draft, invoice, userID),
+    list: 'MonthlyTrip',
+    leadsToWallet: ({ mode }) => isCard(mode),
+  })
+  return (
+    <PlanPayment plan={plan}>
+      <PlanSummary
+        heading={t('Monthly_package_details')}
+        facts={[
+          [t('Truck_Size'), truckName(draft.selectedTruckSize)],
+          [t('Truck_Type'), truckName(draft.selectedTruckType)],
+          [t('Total_Trips'), draft.tripsPerMonth],
+          [t('Validity'), `${packageTenure} ${t('Days_from_date_of_recharge')}`],
+          [t('Working_limit_range'), `${invoice.range} ${t('KMS')}`],
+          [t('Load_Type'), loadName(draft.selectedLoad)],
+          [t('Start_Date'), planDay(draft.selectedTripDate)],
+          [t('End_Date'), planDay(invoice.tripEndDate)],
+        ]}
+        unitLabel={t('Trip_price')}
+        quantity={Number(draft.tripsPerMonth)}
+        invoice={invoice}
+      />
+    </PlanPayment>
+  )
+}
+
+/** Each way to pay has its call. */
+function callsOf(draft: PackageDraft, invoice: MonthlyPriceQuote, userID: string): PlanCalls<StcPackagePayment> {
+  const body = (payment?: Parameters<typeof packageBody>[3]) => packageBody(draft, invoice, userID, payment)
+  return {
+    byWallet: () => packagesApi.placeMonthlyTripUsingWallet(body()),
+    byCard: (card, isWallet) =>
+      isWallet
+        ? packagesApi.placeMonthlyTripUsingCardAndWallet(body({ card }))
+        : packagesApi.placeMonthlyTrip(body({ card })),
+    askStcPay: (mobileNumber, isWallet) =>
+      isWallet
+        ? packagesApi.placeMonthlyTripUsingSTCPayAndWallet(body({ mobileNumber }))
+        : packagesApi.placeMonthlyTripUsingSTCPay(body({ mobileNumber })),
+    confirmStcPay: ({ timestamp, tripID, otpReference, stcPayPmtReference, otp, walletAmount, amount }, isWallet) => {
+      const { priceToken } = invoice
+      const payment = { userID, timestamp, tripID, otpReference, stcPayPmtReference, otp }
+      return isWallet
+        ? packagesApi.confirmMonthlyTripPaymentUsingSTCPayAndWallet({ ...payment, walletAmount, amount, priceToken })
+        : packagesApi.confirmMonthlyTripPaymentUsingSTCPay({ ...payment, priceToken })
+    },
+    byApplePay: (token, wallet) => packagesApi.placeMonthlyTripUsingApplePay(body({ token, wallet })),
+  }
+}

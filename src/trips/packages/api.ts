@@ -1,0 +1,48 @@
+import { get, post, withApplePay } from '#/core/client'
+import type { LocalizedName, MonthlyPriceQuote, MonthlyTripPackage } from '#/core/records'
+import type { packageBody, packagePriceRequest, StcPackagePayment } from '#/trips/packages/order'
+
+type Body = ReturnType<typeof packageBody>
+
+const path = '/api/v1/order/monthlyTrips'
+
+/** With a `redirectLink` nothing is bought until that page has reported success. */
+type Redirect = { redirectLink: string }
+
+export const packagesApi = {
+  listOfCitiesInMonthlyTrips: get<undefined, LocalizedName[]>('BASE_API_ORDERS', `${path}/listOfCitiesInMonthlyTrips`),
+  priceOfAMonthlyTrip: post<ReturnType<typeof packagePriceRequest>, MonthlyPriceQuote & { tripEndDate: string }>(
+    'BASE_API_ORDERS',
+    `${path}/priceOfAMonthlyTrip`,
+  ),
+  /** A guest asks as "null". */
+  listOfMonthlyTrips: get<{ userID: string }, MonthlyTripPackage[]>('BASE_API_ORDERS', `${path}/listOfMonthlyTrips`),
+
+  placeMonthlyTripUsingWallet: post<Body, string>('BASE_API_ORDERS', `${path}/placeMonthlyTripUsingWallet`),
+  placeMonthlyTrip: post<Body, string, Redirect>('BASE_API_ORDERS', `${path}/placeMonthlyTrip`),
+  placeMonthlyTripUsingCardAndWallet: post<Body, string, Redirect>(
+    'BASE_API_ORDERS',
+    `${path}/placeMonthlyTripUsingCardAndWallet`,
+  ),
+  placeMonthlyTripUsingSTCPay: post<Body, StcPackagePayment>('BASE_API_ORDERS', `${path}/placeMonthlyTripUsingSTCPay`),
+  placeMonthlyTripUsingSTCPayAndWallet: post<Body, StcPackagePayment>(
+    'BASE_API_ORDERS',
+    `${path}/placeMonthlyTripUsingSTCPayAndWallet`,
+  ),
+  confirmMonthlyTripPaymentUsingSTCPay: post<StcConfirmation, string>(
+    'BASE_API_ORDERS',
+    `${path}/confirmMonthlyTripPaymentUsingSTCPay`,
+  ),
+  confirmMonthlyTripPaymentUsingSTCPayAndWallet: post<StcConfirmation, string>(
+    'BASE_API_ORDERS',
+    `${path}/confirmMonthlyTripPaymentUsingSTCPayAndWallet`,
+  ),
+  placeMonthlyTripUsingApplePay: post<Body, string>(
+    'BASE_API_ORDERS',
+    `${path}/placeMonthlyTripUsingApplePay`,
+    withApplePay,
+  ),
+}
+
+/** The first answer of STC Pay goes back with the code, and the price's token. */
+type StcConfirmation = { userID: string; otp: string; priceToken?: string } & StcPackagePayment

@@ -1,0 +1,164 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react'
+import {
+  Animated,
+  KeyboardAvoidingView,
+  PanResponder,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { takeFocus } from '#/ui/focus'
+import { slide } from '#/ui/motion'
+import { Text } from '#/ui/Text'
+import { colors, edge, noOutline, radii } from '#/ui/theme'
+
+export type SheetPanelProps = {
+  /** False on its way out. */
+  open: boolean
+  onClose: () => void
+  /** The edge it slides in from; from the left it stands in the middle and leaves to the right. */
+  from?: 'bottom' | 'top' | 'left'
+  title?: string
+  /** The accessible name, where the sheet has no title. */
+  label?: string
+  /** False where the content holds a list of its own, which then gives way to the keyboard. */
+  scrolls?: boolean
+  /** Stays below what scrolls: the main action. */
+  footer?: ReactNode
+  style?: StyleProp<ViewStyle>
+  children?: ReactNode
+}
+
+/** What slides in and out over the shade of a `Sheet`. */
+export function SheetPanel({
+  open,
+  onClose,
+  from = 'bottom',
+  title,
+  label,
+  scrolls = true,
+  footer,
+  style,
+  children,
+}: SheetPanelProps) {
+  const window = useWindowDimensions()
+  const insets = useSafeAreaInsets()
+  const [height, setHeight] = useState(0)
+  const isMeasured = height > 0
+  /** 0 before it comes, 1 in its place, 2 when it has gone. */
+  const [way] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    if (isMeasured) slide(way, open ? 1 : 2).start()
+  }, [open, isMeasured, way])
+
+  const { drag, panHandlers } = useDrag(from, onClose)
+  const away = { bottom: [height, height], top: [-height, -height], left: [-window.width, window.width] }[from]
+  const place = way.interpolate({ inputRange: [0, 1, 2], outputRange: [away[0], 0, away[1]] })
+  const handle = <View style={styles.handle} />
+
+  return (
+    <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={[styles.room, rooms[from]]}>
+      <Animated.View
+        ref={takeFocus}
+        tabIndex={-1}
+        // Nothing in it is pressed before it can be seen, nor a second time on its way out.
+        {...{ inert: !open }}
+        pointerEvents={open && isMeasured ? 'auto' : 'none'}
+        role="dialog"
+        aria-modal
+        aria-label={title ?? label}
+        onAccessibilityEscape={onClose}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        style={[
+          styles.panel,
+          panels[from],
+          {
+            maxHeight: window.height - insets.top - 24,
+            opacity: isMeasured ? 1 : 0,
+            transform: from === 'left' ? [{ translateX: place }] : [{ translateY: Animated.add(place, drag) }],
+          },
+          from === 'bottom' && { paddingBottom: Math.max(insets.bottom, edge) },
+          from === 'top' && { paddingTop: insets.top },
+          style,
+        ]}
+      >
+        {from === 'bottom' && (
+          <View {...panHandlers} style={styles.grip}>
+            {handle}
+            {title && (
+              <Text variant="title" align="center" style={styles.title}>
+                {title}
+              </Text>
+            )}
+          </View>
+        )}
+        {scrolls ? (
+          <ScrollView
+            bounces={false}
+            keyboardShouldPersistTaps="handled"
+            style={styles.scroll}
+            contentContainerStyle={styles.content}
+          >
+            {children}
+          </ScrollView>
+        ) : (
+          <View style={[styles.scroll, styles.content]}>{children}</View>
+        )}
+        {footer && <View style={styles.footer}>{footer}</View>}
+        {from === 'top' && (
+          <View {...panHandlers} style={styles.grip}>
+            {handle}
+          </View>
+        )}
+      </Animated.View>
+    </KeyboardAvoidingView>
+  )
+}
+
+/** The panel follows the finger towards its edge; far enough or fast enough, it asks to be closed. */
+function useDrag(from: SheetPanelProps['from'], onClose: () => void) {
+  const [drag] = useState(() => new Animated.Value(0))
+  const close = useEffectEvent(onClose)
+  const [{ panHandlers }] = useState(() => {
+    const outward = from === 'top' ? -1 : 1
+    const settle = () => slide(drag, 0).start()
+    return PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dx, dy }) => dy * outward > 4 && Math.abs(dy) > Math.abs(dx),
+      onPanResponderMove: (_, { dy }) => drag.setValue(dy * outward > 0 ? dy : 0),
+      onPanResponderRelease: (_, { dy, vy }) => {
+        if (dy * outward > 80 || vy * outward > 0.5) close()
+        settle()
+      },
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderTerminate: settle,
+    })
+  })
+  return { drag, panHandlers }
+}
+
+const styles = StyleSheet.create({
+  room: { flex: 1 },
+  panel: { flexShrink: 1, backgroundColor: colors.WHITE_COLOR, overflow: 'hidden', ...noOutline },
+  grip: { paddingVertical: 10, alignItems: 'center', userSelect: 'none' },
+  handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#DDE2DF' },
+  title: { paddingHorizontal: edge, paddingTop: 12 },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { paddingHorizontal: edge },
+  footer: { paddingHorizontal: edge, paddingTop: 12 },
+})
+
+const rooms = StyleSheet.create({
+  bottom: { justifyContent: 'flex-end' },
+  top: { justifyContent: 'flex-start' },
+  left: { justifyContent: 'center', paddingHorizontal: 24 },
+})
+
+const panels = StyleSheet.create({
+  bottom: { borderTopStartRadius: radii.sheet, borderTopEndRadius: radii.sheet },
+  top: { borderBottomStartRadius: radii.sheet, borderBottomEndRadius: radii.sheet },
+  left: { borderRadius: 12, paddingVertical: edge, alignSelf: 'center', width: '100%', maxWidth: 360 },
+})
