@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { PositionNotices } from '#/places/PositionNotices'
+import { positionOf } from '#/places/points'
 import { nameOfStop, RouteCard, StopRow } from '#/places/RouteCard'
 import { useDropPoints } from '#/places/useDropPoints'
-import { positionOf } from '#/places/useMapPoint'
 import { useSaveFavorite } from '#/places/useSaveFavorite'
 import { trackFirebase, trackStep } from '#/platform/analytics'
 import { FullButton } from '#/ui/FullButton'
@@ -25,7 +25,7 @@ export default function DropLocScreen() {
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
   const pickupTime = useRef(orderDetails.pickupObj)
-  const drops = useDropPoints()
+  const drops = useDropPoints(2)
   const { places, dropIndex, canAdd } = drops
   const [isSaving, savePlace] = useSaveFavorite('delivery')
   /** The stop that is being kept under a name. */
@@ -67,7 +67,7 @@ export default function DropLocScreen() {
         {places.map(
           (place, index) =>
             index !== (dropIndex ?? 0) && (
-              <PlaceMarker key={nameOfStop(index)} coordinate={positionOf(place)} label={nameOfStop(index)} />
+              <PlaceMarker key={nameOfStop(index)} coordinate={positionOf(place.location)} label={nameOfStop(index)} />
             ),
         )}
       </PinnedMap>

@@ -2,7 +2,6 @@ import type {
   LabourOption,
   LoadType,
   LocationEntry,
-  PartialOrder,
   PickupTime,
   SelectedTruckSize,
   SentTruckType,
@@ -10,9 +9,9 @@ import type {
   TruckType,
 } from '#/core/records'
 import type { AddressComponent } from '#/places/geocoder'
+import type { DropPoints } from '#/places/useDropPoints'
 import type { Position, Region } from '#/platform/types'
 
-/** The chosen truck size, as the booking carries it. */
 export const selectedTruckSizeOf = ({
   name,
   namear,
@@ -61,47 +60,5 @@ export type BookingDraft = {
   actualCustomerEmail?: string
 }
 
-/** The draft with its one or two drop points. */
-export type RoutedDraft = BookingDraft & {
-  dropLoc: LocationEntry[]
-  refDropLoc: AddressComponent[][]
-  totalListOfCountries: string[]
-}
-
-export const spanOfStreet = { latitudeDelta: 0.0019, longitudeDelta: 0.0014 }
-
-/** The customer goes on where the partner stopped. */
-export function draftFromPartialOrder(order: PartialOrder): BookingDraft {
-  const pickupLoc = order.pickupLocation[0] as LocationEntry
-  return {
-    pickupLoc,
-    selectedTruckSize: order.truckSize,
-    selectedTruckType: order.truckType,
-    truckCount: order.trucksCount,
-    pickupObj: order.pickupTime,
-    selectedLoad: typeof order.typeOfLoad === 'string' ? loadNamed(order.typeOfLoad) : order.typeOfLoad,
-    region: { latitude: pickupLoc.lat, longitude: pickupLoc.long, ...spanOfStreet },
-    userLocation: order.location[0] ?? null,
-    refferencePickupLoc: order.refPickupLoc,
-    otherLoadType: order.exactLoadType ?? null,
-    loadQuantity: order.loadQuanitity || null,
-    valueOfGoods: order.valueOfGoods || '0',
-    selectedHelper: order.selectedHelper,
-    orderID: order.orderID,
-    userID: order.userID,
-    actualCustomerMobileNumber: order.actualCustomerMobileNumber,
-    actualCustomerName: order.actualCustomerName,
-    actualCustomerEmail: order.actualCustomerEmail,
-  }
-}
-
-const loadNamed = (name: string): LoadType => ({
-  label: name,
-  nameen: name,
-  nameara: name,
-  nameurd: name,
-  packetPrice: 0,
-})
-
-/** Loads that ask what they are. */
-export const isOtherLoad = (load: Pick<LoadType, 'nameen'> | null | undefined) => /other/i.test(load?.nameen ?? '')
+/** The draft with its drop points. */
+export type RoutedDraft = BookingDraft & DropPoints

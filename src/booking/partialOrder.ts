@@ -1,14 +1,17 @@
-import { type BookingDraft, isOtherLoad } from '#/booking/draft'
-import type { GeoPoint } from '#/booking/placement/order'
+import { isOtherLoad } from '#/booking/choices/loads'
+import type { BookingDraft } from '#/booking/draft'
+import { type GeoPoint, geoPoint } from '#/booking/placement/order'
 import type {
   LabourOption,
   LoadType,
   LocationEntry,
+  PartialOrder,
   PickupTime,
   SelectedTruckSize,
   SentTruckType,
 } from '#/core/records'
 import { type AddressComponent, getRefKeys } from '#/places/geocoder'
+import { positionOf, regionAt } from '#/places/points'
 
 export type PartialOrderRequest = {
   userID: string
@@ -47,7 +50,7 @@ export function partialOrderBody(
     lat: draft.userLocation?.latitude ?? null,
     long: draft.userLocation?.longitude ?? null,
     pickupLocation: [pickupLoc],
-    pickupPoints: { type: 'Point', coordinates: [pickupLoc.long, pickupLoc.lat] },
+    pickupPoints: geoPoint(pickupLoc),
     truckSize: selectedTruckSize,
     truckType: { name, namear, nameurdu, label, imagePaths, maximumLoad, size },
     maxLoad: maximumLoad,
@@ -65,3 +68,36 @@ export function partialOrderBody(
     ...(isOtherLoad(selectedLoad) && draft.otherLoadType && { exactLoadType: draft.otherLoadType }),
   }
 }
+
+/** The customer goes on where the partner stopped. */
+export function draftFromPartialOrder(order: PartialOrder): BookingDraft {
+  const pickupLoc = order.pickupLocation[0] as LocationEntry
+  return {
+    pickupLoc,
+    selectedTruckSize: order.truckSize,
+    selectedTruckType: order.truckType,
+    truckCount: order.trucksCount,
+    pickupObj: order.pickupTime,
+    selectedLoad: typeof order.typeOfLoad === 'string' ? loadNamed(order.typeOfLoad) : order.typeOfLoad,
+    region: regionAt(positionOf(pickupLoc)),
+    userLocation: order.location[0] ?? null,
+    refferencePickupLoc: order.refPickupLoc,
+    otherLoadType: order.exactLoadType ?? null,
+    loadQuantity: order.loadQuanitity || null,
+    valueOfGoods: order.valueOfGoods || '0',
+    selectedHelper: order.selectedHelper,
+    orderID: order.orderID,
+    userID: order.userID,
+    actualCustomerMobileNumber: order.actualCustomerMobileNumber,
+    actualCustomerName: order.actualCustomerName,
+    actualCustomerEmail: order.actualCustomerEmail,
+  }
+}
+
+const loadNamed = (name: string): LoadType => ({
+  label: name,
+  nameen: name,
+  nameara: name,
+  nameurd: name,
+  packetPrice: 0,
+})

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { type ApiReply, ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import { useOnFocus } from '#/core/navigation'
@@ -18,6 +18,23 @@ export function useScreenState<State extends object>(initial: State | (() => Sta
   }, [])
   const now = useCallback(() => latest.current, [])
   return [state, set, now] as const
+}
+
+/**
+ * Handlers made once, for what is `memo`: each stays the same function, and runs as the screen is by then.
+ *
+ *   const { openOrder } = useHandlers({ openOrder: (orderID: string) => … })
+ */
+export function useHandlers<Handlers extends Record<string, (...input: never[]) => unknown>>(handlers: Handlers) {
+  const newest = useRef(handlers)
+  useLayoutEffect(() => {
+    newest.current = handlers
+  })
+  const [same] = useState(() => {
+    const names = Object.keys(handlers)
+    return Object.fromEntries(names.map((name) => [name, (...input: never[]) => newest.current[name]?.(...input)]))
+  })
+  return same as Handlers
 }
 
 /**

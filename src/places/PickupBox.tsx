@@ -1,7 +1,7 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { LocationEntry } from '#/core/records'
 import { t } from '#/core/translations'
-import { SaveFavoriteLocationBtn } from '#/ui/SaveFavoriteLocationBtn'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge, radii, shadows } from '#/ui/theme'
@@ -9,13 +9,14 @@ import { Wave } from '#/ui/Wave'
 
 type PickupBoxProps = {
   pickup: LocationEntry | undefined
+  /** Opens what finds the place. */
   onPress: () => void
-  isSaving: boolean
-  onSave: () => void
+  /** What else can be done with it, at the far end. */
+  children?: ReactNode
 }
 
-/** Where the truck goes; a press opens the place search. */
-export const PickupBox = ({ pickup, onPress, isSaving, onSave }: PickupBoxProps) => (
+/** Where the truck goes. */
+export const PickupBox = ({ pickup, onPress, children }: PickupBoxProps) => (
   <View style={styles.box}>
     <Touchable
       accessibilityLabel={pickup ? `${t('Pickup_Location')}, ${pickup.city}` : t('Select_Pickup_Location')}
@@ -38,7 +39,7 @@ export const PickupBox = ({ pickup, onPress, isSaving, onSave }: PickupBoxProps)
         </Text>
       )}
     </Touchable>
-    {pickup && <SaveFavoriteLocationBtn isLoading={isSaving} onSavePress={onSave} />}
+    {pickup && children}
   </View>
 )
 

@@ -34,26 +34,34 @@ const cityTypes = ['locality', 'administrative_area_level_2', 'administrative_ar
 export const getRefKeys = (components: AddressComponent[]) =>
   components.filter((one) => one.types.some((type) => cityTypes.includes(type))).map((one) => one.long_name)
 
+/** The same names, as the order service takes them for each stop of a route. */
+export type CityRegions = { regions: string[] }
+
 /** What the booking form's search hands on: a prediction, a place taken from a link, or a saved place. */
 export type PlaceChoice = { description?: string; address?: string; lat?: number; long?: number }
 
-/** A point with what the geocoder knows of it: its parts, and the codes of its countries. */
-export type FoundPlace = { location: LocationEntry; components: AddressComponent[]; countries: string[] }
+/** A point with what the geocoder knows of it. */
+export type FoundPlace = {
+  location: LocationEntry
+  /** Where the geocoder itself puts that address. */
+  addressPoint: MapPoint
+  components: AddressComponent[]
+  /** The codes of its countries. */
+  countries: string[]
+}
+type MapPoint = Pick<LocationEntry, 'lat' | 'long'>
 
 /** The place at a point, which keeps the coordinates that were asked for; nothing where the geocoder knows none. */
 export async function placeAt(lat: number, long: number): Promise<FoundPlace | undefined> {
   const results = found(await geocode({ latlng: `${lat},${long}` }))
-  return results && foundPlace(results[0], { lat, long }, getCountryKey(results))
+  return results && foundPlace(results[0], getCountryKey(results), { lat, long })
 }
 
 /** The place that was chosen in the search, at the geocoder's own coordinates. */
 export async function placeOf({ lat, long, description, address }: PlaceChoice): Promise<FoundPlace | undefined> {
   const query = lat && long ? { latlng: `${lat},${long}`, mode: 'driving' as const } : undefined
   const results = found(await geocode(query ?? { address: description ?? address ?? '' }))
-  if (!results) return undefined
-  const { geometry, address_components } = results[0]
-  const point = { lat: geometry.location.lat, long: geometry.location.lng }
-  return foundPlace(results[0], point, getCountryKey(address_components))
+  return results && foundPlace(results[0], getCountryKey(results[0].address_components))
 }
 
 type Result = GeocodeReply['results'][number]
@@ -61,11 +69,16 @@ type Result = GeocodeReply['results'][number]
 const found = ({ status, results }: GeocodeReply) =>
   status === 'OK' && results?.[0] ? (results as [Result, ...Result[]]) : undefined
 
-const foundPlace = (result: Result, point: { lat: number; long: number }, countries: string[]): FoundPlace => ({
-  location: { city: getRefKeys(result.address_components)[0] ?? '', address: result.formatted_address, ...point },
-  components: result.address_components,
-  countries,
-})
+function foundPlace(result: Result, countries: string[], asked?: MapPoint): FoundPlace {
+  const { address_components: components, formatted_address: address, geometry } = result
+  const addressPoint = { lat: geometry.location.lat, long: geometry.location.lng }
+  return {
+    location: { city: getRefKeys(components)[0] ?? '', address, ...(asked ?? addressPoint) },
+    addressPoint,
+    components,
+    countries,
+  }
+}
 
 /** The short codes of the countries among a geocoder's results, or among the components of one. */
 export const getCountryKey = (list: (Result | AddressComponent)[]) =>

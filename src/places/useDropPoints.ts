@@ -1,13 +1,19 @@
-import type { BookingDraft, RoutedDraft } from '#/booking/draft'
+import type { LocationEntry } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import type { FoundPlace, PlaceChoice } from '#/places/geocoder'
-import { positionOf, useMapPoint } from '#/places/useMapPoint'
+import type { AddressComponent, FoundPlace, PlaceChoice } from '#/places/geocoder'
+import { positionOf } from '#/places/points'
+import { useMapPoint } from '#/places/useMapPoint'
 
-/** A truck makes two stops at most. */
-const mostStops = 2
+/** What a booking carries of its drop points. */
+export type DropPoints = {
+  dropLoc: LocationEntry[]
+  /** The geocoder's components of each. */
+  refDropLoc: AddressComponent[][]
+  totalListOfCountries: string[]
+}
 
-/** The one or two places to which the goods go. The map's pin stands for one of them. */
-export function useDropPoints() {
+/** The places to which the goods go, `mostStops` at most. The map's pin stands for one of them. */
+export function useDropPoints(mostStops: number) {
   const [state, set, now] = useScreenState({
     places: [] as FoundPlace[],
     /** The place that the pin stands for, if any; it may still have to be found. */
@@ -17,7 +23,7 @@ export function useDropPoints() {
   })
   const backToPlace = () => {
     const place = now().places[now().dropIndex ?? 0]
-    if (place) point.moveTo(positionOf(place))
+    if (place) point.moveTo(positionOf(place.location))
   }
 
   const point = useMapPoint({
@@ -44,11 +50,11 @@ export function useDropPoints() {
     const last = now().places.at(-1)
     set({ dropIndex: now().places.length })
     if (!last) return
-    const { latitude, longitude } = positionOf(last)
+    const { latitude, longitude } = positionOf(last.location)
     point.moveTo({ latitude: latitude + 0.0002, longitude: longitude + 0.0002 })
   }
 
-  const complete = (draft: BookingDraft): RoutedDraft => {
+  const complete = <Draft extends { listOfCountries?: string[] }>(draft: Draft): Draft & DropPoints => {
     const { places, listOfCountries } = now()
     return {
       ...draft,

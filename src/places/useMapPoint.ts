@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { ifAnswered } from '#/core/client'
 import { useRunning } from '#/core/screen'
 import { type FoundPlace, type PlaceChoice, placeAt, placeOf } from '#/places/geocoder'
+import { positionOf } from '#/places/points'
 import { useDevicePosition } from '#/places/useDevicePosition'
 import type { Lookup } from '#/places/userLocation'
 import type { MapHandle, Position, Region } from '#/platform/types'
@@ -16,11 +17,6 @@ type Options = {
   /** Which of several points the pin stands for; a look-up keeps the one it began with. */
   index?: () => number
 }
-
-export const positionOf = ({ location }: FoundPlace): Position => ({
-  latitude: location.lat,
-  longitude: location.long,
-})
 
 const overtaken = Symbol('overtaken')
 
@@ -65,7 +61,14 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     const at = index()
     const place = await lookUp(() => placeOf(choice), 'From address to get coordinates')
     // The pin may have come to stand for another point meanwhile.
-    if (place && index() === at) moveTo(positionOf(place))
+    if (place && index() === at) moveTo(positionOf(place.location))
+  }
+
+  /** A place that another screen has found. */
+  const takePlace = (place: FoundPlace) => {
+    void begin(index())
+    onPlace(place, index(), 'From address to get coordinates')
+    moveTo(positionOf(place.location))
   }
 
   const backToUserLoc = async () => {
@@ -109,6 +112,8 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     onDrag,
     onRest,
     getSelectedLocation,
+    getSelectedMapCoordsLocation,
+    takePlace,
     backToUserLoc,
     position,
   }

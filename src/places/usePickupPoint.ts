@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
-import { spanOfStreet } from '#/booking/draft'
 import { ifAnswered } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
@@ -7,7 +6,8 @@ import { useScreenState } from '#/core/screen'
 import { getState } from '#/core/store'
 import { t } from '#/core/translations'
 import { type FoundPlace, placeAt } from '#/places/geocoder'
-import { positionOf, useMapPoint } from '#/places/useMapPoint'
+import { positionOf, regionAt } from '#/places/points'
+import { useMapPoint } from '#/places/useMapPoint'
 import { geoCodingApiTrackingEvent } from '#/places/userLocation'
 import { onAppState } from '#/platform/app'
 import { phone } from '#/platform/phone'
@@ -17,7 +17,6 @@ import type { Position, Region } from '#/platform/types'
 export type DevicePlace = { userLocation: Position | null; userCity: string | null; userAddress: string | null }
 
 const nowhere: DevicePlace = { userLocation: null, userCity: null, userAddress: null }
-const regionAt = ({ latitude, longitude }: Position): Region => ({ latitude, longitude, ...spanOfStreet })
 const defaultRegion = regionAt({ latitude: config.DEFAULT_LAT, longitude: config.DEFAULT_LONG })
 
 /** The pick-up point of a booking form, under the pin of its map, and the phone's own place beside it. */
@@ -36,7 +35,7 @@ export function usePickupPoint() {
     onUnknown: () => {
       DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
       const { pickup } = now()
-      if (pickup) point.moveTo(positionOf(pickup))
+      if (pickup) point.moveTo(positionOf(pickup.location))
     },
     onPosition: (userLocation) => set({ device: { ...now().device, userLocation } }),
   })

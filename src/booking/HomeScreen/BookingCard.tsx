@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { loadTitle } from '#/booking/choices/bookingForm'
+import type { BookingForm } from '#/booking/choices/bookingForm'
+import { loadTitle } from '#/booking/choices/loads'
 import { TruckSizeField } from '#/booking/choices/TruckSizeField'
 import { TruckTypeField } from '#/booking/choices/TruckTypeField'
 import type { Choices } from '#/booking/HomeScreen/useChoices'
@@ -16,23 +17,23 @@ import { Icon } from '#/ui/Icon'
 import { Row } from '#/ui/Row'
 import { colors, radii, shadows } from '#/ui/theme'
 
-type BookingCardProps = { choices: Choices; hasPickup: boolean; isCalled: boolean; onConfirm: () => void }
+type BookingCardProps = {
+  form: BookingForm
+  steps: Choices['cardSteps']
+  hasPickup: boolean
+  isCalled: boolean
+  onConfirm: () => void
+}
 
-/**
- * The form at the foot of the map. It stays as it is while a sheet opens over it: its handlers read the state of the
- * moment in which they run, so older ones do as well.
- */
-export const BookingCard = memo(
-  Fields,
-  (before, after) =>
-    before.choices.form === after.choices.form &&
-    before.hasPickup === after.hasPickup &&
-    before.isCalled === after.isCalled,
-)
-
-function Fields({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
+/** The form at the foot of the map. */
+export const BookingCard = memo(function BookingCard({
+  form,
+  steps,
+  hasPickup,
+  isCalled,
+  onConfirm,
+}: BookingCardProps) {
   const trucks = useStore((state) => state.trucks)
-  const { form, setSheet } = choices
   const { selectedTruckSize, selectedTruckType, selectedLoad, pickupObj, error } = form
   return (
     <View style={styles.card}>
@@ -40,7 +41,7 @@ function Fields({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
         <TruckSizeField
           trucks={trucks}
           selected={selectedTruckSize}
-          onSelect={choices.onSelectTruckSize}
+          onSelect={steps.onSelectTruckSize}
           onOpen={() => {
             // The services may have been away when the app started.
             if (!trucks) void getTrucks(getState().profile?.userID ?? null)
@@ -52,7 +53,7 @@ function Fields({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
           isSizeChosen={!!selectedTruckSize}
           truckTypes={form.truckTypes}
           selected={selectedTruckType}
-          onSelect={choices.onSelectTruckType}
+          onSelect={steps.onSelectTruckType}
           onOpen={() => !selectedTruckType && trackStep('Truck Type')}
           error={error.has('selectedTruckType')}
         />
@@ -63,11 +64,11 @@ function Fields({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
             label={t('insurance')}
             value={form.valueOfGoods ?? undefined}
             hasArrow={false}
-            onPress={() => setSheet('value')}
+            onPress={() => steps.setSheet('value')}
           />
         </View>
         <View style={styles.half}>
-          <Stepper count={form.truckCount} onLess={choices.decTruckCount} onMore={choices.incTruckCount} />
+          <Stepper count={form.truckCount} onLess={steps.decTruckCount} onMore={steps.incTruckCount} />
         </View>
       </Row>
       <Row>
@@ -75,7 +76,7 @@ function Fields({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
           <ChoiceField
             label={t('Pickup_Time')}
             value={pickupObj ? displayTime(pickupObj) : undefined}
-            onPress={choices.onTime}
+            onPress={steps.onTime}
             error={error.has('pickupObj')}
             start={<Icon name="schedule" size={20} color={colors.PRIMARY_GREEN} />}
           />
@@ -84,7 +85,7 @@ function Fields({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
           <ChoiceField
             label={t('Load_Type').trim()}
             value={form.otherLoadType || (selectedLoad ? loadTitle(selectedLoad) : undefined)}
-            onPress={() => setSheet('load')}
+            onPress={() => steps.setSheet('load')}
             error={error.has('selectedLoad')}
             style={styles.tight}
           />
@@ -98,7 +99,7 @@ function Fields({ choices, hasPickup, isCalled, onConfirm }: BookingCardProps) {
       />
     </View>
   )
-}
+})
 
 const styles = StyleSheet.create({
   card: {

@@ -4,6 +4,7 @@ import { ChoiceSheets } from '#/booking/HomeScreen/ChoiceSheets'
 import { useChoices } from '#/booking/HomeScreen/useChoices'
 import { useConfirm } from '#/booking/HomeScreen/useConfirm'
 import { useOpenRoute, useRouteResult } from '#/core/navigation'
+import { useHandlers } from '#/core/screen'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 
 type BookingFormProps = {
@@ -18,6 +19,7 @@ export function BookingForm({ point, openSearch, onPlaced }: BookingFormProps) {
   const openRoute = useOpenRoute()
   const choices = useChoices()
   const confirm = useConfirm({ point, choices, openSearch })
+  const { onConfirm } = useHandlers({ onConfirm: confirm.detailsValidation })
 
   useRouteResult('HomeScreen', ['orderSuccess', 'orderID', 'fromHelperTerms'], (result) => {
     // The tab leads back from the terms as well: the choice of workers still has to be ended.
@@ -33,10 +35,11 @@ export function BookingForm({ point, openSearch, onPlaced }: BookingFormProps) {
   return (
     <>
       <BookingCard
-        choices={choices}
+        form={choices.form}
+        steps={choices.cardSteps}
         hasPickup={!!point.pickup}
         isCalled={point.isBusy}
-        onConfirm={confirm.detailsValidation}
+        onConfirm={onConfirm}
       />
       <ChoiceSheets choices={choices} confirm={confirm} isCalled={point.isBusy} />
     </>

@@ -41,16 +41,7 @@ export function ChoiceSheets({ choices, confirm, isCalled }: ChoiceSheetsProps) 
       ) : (
         <MissingSheet open={sheet === 'time'} onClose={closeSheet} text={t('Please_select_truck_type')} />
       )}
-      <LoadSheet
-        open={sheet === 'load'}
-        onClose={choices.closeLoadModal}
-        loads={selectedTruckType?.loadTypeArray}
-        form={form}
-        onSelect={choices.onSelectLoad}
-        onType={choices.changeHandler}
-        onDone={choices.doneWithLoad}
-        loading={choices.isLoadClicked}
-      >
+      <LoadSheet open={sheet === 'load'} loads={selectedTruckType?.loadTypeArray} form={form} {...choices.loadSteps}>
         <HelperSwitch on={form.isHelper} onPress={choices.onHelperSwitch} />
       </LoadSheet>
       <ValueSheet
@@ -61,14 +52,12 @@ export function ChoiceSheets({ choices, confirm, isCalled }: ChoiceSheetsProps) 
       />
       <HelperSheet
         open={sheet === 'helper'}
-        onClose={choices.helperModalCloseHandler}
         helpers={
           selectedTruckSize && selectedTruckType ? sortHelpersHandler(labour, selectedTruckSize, selectedTruckType) : []
         }
         selectedHelper={form.selectedHelper}
-        onSelect={choices.onSelectHelper}
         isHelperTerms={form.isHelperTerms}
-        onTerms={choices.onHelperTerms}
+        {...choices.workerSteps}
         onReadTerms={readHelperTerms}
       />
       <ActualCustomerSheet

@@ -26,6 +26,7 @@ import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { MapType } from '#/ui/map/MapType'
 import { PinnedMap } from '#/ui/map/PinnedMap'
 import { nameOf } from '#/ui/names'
+import { SaveFavoriteLocationBtn } from '#/ui/SaveFavoriteLocationBtn'
 import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
 import { colors, edge } from '#/ui/theme'
 
@@ -70,7 +71,9 @@ export default function HomeScreen() {
         onPress={isCompany ? goBack : () => setIsMenuOpen(true)}
       />
       <View pointerEvents="box-none" style={styles.top}>
-        <PickupBox pickup={pickup} onPress={openSearch} isSaving={isSaving} onSave={() => setIsNaming(true)} />
+        <PickupBox pickup={pickup} onPress={openSearch}>
+          <SaveFavoriteLocationBtn isLoading={isSaving} onSavePress={() => setIsNaming(true)} />
+        </PickupBox>
         <MapType />
       </View>
       <View pointerEvents="box-none" style={styles.foot}>

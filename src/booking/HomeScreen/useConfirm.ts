@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { bookingApi } from '#/booking/api'
-import { draftOf, isPricedByPiece, marked, missingFields } from '#/booking/choices/bookingForm'
+import { draftOf, marked, missingFields } from '#/booking/choices/bookingForm'
+import { isPricedByPiece } from '#/booking/choices/loads'
 import { pickupTimeValidation } from '#/booking/choices/pickupCheck'
 import type { Choices } from '#/booking/HomeScreen/useChoices'
 import { partialOrderBody } from '#/booking/partialOrder'

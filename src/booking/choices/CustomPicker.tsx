@@ -1,5 +1,6 @@
 import { memo, useDeferredValue, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View, type ViewStyle } from 'react-native'
+import { useHandlers } from '#/core/screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
@@ -36,6 +37,8 @@ export function CustomPicker({
   const scrollToIndex = (index: number, animated: boolean) =>
     wheel.current?.scrollTo({ y: index * itemHeight, animated })
 
+  const { onPress } = useHandlers({ onPress: (index: number) => scrollToIndex(index, true) })
+
   const scrollFix = (offset: number) => {
     const index = Math.min(Math.max(Math.round(offset / itemHeight), 0), dataSource.length - 1)
     if (index === framed || index < 0) return
@@ -65,39 +68,30 @@ export function CustomPicker({
         contentContainerStyle={{ paddingVertical: margin }}
       >
         {rows.map((text, index) => (
-          <Row
-            key={text}
-            text={text}
-            height={itemHeight}
-            isFramed={index === framed}
-            onPress={() => scrollToIndex(index, true)}
-          />
+          <Row key={text} text={text} height={itemHeight} index={index} isFramed={index === framed} onPress={onPress} />
         ))}
       </ScrollView>
     </View>
   )
 }
 
-type RowProps = { text: string; height: number; isFramed: boolean; onPress: () => void }
+type RowProps = { text: string; height: number; index: number; isFramed: boolean; onPress: (index: number) => void }
 
-const Row = memo(
-  ({ text, height, isFramed, onPress }: RowProps) => (
-    <Text
-      size={14}
-      rtl={{ size: 14 }}
-      color="#515151"
-      align="center"
-      numberOfLines={1}
-      accessibilityRole="radio"
-      aria-checked={isFramed}
-      onPress={onPress}
-      style={[snapping.row, { height, lineHeight: height }, !isFramed && styles.away]}
-    >
-      {text}
-    </Text>
-  ),
-  (one, other) => one.text === other.text && one.isFramed === other.isFramed && one.height === other.height,
-)
+const Row = memo(({ text, height, index, isFramed, onPress }: RowProps) => (
+  <Text
+    size={14}
+    rtl={{ size: 14 }}
+    color="#515151"
+    align="center"
+    numberOfLines={1}
+    accessibilityRole="radio"
+    aria-checked={isFramed}
+    onPress={() => onPress(index)}
+    style={[snapping.row, { height, lineHeight: height }, !isFramed && styles.away]}
+  >
+    {text}
+  </Text>
+))
 
 /** Phones snap by the interval; a browser wants to be told on the rows. */
 const snapping = {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import type { usePartialOrder } from '#/booking/choices/usePartialOrder'
-import { draftFromPartialOrder } from '#/booking/draft'
+import { draftFromPartialOrder } from '#/booking/partialOrder'
 import { useOpenRoute } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'

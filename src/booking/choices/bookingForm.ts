@@ -1,6 +1,6 @@
-import { type BookingDraft, isOtherLoad, selectedTruckSizeOf } from '#/booking/draft'
+import { isOtherLoad, isPricedByPiece } from '#/booking/choices/loads'
+import { type BookingDraft, selectedTruckSizeOf } from '#/booking/draft'
 import { pickupTimeOf, type TimeSlotDay } from '#/booking/timeSlots'
-import { loadName } from '#/core/language'
 import type {
   LabourOption,
   LoadType,
@@ -10,6 +10,7 @@ import type {
   TruckSize,
   TruckType,
 } from '#/core/records'
+import { acceptText, digitsPattern } from '#/core/typing'
 import type { FoundPlace } from '#/places/geocoder'
 import type { DevicePlace } from '#/places/usePickupPoint'
 import type { Region } from '#/platform/types'
@@ -49,6 +50,9 @@ export type BookingForm = {
   /** The fields that failed a check. */
   error: ReadonlySet<Field>
 }
+
+/** The form as its steps read and change it. */
+export type FormState = { now: () => BookingForm; set: (changes: Partial<BookingForm>) => void }
 
 const noMarks: ReadonlySet<Field> = new Set()
 
@@ -90,6 +94,13 @@ export const withTruckType = ({ error }: BookingForm, type: TruckType): Partial<
   selectedTruckType: type,
 })
 
+export type TypedField = 'valueOfGoods' | 'loadQuantity' | 'otherLoadType' | 'actualCustomerMobileNumber'
+
+/** All but the name of a load are digits. */
+export const withText = (form: BookingForm, field: TypedField, text: string): Partial<BookingForm> => ({
+  [field]: acceptText(form[field], text, field === 'otherLoadType' ? undefined : digitsPattern),
+})
+
 /** A quantity or a text belongs to the load it was typed for. */
 export const withLoad = ({ error }: BookingForm, load: LoadType): Partial<BookingForm> => ({
   selectedLoad: load,
@@ -119,11 +130,6 @@ export const withSlot = ({ error }: BookingForm, day: TimeSlotDay, slot: { value
 const required = ['selectedTruckSize', 'selectedTruckType', 'pickupObj', 'selectedLoad'] as const
 
 export const missingFields = (form: BookingForm): Field[] => required.filter((field) => !form[field])
-
-/** "Paper and cardboard": the catalogue writes its loads small. */
-export const loadTitle = (load: LoadType) => loadName(load).replace(/^./, (letter) => letter.toUpperCase())
-
-export const isPricedByPiece = (load: LoadType | null) => (load?.packetPrice ?? 0) > 0
 
 /** What the load sheet still wants before it closes. */
 export function missingOfLoad({ selectedLoad, otherLoadType, loadQuantity }: BookingForm): Field | undefined {

@@ -1,7 +1,9 @@
+import { showError } from '#/core/DropDownHolder'
 import type { Labour, LabourOption } from '#/core/records'
-import type { TextKey } from '#/core/translations'
+import { type TextKey, t } from '#/core/translations'
+import type { CityRegions } from '#/places/geocoder'
 
-/** Workers for loading and unloading: what the price list offers for a truck, and how an offer is named. */
+/** Workers for loading and unloading: what the price list offers for a truck, how an offer is named, what it costs. */
 
 const numbers = ['One', 'Two', 'Three', 'Four', 'Five', 'Six', 'Seven', 'Eight', 'Nine', 'Ten'] as const
 
@@ -43,4 +45,29 @@ export function sortHelpersHandler(
     else offers.push(option)
   }
   return offers
+}
+
+/** A number of workers, at the price of one kind of route. */
+export type Helper = { laborID: string; price: number }
+
+/** Whether the route stays inside one city; nothing where only one of two drop points lies in the pick-up's city. */
+export function cityKind([pickup, ...drops]: CityRegions[]): LabourOption['city'] | undefined {
+  const isShared = drops.map((drop) => drop.regions.some((name) => pickup?.regions.includes(name)))
+  if (isShared.every(Boolean)) return 'same'
+  return isShared.some(Boolean) ? undefined : 'different'
+}
+
+/** The price of the chosen workers on such a route, where they work there. */
+export function helperForKind(option: LabourOption, kind: LabourOption['city']): Helper | undefined {
+  const found = (option.isBoth ? option.bothData : [option])?.find((one) => one.city === kind)
+  return found && { laborID: found.laborID, price: found.price }
+}
+
+/** The chosen workers on a route through these cities. Where they do not go, the customer is told. */
+export function helperHandler(option: LabourOption, cities: CityRegions[]): Helper | undefined {
+  const kind = cityKind(cities)
+  const helper = kind && helperForKind(option, kind)
+  if (!kind) showError(t('Selected_workers_are_not_available'))
+  else if (!helper) showError(t(`Selected_workers_are_not_available_for_${kind}_cities`))
+  return helper
 }

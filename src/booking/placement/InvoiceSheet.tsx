@@ -1,6 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import type { Helper } from '#/booking/choices/workers'
 import { invoiceRows } from '#/booking/placement/invoice'
-import type { Helper, InvoiceDetails } from '#/booking/placement/order'
+import type { InvoiceDetails } from '#/booking/placement/order'
 import { riyals } from '#/core/money'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'

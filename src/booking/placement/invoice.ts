@@ -1,4 +1,5 @@
-import type { Helper, InvoiceDetails } from '#/booking/placement/order'
+import type { Helper } from '#/booking/choices/workers'
+import type { InvoiceDetails } from '#/booking/placement/order'
 import { round } from '#/core/money'
 import type { Labour } from '#/core/records'
 

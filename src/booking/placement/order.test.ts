@@ -1,11 +1,11 @@
 import { describe, expect, it } from 'vitest'
-import { sortHelpersHandler } from '#/booking/choices/workers'
-import { draftFromPartialOrder, type RoutedDraft } from '#/booking/draft'
+import { cityKind, helperForKind, sortHelpersHandler } from '#/booking/choices/workers'
+import type { RoutedDraft } from '#/booking/draft'
+import { draftFromPartialOrder } from '#/booking/partialOrder'
 import { invoiceRows, netPrice } from '#/booking/placement/invoice'
 import {
   applePayBody,
-  cityKind,
-  helperForKind,
+  farthest,
   isStale,
   isTooFar,
   type Placement,
@@ -190,9 +190,10 @@ it('takes the workers out of the price of the trucks', () => {
   expect(netPrice(invoice)).toBe('1000.00')
 })
 
-it('keeps the small truck within 75 km', () => {
+it('keeps the small truck within 75 km, or within what its package says', () => {
   const small = { selectedTruckSize: { ...draft.selectedTruckSize, label: 'pickUp' } }
-  expect([isTooFar(small, 75), isTooFar(small, 76), isTooFar(draft, 900)]).toEqual([false, true, false])
+  expect([75, 76].map((distance) => isTooFar(small, distance, farthest))).toEqual([false, true])
+  expect([isTooFar(draft, 900, farthest), isTooFar(small, 900)]).toEqual([false, false])
 })
 
 it('finds a pick-up stale from the minute in which no truck can be there', () => {

@@ -1,12 +1,13 @@
-import { isOtherLoad, type RoutedDraft } from '#/booking/draft'
+import { isOtherLoad } from '#/booking/choices/loads'
+import type { Helper } from '#/booking/choices/workers'
+import type { RoutedDraft } from '#/booking/draft'
 import { startOf } from '#/booking/timeSlots'
-import type { LabourOption, LocationEntry, PickupTime } from '#/core/records'
+import type { LocationEntry, PickupTime } from '#/core/records'
 import { isCard, type PaymentChoice, paymentModeList } from '#/payments/rules'
-import { type AddressComponent, getRefKeys } from '#/places/geocoder'
+import { type AddressComponent, type CityRegions, getRefKeys } from '#/places/geocoder'
 
 /** What the order service is asked for a price, and what it is told when the order is placed. */
 
-export type CityRegions = { regions: string[] }
 export type GeoPoint = { type: 'Point'; coordinates: [long: number, lat: number] }
 
 export type PriceRequest = {
@@ -45,30 +46,18 @@ export type InvoiceDetails = {
 
 /** A route as measured: whole kilometres, and the minutes of each leg. */
 export type Route = { distance: number; minutes: number[] }
-export type Helper = { laborID: string; price: number }
 
-/** The small truck stays near. */
-export const isTooFar = (draft: Pick<RoutedDraft, 'selectedTruckSize'>, distance: number) =>
-  draft.selectedTruckSize.label === 'pickUp' && distance > 75
+/** How far the small truck goes, in kilometres, unless it drives for a package. */
+export const farthest = 75
+
+export const isTooFar = (draft: Pick<RoutedDraft, 'selectedTruckSize'>, distance: number, limit = Infinity) =>
+  draft.selectedTruckSize.label === 'pickUp' && distance > limit
 
 /** The names of the cities and regions of each stop, the pick-up first. */
 export const listOfCities = ({ refPickupLoc = [], refferencePickupLoc, refDropLoc }: RoutedDraft): CityRegions[] => [
   { regions: refferencePickupLoc ?? getRefKeys(refPickupLoc) },
   ...refDropLoc.map((components: AddressComponent[]) => ({ regions: getRefKeys(components) })),
 ]
-
-/** Whether the route stays inside one city; nothing where only one of two drop points lies in the pick-up's city. */
-export function cityKind([pickup, ...drops]: CityRegions[]): LabourOption['city'] | undefined {
-  const isShared = drops.map((drop) => drop.regions.some((name) => pickup?.regions.includes(name)))
-  if (isShared.every(Boolean)) return 'same'
-  return isShared.some(Boolean) ? undefined : 'different'
-}
-
-/** The price of the chosen workers on such a route, where they work there. */
-export function helperForKind(option: LabourOption, kind: LabourOption['city']): Helper | undefined {
-  const found = (option.isBoth ? option.bothData : [option])?.find((one) => one.city === kind)
-  return found && { laborID: found.laborID, price: found.price }
-}
 
 export const priceRequest = (
   draft: RoutedDraft,
@@ -154,7 +143,7 @@ export type Placement = {
   stcPayDetails?: StcPayDetails
 }
 
-const geoPoint = ({ lat, long }: LocationEntry): GeoPoint => ({ type: 'Point', coordinates: [long, lat] })
+export const geoPoint = ({ lat, long }: LocationEntry): GeoPoint => ({ type: 'Point', coordinates: [long, lat] })
 
 /** What every placement says of the order, however it is paid. */
 function orderOf({ draft, route, invoice, choice, userID }: Placement) {

@@ -1,4 +1,4 @@
-import { isOtherLoad } from '#/booking/draft'
+import { isOtherLoad } from '#/booking/choices/loads'
 import { serviceDay } from '#/contracts/plan/plan'
 import type { MonthlyPriceQuote } from '#/core/records'
 import type { PackageDraft } from '#/trips/draft'

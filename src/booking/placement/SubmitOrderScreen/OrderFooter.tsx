@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { loadTitle } from '#/booking/choices/bookingForm'
+import { loadTitle } from '#/booking/choices/loads'
 import type { RoutedDraft } from '#/booking/draft'
 import { netPrice } from '#/booking/placement/invoice'
 import type { InvoiceDetails } from '#/booking/placement/order'

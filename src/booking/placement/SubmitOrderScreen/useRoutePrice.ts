@@ -1,10 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type Helper, helperHandler } from '#/booking/choices/workers'
 import type { RoutedDraft } from '#/booking/draft'
 import { placementApi } from '#/booking/placement/api'
 import {
-  cityKind,
-  type Helper,
-  helperForKind,
+  farthest,
   type InvoiceDetails,
   isTooFar,
   listOfCities,
@@ -53,7 +52,7 @@ export function useRoutePrice(booking: Booking) {
   const onReady = async (road: Road) => {
     const draft = booking.now()
     const distance = Math.ceil(road.distance)
-    if (isTooFar(draft, distance)) {
+    if (isTooFar(draft, distance, farthest)) {
       set({ isRefused: true })
       return warnOfDistance()
     }
@@ -86,7 +85,8 @@ export function useRoutePrice(booking: Booking) {
 
   const getPrice = async (route: Route) => {
     const draft = booking.now()
-    const helper = helperHandler(draft)
+    // Where the chosen workers do not go, the order is priced without them.
+    const helper = draft.selectedHelper ? helperHandler(draft.selectedHelper, listOfCities(draft)) : undefined
     try {
       const reply = await placementApi.priceOfOrder(priceRequest(draft, route, { userID, helper }))
       if (reply.success) set({ invoice: reply.success, helper })
@@ -109,16 +109,6 @@ export function useRoutePrice(booking: Booking) {
     isWorthAnother.current = true
   }
   return { ...state, now, road: { attempt, onReady, onFail: onLost }, position: { notice, closeNotice, onSettings } }
-}
-
-/** Where the chosen workers do not go, the order is priced without them. */
-function helperHandler(draft: RoutedDraft): Helper | undefined {
-  if (!draft.selectedHelper) return undefined
-  const kind = cityKind(listOfCities(draft))
-  const helper = kind && helperForKind(draft.selectedHelper, kind)
-  if (!kind) showError(t('Selected_workers_are_not_available'))
-  else if (!helper) showError(t(`Selected_workers_are_not_available_for_${kind}_cities`))
-  return helper
 }
 
 type MatrixReply = { rows?: { elements: { duration?: { value: number } }[] }[] }

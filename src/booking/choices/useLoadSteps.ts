@@ -1,0 +1,76 @@
+import { useCallback, useEffect, useState } from 'react'
+import { bookingApi } from '#/booking/api'
+import { type FormState, marked, missingOfLoad, unmarked, withLoad, withText } from '#/booking/choices/bookingForm'
+import { isOtherLoad } from '#/booking/choices/loads'
+import { ifAnswered } from '#/core/client'
+import type { LoadType } from '#/core/records'
+import { useLatest } from '#/core/screen'
+
+/** So long a notice about the load's insurance stands before its sheet closes. */
+const noticeTime = 1000
+
+type LoadStepsOptions = FormState & {
+  /** Whether the load sheet is. */
+  open: boolean
+  close: () => void
+  /** What follows a chosen load, once its notice has been read. */
+  next?: () => void
+}
+
+/** What happens in the load sheet: the handlers of `LoadSheet`. */
+export function useLoadSteps({ now, set, open, close, next = close }: LoadStepsOptions) {
+  const [isLoadClicked, setIsLoadClicked] = useState(false)
+  const latest = useLatest()
+
+  /** Whoever goes on does not wait for the notice about his load. */
+  const stopWaiting = useCallback(() => {
+    latest()
+    setIsLoadClicked(false)
+  }, [latest])
+  useEffect(() => {
+    if (!open) stopWaiting()
+  }, [open, stopWaiting])
+
+  const onSelectLoad = (load: LoadType) => {
+    stopWaiting()
+    set(withLoad(now(), load))
+  }
+
+  const changeHandler = (field: 'otherLoadType' | 'loadQuantity', text: string) => set(withText(now(), field, text))
+
+  const doneWithLoad = async () => {
+    const { selectedLoad, error } = now()
+    if (!selectedLoad) return close()
+    const missing = missingOfLoad(now())
+    if (missing) return set({ error: marked(error, missing) })
+    set({ error: unmarked(error, 'selectedLoad', 'loadQuantity', 'otherLoadType') })
+    await insuranceMsgForLoad(selectedLoad)
+  }
+
+  /** A press outside asks for the text of an "other" load, but for no quantity. */
+  const closeLoadModal = () => {
+    if (isOtherLoad(now().selectedLoad) && !isLoadClicked) return void doneWithLoad()
+    set({ error: unmarked(now().error, 'otherLoadType') })
+    close()
+  }
+
+  const insuranceMsgForLoad = async (load: LoadType) => {
+    const isLatest = latest()
+    setIsLoadClicked(true)
+    const loadType = (isOtherLoad(load) && now().otherLoadType) || load.nameen
+    const reply = await ifAnswered(bookingApi.getLoadInsuranceCoveredStatus({ loadType }))
+    if (!isLatest()) return
+    const insuranceMsg = (reply?.success ? reply.message : undefined) ?? null
+    set({ insuranceMsg })
+    if (insuranceMsg) await new Promise((resolve) => setTimeout(resolve, noticeTime))
+    if (isLatest()) next()
+  }
+
+  return {
+    onSelect: onSelectLoad,
+    onType: changeHandler,
+    onDone: doneWithLoad,
+    onClose: closeLoadModal,
+    loading: isLoadClicked,
+  }
+}

@@ -1,0 +1,30 @@
+import { type FormState, hasHelper, withoutHelper } from '#/booking/choices/bookingForm'
+import { getHelpers } from '#/booking/loaders'
+import type { LabourOption } from '#/core/records'
+import { getState } from '#/core/store'
+
+type WorkerStepsOptions = FormState & { setSheet: (sheet: 'load' | 'helper') => void }
+
+/** From the switch in the load sheet to the workers' own sheet, whose handlers these are, and back. */
+export function useWorkerSteps({ now, set, setSheet }: WorkerStepsOptions) {
+  const onHelperSwitch = () => {
+    if (now().isHelper) return set(withoutHelper)
+    if (!getState().labour) void getHelpers()
+    set({ isHelper: true })
+    setSheet('helper')
+  }
+
+  const helperModalCloseHandler = () => {
+    if (!hasHelper(now())) set(withoutHelper)
+    setSheet('load')
+  }
+
+  return {
+    onHelperSwitch,
+    workerSteps: {
+      onSelect: (selectedHelper: LabourOption) => set({ selectedHelper }),
+      onTerms: () => set({ isHelperTerms: !now().isHelperTerms }),
+      onClose: helperModalCloseHandler,
+    },
+  }
+}

@@ -1,0 +1,99 @@
+import { type ReactNode, useEffect, useRef } from 'react'
+import { ActivityIndicator, Keyboard, StyleSheet } from 'react-native'
+import googleMaps from '#/assets/images/google_maps.png'
+import poweredByGoogle from '#/assets/images/powered_by_google_on_white.png'
+import { type Routes, useBackKey, useGoBack } from '#/core/navigation'
+import { t } from '#/core/translations'
+import type { PlaceChoice } from '#/places/geocoder'
+import { PredictionList } from '#/places/PredictionList'
+import { useSearch } from '#/places/useSearch'
+import { Icon } from '#/ui/Icon'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { Picture } from '#/ui/Picture'
+import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+import { TextField } from '#/ui/TextField'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge } from '#/ui/theme'
+
+type PlaceSearchProps = {
+  /** Those of the screen's route. */
+  params: Routes['AutoCompleteLocScreen']
+  /** What stands below the field while it is empty; the last suggestions unless given. */
+  whenEmpty?: (choose: (choice: PlaceChoice) => void) => ReactNode
+}
+
+/** Finds one place for the screen that opened it, by its name or by a link. */
+export function PlaceSearch({ params, whenEmpty }: PlaceSearchProps) {
+  const leave = useLeave()
+  const choose = (choice: PlaceChoice) => leave(() => params.onGoBack(choice))
+  /** Without a choice: the point is set on the opener's map. */
+  const goBack = () => leave(() => params.isDropLocation && params.onGoBack(false))
+  useBackKey(goBack)
+
+  const { pickupLocInput, predictions, isFetchingUrl, inputHandler } = useSearch(choose)
+  const title = t(params.isDropLocation ? 'Enter_Drop_location' : 'Enter_Pickup_location')
+
+  return (
+    <Screen
+      scrolls={false}
+      background={colors.WHITE_COLOR}
+      header={<MainBackButtonHeader title={title} onPress={goBack} />}
+      footer={<Picture source={poweredByGoogle} width={144} height={18} style={{ alignSelf: 'center' }} />}
+    >
+      <TextField
+        autoFocus
+        autoCorrect={false}
+        placeholder={title}
+        value={pickupLocInput ?? ''}
+        onChangeText={inputHandler}
+        start={<Icon name="search" size={22} color={colors.SECONDARY} />}
+        end={isFetchingUrl && <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />}
+        style={styles.field}
+      />
+      <Touchable accessibilityLabel={t('Set_Location_on_map')} onPress={goBack} style={styles.map}>
+        <Picture source={googleMaps} width={24} height={24} />
+        <Text font="medium" rtl={{ size: 16, font: 'bold' }} color={colors.PRIMARY_GREEN}>
+          {t('Set_Location_on_map')}
+        </Text>
+      </Touchable>
+      {whenEmpty && !pickupLocInput ? (
+        whenEmpty(choose)
+      ) : (
+        <PredictionList predictions={predictions} onChoose={choose} />
+      )}
+    </Screen>
+  )
+}
+
+/** Goes back once, after the opener has been told; whatever comes later, a second press or a slow link, is nothing to it. */
+function useLeave() {
+  const back = useGoBack()
+  const isLeft = useRef(false)
+  useEffect(
+    () => () => {
+      isLeft.current = true
+    },
+    [],
+  )
+  return (tell: () => void) => {
+    if (isLeft.current) return
+    isLeft.current = true
+    tell()
+    back()
+    Keyboard.dismiss()
+  }
+}
+
+const styles = StyleSheet.create({
+  field: { margin: edge, marginBottom: 0 },
+  map: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    marginHorizontal: edge,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.LINE,
+  },
+})
