@@ -1,6 +1,7 @@
 import { authApi } from '#/auth/api'
 import { sessionApi } from '#/core/api'
 import { paymentsApi } from '#/payments/api'
+import type { Services } from '../services/server'
 import { standHere } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, type Phone, test } from './phone'
@@ -44,19 +45,6 @@ test.describe('signing in', () => {
     await backLeavesTheApp(phone)
   })
 
-  test('leaves a number whose code is still being checked for another', async ({ phone, services }) => {
-    let answer = () => {}
-    services.fail(authApi.loginOtpValidation, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
-    await askForCode(phone, '500000001')
-    await expect.poll(() => services.received(authApi.loginOtpValidation).length).toBe(1)
-    await phone.back()
-    await expect(phone.button('Get OTP')).toBeVisible()
-    answer()
-    await askForCode(phone, '500000002')
-    await expect(home(phone)).toBeVisible()
-    expect(services.received(sessionApi.userDetails)).toEqual([{ userID: 'USR1002' }])
-  })
-
   test.describe('on an iPhone', () => {
     test.use({ os: 'ios', language: 'ara' })
 
@@ -75,6 +63,47 @@ test.describe('signing in', () => {
       await expect(phone.getByText('باقة رحلات')).toBeVisible()
     })
   })
+})
+
+/** Holds a call's next answer back; the returned function lets it go, and waits until the phone has it. */
+const hold = (phone: Phone, services: Services, call: { path: string }) => {
+  let answer = () => {}
+  services.fail(call, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  return async () => {
+    const arrival = phone.waitForResponse((response) => response.url().includes(call.path))
+    answer()
+    await (await arrival).finished()
+  }
+}
+
+test.describe('a number that was given up signs nobody in', () => {
+  for (const [moment, call] of [
+    ['its code is asked for', authApi.loginV2],
+    ['its code is checked', authApi.loginOtpValidation],
+    ['its record is read', sessionApi.userDetails],
+  ] as const) {
+    test(`while ${moment}`, async ({ phone, services }) => {
+      const answer = hold(phone, services, call)
+      await askForCode(phone, '500000001')
+      await expect.poll(() => services.requests.some(({ path }) => path === call.path)).toBe(true)
+      if (call !== authApi.loginV2) await phone.back()
+      await phone.button('Skip').click()
+      await expect(phone.getByText('Good Morning guest')).toBeVisible()
+      await answer()
+
+      await phone.button('Menu').click()
+      await phone.button('Settings').click()
+      await expect(phone.button('Login')).toBeVisible()
+      expect(await phone.evaluate(() => JSON.stringify(localStorage))).not.toContain('USR1001')
+
+      await phone.open()
+      await askForCode(phone, '500000002')
+      await expect(home(phone)).toBeVisible()
+      await phone.button('Menu').click()
+      await phone.button('Profile').click()
+      await expect(phone.getByText('Noura Home Furniture')).toBeVisible()
+    })
+  }
 })
 
 test.describe('a new number', () => {
@@ -143,6 +172,20 @@ test.describe('a new number', () => {
     await backLeavesTheApp(phone)
   })
 
+  test('is not registered by a press that he has taken back', async ({ phone, services }) => {
+    await phone.getByRole('radio', { name: 'Individual' }).click()
+    await phone.field('Email Id').fill('reem@example.sa')
+    await phone.field('Name').fill('Reem')
+    await expect.poll(() => services.received(authApi.validateEmail).length).toBe(1)
+    const answer = hold(phone, services, authApi.validateEmail)
+    await phone.button('Create Account').click()
+    await phone.getByRole('link', { name: 'Terms and conditions' }).click()
+    await answer()
+    await phone.back()
+    await expect(phone.button('Create Account')).toBeEnabled()
+    expect(services.received(authApi.userRegistration)).toEqual([])
+  })
+
   test('takes name and e-mail from a Google account', async ({ phone, services }) => {
     await phone.getByRole('radio', { name: 'Individual' }).click()
     await phone.button('Sign in with Google').click()
@@ -172,7 +215,11 @@ test.describe('a new number', () => {
     await expect(phone.field('Store Name')).toHaveValue('Omar Furniture')
     await phone.button('Create Account').click()
     await phone.field('Enter Code').fill('TOVRAK')
+    const answer = hold(phone, services, authApi.partnerRegistration)
     await phone.button('Sign Up').click()
+    await phone.back()
+    await expect(phone.field('Enter Code')).toBeVisible()
+    await answer()
     await expect(home(phone)).toBeVisible()
     expect(services.books.userOf('512345678')).toMatchObject({ registeredAs: 'partner', storeName: 'Omar Furniture' })
   })
@@ -209,6 +256,20 @@ test.describe('a guest', () => {
     expect(await phone.getByText('Hello, Khalid Al Otaibi').count()).toBe(0)
     await expect(phone.getByText('Hello, Khalid Al Otaibi')).toBeVisible()
     await expect(phone.button('Logout')).toBeVisible()
+  })
+
+  test('who gives his number up stays a guest', async ({ phone, services }) => {
+    const answer = hold(phone, services, authApi.loginOtpValidation)
+    await askForCode(phone, '500000001')
+    await expect.poll(() => services.received(authApi.loginOtpValidation).length).toBe(1)
+    await phone.mouse.click(100, 100)
+    await answer()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
+    await expect(phone.button('Login')).toBeVisible()
+
+    await phone.button('Login').click()
+    await expect(phone.getByPlaceholder('5XXXXXXXX').filter({ visible: true })).toHaveValue('')
+    expect(await phone.evaluate(() => JSON.stringify(localStorage))).not.toContain('USR1001')
   })
 
   test('with an unfinished registration completes it', async ({ phone }) => {

@@ -50,7 +50,7 @@ export default function AuthLoadingScreen() {
 
   const getUserDetails = async (userID: string) => {
     try {
-      const check = await checkUser(userID, { end: clearSession })
+      const check = await checkUser(userID, clearSession)
       if (check.outcome === 'accepted') navigationController(treeOf(check.user.registeredAs))
       else if (check.outcome === 'ended') navigationController('Auth')
       else if (check.outcome === 'refused') stay(check.error)

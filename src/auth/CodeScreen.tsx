@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native'
 import { Agreement } from '#/auth/Agreement'
 import type { LoginData } from '#/auth/api'
 import { CodeForm } from '#/auth/code/CodeForm'
-import { askNewCode, checkCode } from '#/auth/code/signIn'
+import { askNewCode, signIn } from '#/auth/code/signIn'
 import { useCodeEntry } from '#/auth/code/useCodeEntry'
 import { enter } from '#/auth/enter'
-import { NoAnswer } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { checkUser, treeOf } from '#/core/session'
+import { useGoBack } from '#/core/navigation'
+import { treeOf } from '#/core/session'
 import { t } from '#/core/translations'
 import { trackFirebase, trackStep } from '#/platform/analytics'
 import { FullButton } from '#/ui/FullButton'
@@ -18,30 +18,20 @@ type CodeScreenProps = { loginData: LoginData; event: string; fewestDigits?: num
 
 /** Takes the code that was sent to the customer's phone, and opens the app as his kind of account has it. */
 export function CodeScreen({ loginData, event, fewestDigits }: CodeScreenProps) {
-  const getUserDetails = async () => {
-    try {
-      const check = await checkUser(loginData.userID, { isNewSignIn: true })
-      if (check.outcome === 'accepted') enter(treeOf(check.user.registeredAs))
-      else if (check.outcome === 'unregistered') enter('AuthLoading', { screen: 'CompanyDetailsScreen' })
-      else if (check.outcome === 'refused') showError(check.error)
-    } catch (failure) {
-      if (!(failure instanceof NoAnswer)) throw failure
-      DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
-    }
-  }
-
+  const goBack = useGoBack()
   const entry = useCodeEntry({
     fewestDigits,
-    validate: async (code) => {
+    validate: async (code, isWanted) => {
       trackFirebase(event, { id: loginData.mobileNumber })
-      if (!code) DropDownHolder.alert('warn', t('Please_enter_otp'))
-      else if (await checkCode(loginData, code)) await getUserDetails()
-      return undefined
+      if (!code) return void DropDownHolder.alert('warn', t('Please_enter_otp'))
+      const user = await signIn(loginData, code, { isWanted, onUnknown: goBack })
+      if (user?.registeredAs) enter(treeOf(user.registeredAs))
+      else if (user) enter('AuthLoading', { screen: 'CompanyDetailsScreen' })
     },
-    resend: async () => {
+    resend: async (isWanted) => {
       trackStep('Resend OTP')
       const refusal = await askNewCode(loginData)
-      if (refusal === undefined) return undefined
+      if (refusal === undefined || !isWanted()) return undefined
       showError(refusal)
       return ''
     },

@@ -4,7 +4,7 @@ import { enter } from '#/auth/enter'
 import { helloTo } from '#/auth/hello'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
-import { keepSignedIn, signedInUser } from '#/core/session'
+import { customerID, keepSignedIn } from '#/core/session'
 import { t } from '#/core/translations'
 import { digitsPattern, emailTypingPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
@@ -46,7 +46,7 @@ export default function CompanyDetailsScreen() {
   const register = async () => {
     const { companyName, responsiblePerson, companyEmail, address, city, zipCode, vatNumber } = values()
     const reply = await authApi.companyRegistration({
-      userID: signedInUser() ?? '',
+      userID: customerID(),
       companyName: companyName ?? '',
       responsiblePersonName: responsiblePerson ?? '',
       companyEmail: companyEmail ?? '',
@@ -71,7 +71,12 @@ export default function CompanyDetailsScreen() {
           <Radio label={t('Company')} selected onPress={() => {}} />
         </View>
         <View style={styles.kind}>
-          <Radio label={t('Individual')} selected={false} onPress={() => openRoute('SignUpScreen')} />
+          <Radio
+            label={t('Individual')}
+            selected={false}
+            disabled={isClicked}
+            onPress={() => openRoute('SignUpScreen')}
+          />
         </View>
       </View>
       <TextField

@@ -6,9 +6,8 @@ import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
 import type { LoginData } from '#/auth/api'
 import { NumberField } from '#/auth/code/NumberField'
 import { useNumberStep } from '#/auth/code/useNumberStep'
-import { dropAnswers } from '#/core/client'
 import { DropDownHolder } from '#/core/DropDownHolder'
-import { useOnFocus, useOpenRoute } from '#/core/navigation'
+import { useOpenRoute } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { DownloadUpdate } from '#/home/DownloadUpdate'
 import { postUserLocation } from '#/places/userLocation'
@@ -27,7 +26,7 @@ export default function LoginScreen() {
   const openRoute = useOpenRoute()
   const isFocused = useIsFocused()
 
-  const { mobileNumber, isClicked, numberHandler, validateMobileNumber } = useNumberStep({
+  const { mobileNumber, isClicked, giveUp, numberHandler, validateMobileNumber } = useNumberStep({
     onError: (kind, text) => DropDownHolder.alert(kind, '', text),
     onCode: (loginData: LoginData) => {
       void postUserLocation(loginData)
@@ -36,8 +35,9 @@ export default function LoginScreen() {
   })
 
   useEffect(() => void currentPosition().catch(() => {}), [])
-  // Whoever comes back for another number has given up the first, though its code may still be on its way.
-  useOnFocus(dropAnswers)
+  useEffect(() => {
+    if (!isFocused) giveUp()
+  }, [isFocused, giveUp])
 
   const onSend = () => {
     trackStep('Get OTP')

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { AccountAgreement } from '#/auth/Agreement'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
-import { signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { digitsPattern, emailPattern, emailTypingPattern } from '#/core/typing'
 import { FullButton } from '#/ui/FullButton'
@@ -28,7 +28,7 @@ export default function PartnerDetailsScreen() {
   )
 
   const saveUserDetails = async () => {
-    const userID = signedInUser() ?? ''
+    const userID = customerID()
     if (!validation()) return DropDownHolder.alert('warn', t('Please_fill_all_details'))
     const { userName, emailId, stcMobileNumber, storeName, storeLocation } = values()
     openRoute('ReferralScreen', {

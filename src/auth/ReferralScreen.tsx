@@ -3,8 +3,8 @@ import { authApi } from '#/auth/api'
 import { enter } from '#/auth/enter'
 import { helloTo } from '#/auth/hello'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { useParams } from '#/core/navigation'
-import { keepSignedIn, signedInUser } from '#/core/session'
+import { useParams, useStayOnScreen } from '#/core/navigation'
+import { customerID, keepSignedIn } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { FullButton } from '#/ui/FullButton'
@@ -17,6 +17,8 @@ export default function ReferralScreen() {
   const { details } = useParams('ReferralScreen')
   const [referredBy, setReferredBy] = useState('')
   const [isClicked, run] = useBusy()
+  // What the service makes of the account decides where he goes from here.
+  useStayOnScreen(isClicked, () => {})
 
   const saveUserDetails = async () => {
     if (!referredBy) return DropDownHolder.alert('warn', t('please_enter_referral_code'))
@@ -25,7 +27,7 @@ export default function ReferralScreen() {
 
   const register = async () => {
     const { name, email, stcMobileNumber, storeName, storeLocation } = details
-    const userID = signedInUser() ?? ''
+    const userID = customerID()
     const reply = await authApi.partnerRegistration({
       userID,
       name,

@@ -9,7 +9,7 @@ import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import { useLatest } from '#/core/screen'
-import { acceptUser, signedInUser } from '#/core/session'
+import { acceptUser, customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { emailPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
@@ -61,7 +61,8 @@ export default function SignUpScreen() {
   }
 
   const saveUserDetails = async () => {
-    if (!(await validateUserName())) return
+    // Whoever reads the terms meanwhile has not agreed to them yet.
+    if (!(await validateUserName()) || !navigation.isFocused()) return
     const { userName, emailId } = values()
     if (!userName) DropDownHolder.alert('warn', t('Please_check_the_details'))
     else if (!emailId || !emailPattern.test(emailId)) {
@@ -72,7 +73,7 @@ export default function SignUpScreen() {
   const createAccount = () => run(saveUserDetails)
 
   const register = async (name: string, email: string, isFromGoogle = false) => {
-    const userID = signedInUser() ?? ''
+    const userID = customerID()
     const reply = await authApi.userRegistration({ name, email, userID })
     if (!reply.success) return showError(reply.error)
     await getUserDetails(userID)
@@ -116,7 +117,11 @@ export default function SignUpScreen() {
         </>
       )}
       <AccountAgreement />
-      <TextButton text={t('Sign_in_as_Tovrak_Partner')} onPress={() => openRoute('PartnerDetailsScreen')} />
+      <TextButton
+        text={t('Sign_in_as_Tovrak_Partner')}
+        disabled={isClicked}
+        onPress={() => openRoute('PartnerDetailsScreen')}
+      />
       <DownloadUpdate isFocused={isFocused} />
       <ExitPrompt {...exitPrompt} />
     </Screen>

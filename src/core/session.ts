@@ -28,22 +28,21 @@ let userID: string | null = null
 /** The id of whoever is signed in on this phone; null for a guest. Known before anything is drawn. */
 export const signedInUser = () => userID
 
+/** The same where a guest cannot come: that one does is a mistake of ours, and no service hears of it. */
+export function customerID(): string {
+  if (userID === null) throw new Error('Nobody is signed in.')
+  return userID
+}
+
 /** Finds out at the start who is signed in. */
 export async function restoreSession() {
   userID = await storage.get('userID')
 }
 
-/** Keeps the customer signed in, also when the app starts again. */
-export async function keepSignedIn(user: { userID: string; mobileNumber?: string }) {
+/** From here on the customer is signed in, also when the app starts again. */
+export function keepSignedIn(user: { userID: string; mobileNumber?: string; userToken?: string }) {
   userID = user.userID
-  await storage.set('userID', user.userID)
-  if (user.mobileNumber) await storage.set('mobileNumber', user.mobileNumber)
-}
-
-/** Nobody is signed in on this phone any longer. */
-export async function forgetSignedIn() {
-  userID = null
-  await storage.remove(sessionKeys)
+  for (const [key, value] of Object.entries(user)) void storage.set(key, value)
 }
 
 const endings = new Set<() => void>()
@@ -61,7 +60,8 @@ export async function clearSession() {
   dropAnswers()
   Object.assign(person, nobody)
   for (const handler of endings) handler()
-  await forgetSignedIn()
+  userID = null
+  await storage.remove(sessionKeys)
   dispatch(logoutAction())
 }
 
@@ -88,12 +88,9 @@ type UserCheck =
 
 /**
  * Reads the user's record and decides whether this phone stays signed in: an account is signed in on one phone,
- * the one whose token the record names. A new sign-in takes the account over. A failure of the transport throws.
+ * the one whose token the record names. A failure of the transport throws.
  */
-export async function checkUser(
-  userID: string,
-  { isNewSignIn = false, end = endSession as () => Promise<void> } = {},
-): Promise<UserCheck> {
+export async function checkUser(userID: string, end: () => Promise<void> = endSession): Promise<UserCheck> {
   const reply = await sessionApi.userDetails({ userID })
   const user = reply.success?.[0]
   if (!user) {
@@ -103,7 +100,7 @@ export async function checkUser(
     await end()
     return { outcome: 'ended' }
   }
-  const stored = isNewSignIn ? null : await storage.get('userToken')
+  const stored = await storage.get('userToken')
   if (stored && stored !== user.token) {
     await end()
     return { outcome: 'ended' }

@@ -1,5 +1,8 @@
-import { useCallback, useRef, useState } from 'react'
+import { createContext, useCallback, useContext, useLayoutEffect, useRef, useState } from 'react'
 import { NoAnswer } from '#/core/client'
+
+/** Whether a sheet is open, for what it holds: false from the moment that it begins to close. */
+export const SheetIsOpen = createContext(true)
 
 /**
  * One task at a time: while one runs, the control that starts it is busy and further presses are ignored.
@@ -7,23 +10,38 @@ import { NoAnswer } from '#/core/client'
  *
  *   const [isClicked, run] = useBusy()
  *   const sendDetails = () => run(async () => { … })
+ *
+ * Whoever leaves the screen or closes the sheet gives up what runs. A task that must then come to nothing asks after
+ * each answer: `run(async (isWanted) => { … })`.
  */
 export function useBusy() {
   const [isBusy, setIsBusy] = useState(false)
-  const isRunning = useRef(false)
-  const run = useCallback(async (task: () => Promise<void>, onLost?: () => void | Promise<void>) => {
-    if (isRunning.current) return
-    isRunning.current = true
-    setIsBusy(true)
-    try {
-      await task()
-    } catch (failure) {
-      if (!(failure instanceof NoAnswer)) throw failure
-      await onLost?.()
-    } finally {
-      isRunning.current = false
-      setIsBusy(false)
-    }
+  const running = useRef<object>(null)
+  const isOpen = useContext(SheetIsOpen)
+
+  const giveUp = useCallback(() => {
+    running.current = null
+    setIsBusy(false)
   }, [])
-  return [isBusy, run] as const
+  useLayoutEffect(() => (isOpen ? giveUp : undefined), [isOpen, giveUp])
+
+  const run = useCallback(
+    async (task: (isWanted: () => boolean) => Promise<void>, onLost?: () => void | Promise<void>) => {
+      if (running.current) return
+      const mine = {}
+      running.current = mine
+      const isWanted = () => running.current === mine
+      setIsBusy(true)
+      try {
+        await task(isWanted)
+      } catch (failure) {
+        if (!(failure instanceof NoAnswer)) throw failure
+        await onLost?.()
+      } finally {
+        if (isWanted()) giveUp()
+      }
+    },
+    [giveUp],
+  )
+  return [isBusy, run, giveUp] as const
 }

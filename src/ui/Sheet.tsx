@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { Animated, Keyboard, Pressable, StyleSheet } from 'react-native'
+import { SheetIsOpen } from '#/core/useBusy'
 import { onBackKey } from '#/platform/app'
 import { Layer } from '#/ui/Layer'
 import { slide } from '#/ui/motion'
@@ -91,7 +92,7 @@ export function Sheet({
       />
       {isThere && (
         <SheetPanel {...shown.panel} open={open} onClose={() => close()}>
-          {shown.children}
+          <SheetIsOpen value={open}>{shown.children}</SheetIsOpen>
         </SheetPanel>
       )}
     </Layer>

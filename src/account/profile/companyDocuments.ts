@@ -2,7 +2,7 @@ import { accountApi } from '#/account/api'
 import { getUserDetails } from '#/account/profile/getUserDetails'
 import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 
 /** The images of a company's documents at the service: "vat0", "vat1" and so on. No screen shows them so far. */
 
@@ -16,7 +16,7 @@ export function forNewImgs(images: { name: string }[] | undefined, prefix: strin
 
 export async function deleteCompanyImages(name: string) {
   const documents = { vat: name.includes('vat') ? [name] : [] }
-  const reply = await ifAnswered(accountApi.deleteCompanyDocuments({ userID: signedInUser() ?? '', documents }))
+  const reply = await ifAnswered(accountApi.deleteCompanyDocuments({ userID: customerID(), documents }))
   if (!reply) return
   if (!reply.success) return showError(reply.error)
   void getUserDetails()

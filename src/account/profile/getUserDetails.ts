@@ -1,13 +1,13 @@
 import { sessionApi } from '#/core/api'
 import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { person, signedInUser } from '#/core/session'
+import { customerID, person } from '#/core/session'
 import { dispatch, profileAction } from '#/core/store'
 import { t } from '#/core/translations'
 
 /** Reads the customer's record again after a change, and hands it to the whole app. */
 export async function getUserDetails() {
-  const reply = await ifAnswered(sessionApi.userDetails({ userID: signedInUser() ?? '' }))
+  const reply = await ifAnswered(sessionApi.userDetails({ userID: customerID() }))
   if (!reply) return
   const user = reply.success?.[0]
   if (!user) return showError(reply.error)

@@ -4,7 +4,7 @@ import { showSaved } from '#/account/profile/getUserDetails'
 import { showError } from '#/core/DropDownHolder'
 import { convertNumbersToEng } from '#/core/digits'
 import { useScreenState } from '#/core/screen'
-import { signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
 import { acceptText } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
@@ -54,7 +54,7 @@ export function useCompanyFields(startsInEdit: boolean) {
     await run(async () => {
       const { companyName, userName, companyEmail, address, city, zipCode, vatNumber } = now()
       const reply = await accountApi.updateCompanyDetails({
-        userID: signedInUser() ?? '',
+        userID: customerID(),
         mobileNumber: now().mobileNumber ?? profile.mobileNumber ?? '',
         // The service reads the text "null" as an emptied field.
         companyName: String(companyName),

@@ -4,7 +4,7 @@ import { checkProfile, type ProfileFields } from '#/account/profile/profileField
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { removeCountryCode } from '#/core/digits'
 import { useScreenState } from '#/core/screen'
-import { signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText } from '#/core/typing'
@@ -42,7 +42,7 @@ export function useProfileFields(startsInEdit: boolean) {
         const { error, warning } = checkProfile(now(), profile.registeredAs)
         set({ error })
         if (warning) return DropDownHolder.alert('warn', t(warning))
-        const reply = await send(signedInUser() ?? '')
+        const reply = await send(customerID())
         if (!reply.success) return showError(reply.error)
         if (typeof reply.success === 'string') void showSaved()
         else set({ changeNoDetails: reply.success })

@@ -3,7 +3,7 @@ import { accountApi } from '#/account/api'
 import { getUserDetails } from '#/account/profile/getUserDetails'
 import type { FileToSend } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { person, signedInUser } from '#/core/session'
+import { customerID, person } from '#/core/session'
 import { getState } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
@@ -15,7 +15,7 @@ export function useProfilePicture() {
 
   const saveProfilePic = (picked: FileToSend) =>
     run(async () => {
-      const userID = signedInUser() ?? ''
+      const userID = customerID()
       const reply = await accountApi.updateProfilePic({ profilePic: { ...picked, name: 'profilePic.jpg' }, userID })
       if (!reply.success) return showError(reply.error)
       const address = await newAddress()

@@ -1,67 +1,40 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { getSupportCenters } from '#/account/supportCenters'
-import { enter } from '#/auth/enter'
 import { helloTo } from '#/auth/hello'
 import { getTrucks } from '#/booking/loaders'
-import { sessionApi } from '#/core/api'
-import { ifAnswered } from '#/core/client'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import type { SupportCenter, UserRecord } from '#/core/records'
-import { acceptUser, forgetSignedIn, signedInUser } from '#/core/session'
 import { dispatch, skipLoginAction } from '#/core/store'
 import { t } from '#/core/translations'
 import { BlockedPanel } from '#/home/BlockedPanel'
 import { registerPushToken } from '#/home/pushToken'
 import { getCurrentOrderCount } from '#/orders/loaders'
 import { getCardsList, getWalletBalance } from '#/payments/loaders'
-import { dialog } from '#/platform/dialog'
-import { storage } from '#/platform/storage'
 import { LoadingIndicator } from '#/ui/LoadingIndicator'
 import { Text } from '#/ui/Text'
 
 type SkipLoginLoadingProps = {
-  /** Back to the number. */
-  initialCallsCallBack: () => void
+  user: UserRecord
   userBlockedCallBack: (isBlocked: boolean) => void
   close: () => void
 }
 
 /**
- * Makes the guest a customer: his record and what the guest's screens lack of it are loaded, then the sheet closes.
+ * The guest is a customer now: what the guest's screens lack of his account is loaded, then the sheet closes.
  * A dismissed sheet does not stop this.
  */
-export function SkipLoginLoading({ initialCallsCallBack, userBlockedCallBack, close }: SkipLoginLoadingProps) {
+export function SkipLoginLoading({ user, userBlockedCallBack, close }: SkipLoginLoadingProps) {
   const [isBlocked, setIsBlocked] = useState(false)
   const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
 
-  const getUserDetails = async () => {
-    const userID = signedInUser() ?? ''
-    const reply = await ifAnswered(sessionApi.userDetails({ userID }))
-    const user = reply?.success?.[0]
-    if (user) {
-      await storage.set('userToken', user.token)
-      await userTypeChecker(user)
-      return
-    }
-    await forgetSignedIn()
-    initialCallsCallBack()
-    const isExplained = reply?.error && reply.error !== 'Invalid UserID'
-    dialog(t('Note'), isExplained ? reply.error : t('something_went_wrong_Please_try_again_later'))
-  }
-
-  const userTypeChecker = async (user: UserRecord) => {
-    if (!user.registeredAs) {
-      initialCallsCallBack()
-      return enter('AuthLoading', { screen: 'SignUpScreen' })
-    }
-    acceptUser(user)
-    if (user.status === 'active') return remainingApiCalls(user)
+  const userTypeChecker = async ({ userID, userName, status }: UserRecord) => {
+    if (status === 'active') return remainingApiCalls(userID, userName)
     userBlockedCallBack(true)
     setIsBlocked(true)
-    setSupportCenters(await getSupportCenters(user.userID))
+    setSupportCenters(await getSupportCenters(userID))
   }
 
-  const remainingApiCalls = async ({ userID, userName }: UserRecord) => {
+  const remainingApiCalls = async (userID: string, userName: string) => {
     await getCardsList(userID)
     await getWalletBalance(userID)
     void getTrucks(userID)
@@ -73,7 +46,7 @@ export function SkipLoginLoading({ initialCallsCallBack, userBlockedCallBack, cl
 
   const begin = useEffectEvent(() => {
     void registerPushToken()
-    void getUserDetails()
+    void userTypeChecker(user)
   })
   useEffect(() => begin(), [])
 

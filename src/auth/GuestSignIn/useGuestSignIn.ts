@@ -11,7 +11,7 @@ import { enter } from '#/auth/enter'
  */
 export function useGuestSignIn() {
   const [isLogin, setIsLogin] = useState(false)
-  const closeLogin = (isLoggedIn?: boolean, isIndividual: boolean | 'skip' = 'skip') => {
+  const closeLogin = (isLoggedIn?: boolean, isIndividual?: boolean) => {
     // A company's account goes on loading behind the closed sheet; for the others the whole screen goes.
     if (!isLoggedIn || isIndividual === false) setIsLogin(false)
     if (isIndividual === true) enter('AppStack')

@@ -1,16 +1,42 @@
 import { authApi, type LoginData } from '#/auth/api'
-import { showError } from '#/core/DropDownHolder'
-import { keepSignedIn } from '#/core/session'
+import { sessionApi } from '#/core/api'
+import { ifAnswered } from '#/core/client'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import type { UserRecord } from '#/core/records'
+import { acceptUser, keepSignedIn } from '#/core/session'
+import { t } from '#/core/translations'
+import { dialog } from '#/platform/dialog'
 
-/** Checks the code of a sign-in; a good one leaves the customer's id and number on the phone. */
-export async function checkCode({ userID, mobileNumber }: LoginData, otp: string): Promise<boolean> {
-  const reply = await authApi.loginOtpValidation({ mobileNumber, otp, userID })
-  if (!reply.success) {
-    showError(reply.error)
-    return false
+type Options = {
+  isWanted: () => boolean
+  /** The service knows the number no longer, and the customer has read so. */
+  onUnknown?: () => void
+}
+
+/**
+ * Signs the customer in with the code that was sent to him, unless it is wrong or his record cannot be read: the
+ * reason is shown. Nothing of him is kept before, for he may give up while an answer is on its way.
+ */
+export async function signIn(
+  { userID, mobileNumber }: LoginData,
+  otp: string,
+  { isWanted, onUnknown }: Options,
+): Promise<UserRecord | undefined> {
+  const check = await authApi.loginOtpValidation({ mobileNumber, otp, userID })
+  if (!isWanted()) return
+  if (!check.success) return void showError(check.error)
+
+  const reply = await ifAnswered(sessionApi.userDetails({ userID }))
+  if (!isWanted()) return
+  const user = reply?.success?.[0]
+  if (user) {
+    keepSignedIn({ userID, mobileNumber, userToken: user.token })
+    if (user.registeredAs) acceptUser(user)
+    return user
   }
-  await keepSignedIn({ userID, mobileNumber })
-  return true
+  if (!reply) DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
+  else if (reply.error === 'Invalid UserID') dialog(t('Note'), reply.error, [{ text: t('ok'), onPress: onUnknown }])
+  else showError(reply.error)
 }
 
 /** Asks for a new code; the answer is why there is none. */

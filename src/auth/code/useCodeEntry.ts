@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { Keyboard, type TextInput } from 'react-native'
 import { useScreenState } from '#/core/screen'
@@ -11,9 +12,9 @@ type Refusal = string | undefined
 
 type Options = {
   /** Sends the code, which is empty while digits are missing. */
-  validate: (code: string) => Promise<Refusal>
+  validate: (code: string, isWanted: () => boolean) => Promise<Refusal>
   /** Asks for a new code. */
-  resend: () => Promise<Refusal>
+  resend: (isWanted: () => boolean) => Promise<Refusal>
   /** The fewest digits that count as a code in the one field of an iPhone; the four boxes are always sent full. */
   fewestDigits?: number
   /** Four boxes also on an iPhone. */
@@ -33,6 +34,7 @@ export function useCodeEntry({ validate, resend, fewestDigits = 4, alwaysBoxes =
   const nothing = hasBoxes ? ['', '', '', ''] : ['']
   const [{ digits, errMsg }, set, now] = useScreenState({ digits: nothing, errMsg: '' })
   const [isClicked, run] = useBusy()
+  const navigation = useNavigation()
   const inputs = useRef<(TextInput | null)[]>([])
 
   const put = (box: number, text: string) =>
@@ -58,10 +60,10 @@ export function useCodeEntry({ validate, resend, fewestDigits = 4, alwaysBoxes =
   }
 
   const validateOTP = () =>
-    run(async () => {
+    run(async (isWanted) => {
       set({ errMsg: '' })
       const code = now().digits.join('')
-      const refusal = await validate(code.length < (hasBoxes ? 4 : fewestDigits) ? '' : code)
+      const refusal = await validate(code.length < (hasBoxes ? 4 : fewestDigits) ? '' : code, isWanted)
       set({ errMsg: refusal ?? '' })
     })
 
@@ -75,14 +77,16 @@ export function useCodeEntry({ validate, resend, fewestDigits = 4, alwaysBoxes =
       stopReading.current()
       set({ digits: [...code] })
       Keyboard.dismiss()
-      void validateOTP()
+      // Whoever reads the terms meanwhile has not agreed to them yet.
+      if (navigation.isFocused()) void validateOTP()
     })
   }
 
   const resendOTP = () =>
-    run(async () => {
+    run(async (isWanted) => {
       set({ errMsg: '' })
-      const refusal = await resend()
+      const refusal = await resend(isWanted)
+      if (!isWanted()) return
       if (refusal !== undefined) return set({ errMsg: refusal })
       set({ digits: nothing })
       inputs.current[0]?.focus()

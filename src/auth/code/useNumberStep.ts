@@ -1,9 +1,8 @@
 import { authApi, type LoginData } from '#/auth/api'
 import { useScreenState } from '#/core/screen'
-import { type Language, t } from '#/core/translations'
+import { language, t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
-import { storage } from '#/platform/storage'
 
 type Options = {
   /** Nothing was typed ("warn"), or the service refuses the number. */
@@ -15,26 +14,27 @@ type Options = {
 /** The first step of every sign-in: the service checks the number and sends a one-time code to it. */
 export function useNumberStep({ onError, onCode }: Options) {
   const [{ mobileNumber }, set, now] = useScreenState({ mobileNumber: null as string | null })
-  const [isClicked, run] = useBusy()
+  const [isClicked, run, giveUp] = useBusy()
 
   const numberHandler = (text: string) => set({ mobileNumber: acceptText(now().mobileNumber, text, digitsPattern) })
-
-  const sendOTP = async (number: string) => {
-    const defaultLang = ((await storage.get('localize')) ?? undefined) as Language | undefined
-    const reply = await authApi.loginV2({ mobileNumber: number, defaultLang })
-    if (reply.success) onCode(reply.success)
-    else onError('error', reply.error)
-  }
 
   const validateMobileNumber = async () => {
     const { mobileNumber: userMobileNumber } = now()
     if (!userMobileNumber) return onError('warn', t('Please_enter_mobile_number'))
-    await run(async () => {
-      const reply = await authApi.validateMobileNumber({ userMobileNumber })
-      if (reply.success) await sendOTP(reply.success.userMobileNumber)
-      else onError('error', reply.error)
+    await run(async (isWanted) => {
+      const number = await authApi.validateMobileNumber({ userMobileNumber })
+      if (!isWanted()) return
+      if (!number.success) return onError('error', number.error)
+      await sendOTP(number.success.userMobileNumber, isWanted)
     })
   }
 
-  return { mobileNumber, isClicked, numberHandler, validateMobileNumber }
+  const sendOTP = async (number: string, isWanted: () => boolean) => {
+    const reply = await authApi.loginV2({ mobileNumber: number, defaultLang: language() })
+    if (!isWanted()) return
+    if (reply.success) onCode(reply.success)
+    else onError('error', reply.error)
+  }
+
+  return { mobileNumber, isClicked, giveUp, numberHandler, validateMobileNumber }
 }
