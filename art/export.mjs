@@ -4,7 +4,7 @@
 //   node art/export.mjs visa      those whose file name holds "visa"
 //
 // To add a picture, add an entry to the list it belongs to (pictures.mjs for the app,
-// catalogue.mjs and stories.mjs for the services): its file, its width and height on the
+// catalogue.mjs, stories.mjs and deliveries.mjs for the services): its file, its width and height on the
 // screen, its SVG. Every picture is written once, at three times its size: that is sharp on all
 // phones. Commit the results. Chromium is taken from the path; pngquant makes the files smaller
 // where it is installed; the film needs ffmpeg.
@@ -17,6 +17,7 @@ import { fileURLToPath } from 'node:url'
 import { chromium } from '@playwright/test'
 import { animations } from './animations.mjs'
 import { catalogue } from './catalogue.mjs'
+import { deliveries } from './deliveries.mjs'
 import { pictures } from './pictures.mjs'
 import { film, stories } from './stories.mjs'
 
@@ -44,7 +45,7 @@ for (const { file, document } of animations.filter(({ file }) => file.includes(w
   writeFileSync(target(file), `${JSON.stringify(document)}\n`)
 }
 
-const chosen = [...pictures, ...catalogue, ...stories].filter(({ file }) => file.includes(wanted))
+const chosen = [...pictures, ...catalogue, ...stories, ...deliveries].filter(({ file }) => file.includes(wanted))
 const executablePath = execFileSync('sh', ['-c', 'command -v chromium || command -v google-chrome'], {
   encoding: 'utf8',
 }).trim()

@@ -1,4 +1,5 @@
 import type { Call, FileToSend } from '#/core/client'
+import type { Language } from '#/core/translations'
 import type { Books, StoredFile } from './books'
 
 /**
@@ -53,6 +54,8 @@ type ReceivedField<Name, Value> = Value extends FileToSend
 
 /** What a handler may do beside answering. Change the books first: whoever hears an event reads them at once. */
 export type Context = {
+  /** What the customer reads. */
+  language: Language
   /** A live event for all connections of a user. */
   emit(userID: string, event: string, payload: object): void
   /** A text message; every open phone shows it. */

@@ -3,8 +3,9 @@ import type { AddressInfo } from 'node:net'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { sessionApi } from '#/core/api'
 import { Books } from './books'
-import { startDrivers, whereIs } from './orders/drivers'
 import { addOrder } from './orders/pastOrders'
+import { startDrivers } from './orders/simulation'
+import { whereIs } from './orders/ways'
 import { type Services, startServices } from './server'
 
 let services: Services
@@ -53,41 +54,59 @@ describe('faults', () => {
   })
 })
 
-test('an order moves through the lists as its drivers move', async () => {
-  const { orderID } = addOrder(services.books, { userID: 'USR1001', paymentMode: ['PayAfterDelivery'] })
-  const completed = await count('completedOrdersOfSpecificUser')
+/** An account without a past. */
+const newcomer = 'USR1005'
 
+test('an order moves through the lists as its drivers move', async () => {
+  const { orderID } = addOrder(services.books, { userID: newcomer, paymentMode: ['PayAfterDelivery'] })
+  const lists = async () => [
+    await count('userRequestedOrders', newcomer),
+    await count('currentOrdersOfSpecificUser', newcomer),
+    await count('completedOrdersOfSpecificUser', newcomer),
+  ]
   services.drive(orderID, 'accept')
-  expect(await count('userRequestedOrders')).toBe(1)
+  expect(await lists()).toEqual([1, 0, 0])
   services.drive(orderID, 'deliver')
-  expect(await count('userRequestedOrders')).toBe(0)
-  expect(await count('currentOrdersOfSpecificUser')).toBe(1)
+  expect(await lists()).toEqual([0, 1, 0])
   services.drive(orderID, 'finish')
   // Delivered, and still to be paid.
-  expect(await count('currentOrdersOfSpecificUser')).toBe(1)
-  expect(await count('completedOrdersOfSpecificUser')).toBe(completed)
+  expect(await lists()).toEqual([0, 1, 0])
 })
 
 test('what a partner prepares waits in his list and in his customer’s', async () => {
-  const order = { userID: 'USR1002', actualCustomerMobileNumber: '0500000001', lat: null, long: null }
+  const waiting = await count('userRequestedOrders', 'USR1002')
+  const order = { userID: 'USR1002', actualCustomerMobileNumber: '0500000005', lat: null, long: null }
   await ask('/api/v1/order/placePartialOrderByPartnerV2', order)
-  expect(await count('userRequestedOrders')).toBe(1)
-  expect(await count('userRequestedOrders', 'USR1002')).toBe(1)
-  expect(await count('userRequestedOrders', 'USR1003')).toBe(0)
+  expect(await count('userRequestedOrders', newcomer)).toBe(1)
+  expect(await count('userRequestedOrders', 'USR1002')).toBe(waiting + 1)
+})
+
+test('a list comes in pages, newest first', async () => {
+  const page = async (number: number) =>
+    JSON.parse(await ask(`/api/v1/order/completedOrdersOfSpecificUser?userID=USR1001&page=${number}`)).success
+  const pages = [await page(1), await page(2), await page(3)]
+  expect(pages.map((orders) => orders.length)).toEqual([10, 2, 0])
+  const dates = pages.flat().map(({ completedDate }) => completedDate)
+  expect(dates).toEqual(dates.toSorted().reverse())
 })
 
 test('drivers who work by themselves see an order through, on the roads', async () => {
-  vi.useFakeTimers()
+  vi.useFakeTimers({ now: new Date('2026-12-22T09:41:00+03:00') })
   const books = new Books(() => new Date(), Math.random)
   const order = addOrder(books, { userID: 'USR1001' })
   const told: string[] = []
-  const context = { emit: (_: string, event: string) => told.push(event), sendText() {}, sendPush() {} }
-  const stop = startDrivers(books, context)
+  const context = {
+    language: 'en' as const,
+    emit: (_: string, event: string) => told.push(event),
+    sendText() {},
+    sendPush() {},
+  }
+  const stop = startDrivers(books, context, () => true)
   const seen = new Set<string>()
   for (let second = 0; second < 120; second += 1) {
     vi.advanceTimersByTime(1000)
     const driver = order.trips[0]?.offer.driverID
-    if (driver) seen.add(JSON.stringify(whereIs(books, driver)))
+    if (driver) seen.add(JSON.stringify(whereIs(books, String(driver))))
   }
   stop()
   vi.useRealTimers()

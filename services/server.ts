@@ -10,7 +10,7 @@ import type { Call } from '#/core/client'
 import type { Language } from '#/core/translations'
 import { expressApi } from '#/express/api'
 import { homeApi } from '#/home/api'
-import { ordersApi } from '#/orders/api'
+import { helpApi, orderDetailsApi, ordersApi } from '#/orders/api'
 import { paymentsApi } from '#/payments/api'
 import { placesApi } from '#/places/api'
 import { accountHandlers } from './account/handlers'
@@ -26,9 +26,12 @@ import { type Context, type Handlers, numberFields, type Pages, Refused, WithBes
 import { homeHandlers } from './home/handlers'
 import { startLive } from './live'
 import { mapServices } from './map/mapServices'
-import { type DriverStep, drive, startDrivers } from './orders/drivers'
+import { orderDetailsHandlers } from './orders/details'
+import { type DriverStep, drive } from './orders/drivers'
 import { ordersHandlers } from './orders/handlers'
-import { seedOrders } from './orders/pastOrders'
+import { helpHandlers } from './orders/help'
+import { seedOrders } from './orders/history'
+import { startDrivers } from './orders/simulation'
 import { paymentsHandlers } from './payments/handlers'
 import { seedPayments } from './payments/pastPayments'
 import { cardPages } from './payments/paying'
@@ -49,6 +52,8 @@ const rooms = [
   room(placementApi, placingHandlers),
   room(homeApi, homeHandlers),
   room(ordersApi, ordersHandlers),
+  room(orderDetailsApi, orderDetailsHandlers),
+  room(helpApi, helpHandlers),
   room(paymentsApi, paymentsHandlers),
   room(expressApi, expressHandlers),
 ]
@@ -90,9 +95,9 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   seedPayments(books)
   const live = startLive(server.server, { patient: now !== undefined })
   const phones = startPhoneLine(server, books)
-  const context: Context = { emit: live.emit, sendText: phones.sendText, sendPush: phones.sendPush }
+  const context: Context = { language: 'en', emit: live.emit, sendText: phones.sendText, sendPush: phones.sendPush }
 
-  const stopDrivers = drivers ? startDrivers(books, context) : undefined
+  const stopDrivers = drivers ? startDrivers(books, context, (userID) => live.listeners(userID) > 0) : undefined
 
   const requests: Received[] = []
   const faults = new Map<string, { how: Fault; times: number }>()
@@ -123,7 +128,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
           await (typeof how.late === 'number' ? new Promise((done) => setTimeout(done, how.late as number)) : how.late)
         const language = languageOf(books, input, request.headers.cookie)
         const sendText = (to: string, text: string) => context.sendText(to, translate(text, language))
-        const result = await handle(input, { ...context, sendText })
+        const result = await handle(input, { ...context, language, sendText })
         return how === 'unheard' ? void request.raw.destroy() : send(reply, result, request, language)
       },
     })

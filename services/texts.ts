@@ -78,6 +78,33 @@ const texts: Record<string, { ara: string; urd: string }> = {
     urd: 'آپ کا آرڈر درج ہو گیا ہے',
   },
 
+  'This order is not among yours.': { ara: 'هذا الطلب ليس ضمن طلباتك.', urd: 'یہ آرڈر آپ کے آرڈرز میں نہیں ہے۔' },
+  'This order has been cancelled.': { ara: 'تم إلغاء هذا الطلب.', urd: 'یہ آرڈر منسوخ ہو چکا ہے۔' },
+  'This order has been delivered.': { ara: 'تم توصيل هذا الطلب.', urd: 'یہ آرڈر پہنچ چکا ہے۔' },
+  'This order has not been cancelled.': { ara: 'لم يتم إلغاء هذا الطلب.', urd: 'یہ آرڈر منسوخ نہیں ہوا۔' },
+  'This driver no longer drives for your order.': {
+    ara: 'لم يعد هذا السائق يعمل على طلبك.',
+    urd: 'یہ ڈرائیور اب آپ کے آرڈر پر نہیں ہے۔',
+  },
+  'All trucks of this order have their drivers.': {
+    ara: 'جميع شاحنات هذا الطلب لها سائقون.',
+    urd: 'اس آرڈر کے تمام ٹرکوں کو ڈرائیور مل چکے ہیں۔',
+  },
+  'The pickup time has been changed': { ara: 'تم تغيير وقت التحميل', urd: 'پک اپ کا وقت تبدیل کر دیا گیا ہے' },
+  'This trip is not known.': { ara: 'هذه الرحلة غير معروفة.', urd: 'یہ ٹرپ معلوم نہیں ہے۔' },
+  'The position of this driver is not known.': {
+    ara: 'موقع هذا السائق غير معروف.',
+    urd: 'اس ڈرائیور کی لوکیشن معلوم نہیں ہے۔',
+  },
+  'Thank you for confirming the delivery.': {
+    ara: 'شكراً لتأكيدك استلام الشحنة.',
+    urd: 'ڈلیوری کی تصدیق کرنے کا شکریہ۔',
+  },
+  'Thank you. We will look into it and call you.': {
+    ara: 'شكراً لك. سنراجع الأمر ونتصل بك.',
+    urd: 'شکریہ۔ ہم اس کا جائزہ لے کر آپ کو کال کریں گے۔',
+  },
+
   'This card is no longer saved.': { ara: 'لم تعد هذه البطاقة محفوظة.', urd: 'یہ کارڈ اب محفوظ نہیں ہے۔' },
   'Please enter proper CVV': { ara: 'يرجى إدخال رمز أمان (CVV) صحيح', urd: 'براہِ کرم درست CVV درج کریں' },
   'Your bank refused the payment.': { ara: 'رفض البنك عملية الدفع.', urd: 'آپ کے بینک نے ادائیگی مسترد کر دی۔' },

@@ -20,3 +20,11 @@ export function notify(books: Books, { emit, sendPush }: Context, event: string,
   emit(news.userID, event, { ...notice, message, ...more })
   sendPush(news.userID, { title: 'Tovrak', body: message })
 }
+
+/** The customer has done something about an order that lacked drivers: its notice goes. Answers with the notice's id. */
+export function settleNotice(books: Books, orderID: string) {
+  const index = notices(books).findIndex(
+    (notice) => notice.orderID === orderID && notice.type === 'USER-NOTIFICATION-BEFORE-PICKUP-TIME',
+  )
+  return index < 0 ? undefined : notices(books).splice(index, 1)[0]?.notificationID
+}

@@ -1,40 +1,26 @@
-import type { OrderRecord } from '#/core/records'
+import type { DriverOffer, OrderRecord, PointProgress, PriceDetails } from '#/core/records'
 import type { Position } from '#/platform/types'
 import { truckSizes } from '../booking/catalogue'
 import { type Books, table } from '../books'
 
 /**
- * The one table of orders. Placing, accepting, starting and delivering move an order through its lists; every
- * list and count of the app reads from here.
+ * The one table of orders. Placing, accepting, starting, delivering and cancelling move an order through its lists;
+ * every list, page and count of the app reads from here.
  */
 
 export type OrderList = 'requested' | 'current' | 'completed' | 'cancelled'
 
-type Step = {
-  status: string
-  currentDate: string
-  personName?: string
-  personMobileNumber?: string
-}
-
 /** One truck of an order: who drives it, and how far he is. */
 export type Trip = {
-  offer: {
-    driverID: string
-    driverName: string
-    plateNumber: string
-    mobileNumber: string
-    status: 'accepted' | 'started' | 'completed'
-    tripCode: string
-    orderID: string
-    date: string
-    totalDriverAmount: number
-  }
-  pickup?: Step
+  offer: DriverOffer & { status: 'accepted' | 'started' | 'completed' }
+  pickup?: PointProgress
   /** One for each drop point that has been reached. */
-  deliveries: Step[]
+  deliveries: PointProgress[]
   /** The road that he drives at the moment, or the one point where he stands. */
   way: { points: Position[]; since: number; ms: number }
+  rating?: { comment: string; rating: number }
+  /** What the customer said of the delivery: that all is well, or what is not. */
+  verdict?: { isApproved: boolean; notes?: string }
 }
 
 /** Fields that an order's record gets from its drivers and its payment, whenever it is read. */
@@ -65,6 +51,14 @@ export type Order = Omit<OrderRecord, Derived | 'invoiceID' | 'paymentMode'> & {
   insuranceAmount?: number
   discount?: number
   distance: number
+  /** The bill of an express shipment. */
+  invoiceDetails?: PriceDetails
+  /** Trucks that the customer gave up. They are no longer in `trucksCount`, nor is their price in the order's. */
+  cancelledTrucksCount?: number
+  totalRepaymentAmount?: number
+  /** What a cancelled order cost all the same, and what came back. */
+  cancellationCharges?: number
+  refundedAmount?: number
   trips: Trip[]
 }
 
@@ -74,28 +68,44 @@ export const orderOf = (books: Books, orderID: string) => orders(books).find((or
 
 /** The orders that a customer sees: his own, and those that a partner placed for him. */
 export const ordersOf = (books: Books, userID: string, list?: OrderList) =>
-  orders(books).filter(
-    (order) => (order.userID === userID || order.customerID === userID) && (list === undefined || order.list === list),
-  )
+  orders(books).filter((order) => peopleOf(order).includes(userID) && (list === undefined || order.list === list))
+
+/** Everyone who sees the order among his own. */
+export const peopleOf = ({ userID, customerID }: Order) => [...new Set([userID, customerID ?? userID])]
 
 /** What a customer still owes for orders that are paid at delivery. */
 export const unpaidOrdersOf = (books: Books, userID: string) =>
   ordersOf(books, userID).filter(({ isPaid, list }) => !isPaid && list !== 'cancelled')
 
-export const isDelivered = ({ trips }: Order) =>
-  trips.length > 0 && trips.every(({ offer }) => offer.status === 'completed')
+export const isDelivered = ({ trips, trucksCount }: Order) =>
+  trips.length > 0 && trips.length >= trucksCount && trips.every(({ offer }) => offer.status === 'completed')
+
+const truckSizeOf = ({ truckSize }: Order) => truckSizes().find(({ name }) => name === truckSize)
+
+/** The catalogue's entry of an order's truck. */
+export const truckTypeOf = (order: Order) =>
+  truckSizeOf(order)?.truckDetails.find(({ name }) => name === order.truckType)
+
+/** An order's truck in all languages. */
+export function truckNamesOf(order: Order) {
+  const { truckSize, truckType } = order
+  const [size, type] = [truckSizeOf(order), truckTypeOf(order)]
+  return {
+    truckSize,
+    truckType,
+    truckSizeAr: size?.namear ?? truckSize,
+    truckSizeUrdu: size?.nameurdu ?? truckSize,
+    truckTypeAr: type?.namear ?? truckType,
+    truckTypeUrdu: type?.nameurdu ?? truckType,
+  }
+}
 
 /** An order as every list and page of the app gets it. */
 export function recordOf(order: Order): OrderRecord {
-  const { list, trips, isPaid, customerID, ...record } = order
-  const size = truckSizes().find(({ name }) => name === order.truckSize)
-  const type = size?.truckDetails.find(({ name }) => name === order.truckType)
+  const { list, trips, isPaid, customerID, invoiceDetails, ...record } = order
   return {
     ...record,
-    truckSizeAr: size?.namear ?? order.truckSize,
-    truckSizeUrdu: size?.nameurdu ?? order.truckSize,
-    truckTypeAr: type?.namear ?? order.truckType,
-    truckTypeUrdu: type?.nameurdu ?? order.truckType,
+    ...truckNamesOf(order),
     status: isDelivered(order) ? 'completed' : list,
     cash: isPaid ? 0 : order.totalPrice,
     finalPaymentMode: isPaid ? undefined : 'PayAfterDelivery',

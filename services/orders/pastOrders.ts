@@ -1,5 +1,6 @@
 import { serviceTime } from '#/core/days'
-import type { LocationEntry } from '#/core/records'
+import { riyals, round } from '#/core/money'
+import type { BoxCount, LocationEntry, PriceDetails } from '#/core/records'
 import { truckSizes } from '../booking/catalogue'
 import { priceOf } from '../booking/prices'
 import type { Books } from '../books'
@@ -7,51 +8,36 @@ import { distanceMatrix } from '../map/directions'
 import { places } from '../map/places'
 import { payPastOrder } from '../payments/pastPayments'
 import { newTrip } from './drivers'
+import { atPickup, atStop } from './leftBehind'
 import { type Order, type OrderList, orders } from './orderBook'
 
-type Told = {
+/** An order in a few words, for what was there before an instance began, and for tests. */
+export type Told = {
   userID: string
-  list: Exclude<OrderList, 'current'>
-  daysAgo: number
+  /** Who completed what a partner had prepared. */
+  customerID?: string
+  list: OrderList
+  /** The pick-up was at 10:30 of that day, or begins in so many hours. */
+  daysAgo?: number
+  inHours?: number
   truck: string
+  trucks?: number
+  /** How many trucks of a requested or current order have their drivers. */
+  drivers?: number
   load: string
   /** Places as the map names them in English. */
   from: string
-  to: string
+  to: string | string[]
   paymentMode: string[]
-}
-
-// biome-ignore format: one order a line
-const history: Told[] = [
-  { userID: 'USR1001', list: 'completed', daysAgo: 139, truck: 'Pickup', load: 'furniture', from: 'Al Malaz', to: 'As Sahafah', paymentMode: ['4242'] },
-  { userID: 'USR1001', list: 'completed', daysAgo: 94, truck: 'Dyna', load: 'electronics', from: 'Qurtubah', to: 'Al Olaya', paymentMode: ['stcpay'] },
-  { userID: 'USR1001', list: 'completed', daysAgo: 61, truck: 'Pickup', load: 'furniture', from: 'Al Olaya', to: 'Hittin', paymentMode: ['applepay', 'wallet'] },
-  { userID: 'USR1001', list: 'completed', daysAgo: 26, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Al Malqa', paymentMode: ['4242'] },
-  { userID: 'USR1001', list: 'cancelled', daysAgo: 9, truck: 'Pickup', load: 'electronics', from: 'Al Malaz', to: 'Hittin', paymentMode: ['wallet'] },
-  { userID: 'USR1001', list: 'completed', daysAgo: 4, truck: 'Pickup', load: 'furniture', from: 'As Sahafah', to: 'Qurtubah', paymentMode: ['1881', 'wallet'] },
-  { userID: 'USR1002', list: 'completed', daysAgo: 101, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Al Malaz', paymentMode: ['4444'] },
-  { userID: 'USR1002', list: 'completed', daysAgo: 68, truck: 'Pickup', load: 'furniture', from: 'Al Olaya', to: 'Qurtubah', paymentMode: ['4444'] },
-  { userID: 'USR1002', list: 'completed', daysAgo: 64, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Hittin', paymentMode: ['stcpay'] },
-  { userID: 'USR1002', list: 'completed', daysAgo: 33, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Ar Rawdah', paymentMode: ['4444'] },
-  { userID: 'USR1002', list: 'completed', daysAgo: 6, truck: 'Dyna Jumbo', load: 'furniture', from: 'Al Olaya', to: 'Al Yasmin', paymentMode: ['stcpay'] },
-  { userID: 'USR1003', list: 'completed', daysAgo: 124, truck: 'Trailer', load: 'steel', from: 'As Sulay', to: 'Al Malaz', paymentMode: ['credit'] },
-  { userID: 'USR1003', list: 'completed', daysAgo: 97, truck: 'Lorry', load: 'food', from: 'As Sulay', to: 'Hittin', paymentMode: ['credit'] },
-  { userID: 'USR1003', list: 'cancelled', daysAgo: 71, truck: 'Lorry', load: 'food', from: 'As Sulay', to: 'Al Olaya', paymentMode: ['credit'] },
-  { userID: 'USR1003', list: 'completed', daysAgo: 66, truck: 'Trailer', load: 'paper and cardboard', from: 'As Sulay', to: 'Al Yasmin', paymentMode: ['0005'] },
-  { userID: 'USR1003', list: 'completed', daysAgo: 40, truck: 'Lorry', load: 'paper and cardboard', from: 'As Sulay', to: 'Al Aziziyah', paymentMode: ['credit'] },
-  { userID: 'USR1003', list: 'completed', daysAgo: 12, truck: 'Lorry', load: 'food', from: 'As Sulay', to: 'Al Malqa', paymentMode: ['credit'] },
-  { userID: 'USR1003', list: 'completed', daysAgo: 2, truck: 'Dyna', load: 'electronics', from: 'As Sulay', to: 'Al Olaya', paymentMode: ['wallet'] },
-]
-
-/** What the seeded customers did before this instance began. */
-export function seedOrders(books: Books) {
-  for (const one of history) addOrder(books, one)
+  /** Of an express shipment, which has no truck. */
+  boxes?: BoxCount[]
+  more?: Partial<Order>
 }
 
 /** An order for a test to begin with: by default one that waits for its driver. */
 export function addOrder(books: Books, { userID, ...more }: Partial<Told> & { userID: string }): Order {
   const usual = { truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Al Malqa', paymentMode: ['wallet'] }
-  const order = tellOrder(books, { list: 'requested', daysAgo: 0, ...usual, ...more, userID })
+  const order = tellOrder(books, { list: 'requested', ...usual, ...more, userID })
   orders(books).push(order)
   payPastOrder(books, order)
   return order
@@ -63,51 +49,105 @@ function placeNamed(name: string): LocationEntry {
   return { city: place.city.names.en, address: `${name}, ${place.city.names.en}`, lat: place.lat, long: place.lng }
 }
 
-function tellOrder(books: Books, { userID, list, daysAgo, truck, load, from, to, paymentMode }: Told): Order {
-  const [start, end] = [placeNamed(from), placeNamed(to)]
-  const [leg] = distanceMatrix({
-    origins: `${start.lat},${start.long}`,
-    destinations: `${end.lat},${end.long}`,
-  }).rows[0].elements
-  const distance = leg?.status === 'OK' ? Math.round(leg.distance.value / 1000) : 0
-  const pickup = new Date(books.now().getTime() - daysAgo * 24 * 60 * 60 * 1000)
+const minute = 60 * 1000
+const hour = 60 * minute
+
+function pickupOf(now: Date, { daysAgo = 0, inHours }: Told) {
+  if (inHours !== undefined) return new Date(Math.ceil((now.getTime() + inHours * hour) / (30 * minute)) * 30 * minute)
+  const pickup = new Date(now.getTime() - daysAgo * 24 * hour)
   pickup.setHours(10, 30, 0, 0)
-  const later = (hours: number) => new Date(pickup.getTime() + hours * 60 * 60 * 1000).toISOString()
+  return pickup
+}
+
+export function tellOrder(books: Books, told: Told): Order {
+  const { userID, customerID, list, truck, trucks = 1, load, from, to, paymentMode, boxes, more } = told
+  const stops = [from, to].flat().map(placeNamed)
+  const pickup = pickupOf(books.now(), told)
+  const after = (hours: number) => new Date(pickup.getTime() + hours * hour).toISOString()
+  const placed = new Date(Math.min(pickup.getTime() - 2 * hour, books.now().getTime() - 10 * minute)).toISOString()
+  const distance = roadOf(stops)
+  const bill = boxes ? billOfBoxes(boxes) : priceOf({ truckSize: truck, trucksCount: trucks, distance })
   const type = truckSizes().find(({ name }) => name === truck)?.truckDetails[0]
-  const bill = priceOf({ truckSize: truck, trucksCount: 1, distance })
 
   const order: Order = {
-    ...bill,
-    price: bill.totalPrice,
     orderID: books.nextID(''),
     invoiceID: books.nextID('INV'),
     userID,
+    customerID,
     list,
-    date: later(-2),
-    pickupLocation: [start],
-    targetLocation: [end],
+    date: placed,
+    pickupLocation: stops.slice(0, 1),
+    targetLocation: stops.slice(1),
     pickupTime: {
       day: pickup.getDate(),
       month: pickup.getMonth() + 1,
       year: pickup.getFullYear(),
       startTime: serviceTime(pickup),
-      endTime: serviceTime(later(0.5)),
+      endTime: serviceTime(after(0.5)),
     },
-    truckSize: truck,
-    truckType: type?.name ?? '',
-    logo: type?.imagePaths.logo ?? '',
+    truckSize: boxes ? '' : truck,
+    truckType: boxes ? '' : (type?.name ?? ''),
+    logo: boxes ? '' : (type?.imagePaths.logo ?? ''),
+    trucksCount: trucks,
     typeOfLoad: load,
     valueOfGoods: '0',
+    ...(boxes && { type: 'packet', size: boxes, pickupTimeSlot: '8:00 AM - 3:30 PM', description: load }),
+    ...('priceToken' in bill && { invoiceDetails: bill }),
+    price: bill.totalPrice,
+    totalPrice: bill.totalPrice,
+    vat: bill.vat,
+    calculatedVatAmount: 'vatAmount' in bill ? bill.vatAmount : bill.calculatedVatAmount,
     distance,
     paymentMode,
     isPaid: !paymentMode.includes('PayAfterDelivery'),
     trips: [],
+    ...more,
   }
-  if (list === 'requested') return order
-  if (list === 'cancelled') return { ...order, cancel: { cancelledDate: later(-1) } }
-  const trip = newTrip(order, later(-1), Number(order.orderID))
-  trip.offer.status = 'completed'
-  trip.pickup = { status: 'approved', currentDate: later(0.5) }
-  trip.deliveries = [{ status: 'approved', currentDate: later(2) }]
-  return { ...order, trips: [trip], completedDate: later(2) }
+  if (list === 'cancelled') {
+    const { cancellationCharges = 0 } = order
+    const refundedAmount = order.isPaid ? riyals(order.totalPrice, -cancellationCharges) : 0
+    return { ...order, refundedAmount, cancel: { cancelledDate: after(-0.5) } }
+  }
+  const drivers = told.drivers ?? (list === 'requested' ? 0 : trucks)
+  for (let number = 1; number <= drivers; number += 1) {
+    const trip = newTrip(order, after(-1), Number(order.orderID) + number)
+    order.trips.push(trip)
+    if (list !== 'requested') trip.offer.status = 'started'
+    if (list !== 'completed') continue
+    trip.offer.status = 'completed'
+    trip.pickup = atPickup(order, after(0.5))
+    for (const index of order.targetLocation.keys()) trip.deliveries.push(atStop(books, order, trip, after(2 + index)))
+  }
+  return list === 'completed' ? { ...order, completedDate: after(1 + order.targetLocation.length) } : order
+}
+
+function roadOf(stops: LocationEntry[]) {
+  const legs = stops.slice(1).map((stop, index) => {
+    const from = stops[index] as LocationEntry
+    const [leg] = distanceMatrix({
+      origins: `${from.lat},${from.long}`,
+      destinations: `${stop.lat},${stop.long}`,
+    }).rows[0].elements
+    return leg?.status === 'OK' ? leg.distance.value : 0
+  })
+  return Math.round(legs.reduce((sum, leg) => sum + leg, 0) / 1000)
+}
+
+const boxPrices = { small: 35, medium: 55, large: 80 }
+
+function billOfBoxes(boxes: BoxCount[]): PriceDetails {
+  const basePrice = boxes.reduce((sum, { size, quantity }) => sum + boxPrices[size] * quantity, 0)
+  const commissionOnPackets = round(basePrice * 0.1, 2)
+  const vatAmount = round((basePrice + commissionOnPackets) * 0.15, 2)
+  return {
+    eachSizeParams: Object.fromEntries(boxes.map(({ size, quantity }) => [size, { quantity }])),
+    basePrice,
+    commissionOnPackets,
+    insuranceAmount: 0,
+    discountOnPackets: 0,
+    vat: 15,
+    vatAmount,
+    totalPrice: riyals(basePrice, commissionOnPackets, vatAmount),
+    priceToken: '',
+  }
 }

@@ -212,6 +212,20 @@ export type OrderRecord = {
 export type BoxSize = 'small' | 'medium' | 'large'
 export type BoxCount = { size: BoxSize; quantity: number }
 
+/** The price of an express shipment; `basePrice` and `commissionOnPackets` make its sub-total. */
+export type PriceDetails = {
+  eachSizeParams: { [size in BoxSize]?: { quantity: number } }
+  basePrice: number
+  commissionOnPackets: number
+  insuranceAmount: number
+  discountOnPackets: number
+  /** In percent. */
+  vat: number
+  vatAmount: number
+  totalPrice: number
+  priceToken: string
+}
+
 /** The chosen truck size, as a booking and a partial order carry it. */
 export type SelectedTruckSize = LocalizedName & Pick<TruckSize, 'id' | 'label' | 'imagePaths'>
 

@@ -1,7 +1,23 @@
-import { get } from '#/core/client'
-import type { OrderRecord, RequestedOrder } from '#/core/records'
+import { type FileToSend, get, post, postForm } from '#/core/client'
+import type {
+  BoxSize,
+  DetailsReply,
+  HelpOption,
+  LocationEntry,
+  OrderRecord,
+  PickupTime,
+  RequestedOrder,
+  SubHelpOption,
+  TruckNames,
+} from '#/core/records'
 
 type User = { userID: string }
+type OfOrder = User & { orderID: string }
+/** One driver's way with an order. */
+type OfTrip = OfOrder & { driverID: string | number; tripCode: string }
+
+/** A change answers with the notice that it settles, if there is one. */
+type Settled = { notificationID?: string }
 
 export const ordersApi = {
   userCurrentOrdersCount: get<User, number>('BASE_API_ORDERS', '/api/v1/order/userCurrentOrdersCount'),
@@ -17,4 +33,177 @@ export const ordersApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/allUserCancelledOrders',
   ),
+  /** Orders of every status. */
+  getAllOrdersOfSpecificUser: get<User, OrderRecord[]>('BASE_API_ORDERS', '/api/v1/order/getAllOrdersOfSpecificUser'),
+  truckSizeTypeLanguageTranslation: get<{ orderID: string }, TruckNames>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/truckSizeTypeLanguageTranslation',
+  ),
+
+  addOrderName: post<User & { orderName: string; orderID: string }, unknown>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/addOrderName',
+  ),
+  /** A text to show; where it settles a notice, that notice. */
+  changeOrderPickupDateTime: post<OfOrder & { pickupDate: PickupTime }, string | Settled>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/changeOrderPickupDateTime',
+  ),
+  /** Gives up the trucks that no driver has accepted; an order without any driver is cancelled. */
+  changeOfRequiredDriversByUser: post<OfOrder, Settled>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/changeOfRequiredDriversByUser',
+  ),
+  getOrderDetailsToChangeTrucksCountByUser: get<OfOrder, TrucksCountDetails>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/getOrderDetailsToChangeTrucksCountByUser',
+  ),
+  userCancellationOfOrder: post<{ orderID: string; userID: string; reasonForCancellation: string }, unknown>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/userCancellationOfOrder',
+  ),
+  /** The search for another driver begins. */
+  cancelSpecificDriver: post<DriverCancellation, unknown>('BASE_API_ORDERS', '/api/v1/order/cancelSpecificDriver'),
+  /** The price of his truck comes back. */
+  userCancelSpecificDriverRefundAmount: post<DriverCancellation, unknown>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/userCancelSpecificDriverRefundAmount',
+  ),
+  /** The answer depends on the order's kind. */
+  detailsOfCancelledOrder: get<OfOrder, CancelledTruckOrder | CancelledExpressOrder>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/detailsOfCancelledOrder',
+  ),
+}
+
+type DriverCancellation = {
+  driverID: string | number
+  orderID: string
+  userID: string
+  reasonForCancellation: string
+}
+
+/** An order whose pick-up time has come while trucks still lack drivers. */
+export type TrucksCountDetails = {
+  remainingDriversCount: number
+  acceptedDriversCount: number
+  pickupLocation: LocationEntry[]
+  targetLocation: LocationEntry[]
+  truckSize: string
+  truckType: string
+}
+
+/** Sub-total and VAT less the charges are the refund. */
+type Receipt = { vat: number; calculatedVatAmount: number; cancellationCharges?: number; refundedAmount: number }
+
+export type CancelledTruckOrder = Receipt & {
+  truckSize: string
+  truckType: string
+  maximumLoad: string
+  qty: number
+  /** Without VAT, here alone. */
+  totalPrice: number
+}
+
+export type CancelledExpressOrder = Receipt & {
+  qty: { [size in BoxSize]?: { quantity: number } }
+  basePrice: number
+  commissionOnPackets: number
+  insuranceAmount?: number
+  discountOnPackets?: number
+}
+
+/** What the page of one order asks and sends. */
+export const orderDetailsApi = {
+  requestedOrderOfSpecificUser: get<OfOrder, OrderRecord[]>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/requestedOrderOfSpecificUser',
+  ),
+  specificCurrentOrderOfSpecificUser: get<OfOrder, DetailsReply>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/specificCurrentOrderOfSpecificUser',
+  ),
+  specificCompletedOrderOfSpecificUser: get<OfOrder, DetailsReply>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/specificCompletedOrderOfSpecificUser',
+  ),
+  /** Empty once the order is completed or cancelled. */
+  shareOrderDetails: get<{ orderID: string }, DetailsReply<OrderRecord>>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/shareOrderDetails',
+  ),
+
+  /** The note and up to three documents for the drivers. */
+  uploadInvoiceImagesInRequestedOrders: postForm<
+    { userID: string; orderID: string; invoiceNumber?: string; invoice?: FileToSend[] },
+    unknown
+  >('BASE_API_ORDERS', '/api/v1/order/uploadInvoiceImagesInRequestedOrders'),
+  addMobileNumbersInOrders: post<
+    {
+      orderID: string
+      userID: string
+      mobileNumber: { pickupLocation: string; [stop: `deliveryLocation${number}`]: string }
+    },
+    unknown,
+    { orderCancelled: true }
+  >('BASE_API_ORDERS', '/api/v1/order/addMobileNumbersInOrders'),
+
+  getUserRatingsOnDriver: get<OfTrip, { comment: string; rating: number }[]>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/getUserRatingsOnDriver',
+  ),
+  /** Names the trip with a rating as a text, or rates every driver of the order. */
+  userCommentsAndRatings: post<
+    {
+      userID: string
+      orderID: string
+      feedback: { driverID: string | number; rating: string | number; comment?: string; tripCode?: string }[]
+    },
+    unknown
+  >('BASE_API_ORDERS', '/api/v1/order/userCommentsAndRatings'),
+  driverDetailsForFeedbackByUser: get<{ orderID: string }, FeedbackDriver[]>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/driverDetailsForFeedbackByUser',
+  ),
+
+  /** Longitude first. */
+  getDriverCurrentLocationForUser: get<
+    { userID: string; driverID: string | number },
+    { coordinates: [longitude: number, latitude: number] }
+  >('BASE_API_CRNT_LOC', '/api/v1/location/getDriverCurrentLocationForUser'),
+
+  /** What a delivery-verification link shows and answers: its values travel as the texts that it holds. */
+  getOrderPickupPointAndDeliveryPointImages: get<{ orderID: string; driverID: string; tripCode: string }, object>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/getOrderPickupPointAndDeliveryPointImages',
+  ),
+  customerApprovedDriverTrip: post<LinkedTrip, unknown, { message: string }>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/customerApprovedDriverTrip',
+  ),
+  notesOnDriverTrip: post<LinkedTrip & { notes: string }, unknown, { message: string }>(
+    'BASE_API_ORDERS',
+    '/api/v1/orders/notesOnDriverTrip',
+  ),
+}
+
+type LinkedTrip = { userID: string; orderID: string; driverID: string; tripCode: string }
+
+export type FeedbackDriver = { driverID: string; driverName: string; driverProfilePic: string; plateNumber: string }
+
+export const helpApi = {
+  helpOptions: get<{ role: string; subRoleType: string }, HelpOption[]>('BASE_API_URL', '/api/v1/user/helpOptions'),
+  subHelpOptions: get<{ mainOptionID: string }, SubHelpOption[]>('BASE_API_URL', '/api/v1/user/subHelpOptions'),
+  userHelpConcern: postForm<
+    {
+      userID: string
+      role: string
+      orderID: string
+      helpOption: string
+      description: string
+      subjectID: string
+      image?: FileToSend
+    },
+    unknown
+  >('BASE_API_URL', '/api/v1/user/userHelpConcern'),
 }

@@ -1,0 +1,84 @@
+import { riyals, round } from '#/core/money'
+import type { Language } from '#/core/translations'
+import type { CancelledExpressOrder, CancelledTruckOrder } from '#/orders/api'
+import type { Books } from '../books'
+import type { Context } from '../handlers'
+import { refund } from '../payments/wallets'
+import { arrive, searchAgain } from './drivers'
+import { isDelivered, type Order, peopleOf, type Trip, truckNamesOf, truckTypeOf } from './orderBook'
+
+/** What customers give up, whole orders or single trucks, and the money that goes back to them. */
+
+/** Drivers who have set out are paid a part of the price. */
+const chargeForDrivers = 0.1
+
+export function cancelOrder(books: Books, context: Context, order: Order, { isCharged = false } = {}) {
+  const hasCharges = isCharged && order.isPaid && order.list === 'current'
+  const charges = hasCharges ? round(order.totalPrice * chargeForDrivers, 2) : 0
+  order.list = 'cancelled'
+  order.cancel = { cancelledDate: books.now().toISOString() }
+  order.cancellationCharges = charges
+  order.refundedAmount = order.isPaid ? riyals(order.totalPrice, -charges) : 0
+  if (order.refundedAmount > 0) refund(books, { orderID: order.orderID, amount: order.refundedAmount })
+  for (const userID of peopleOf(order)) context.emit(userID, 'USER_CANCELLED_ORDER', { userID })
+}
+
+/** The trucks without a driver are no longer sought. An order that has none at all is cancelled. */
+export function giveUpMissingTrucks(books: Books, context: Context, order: Order) {
+  if (order.trips.length === 0) return cancelOrder(books, context, order)
+  takeOff(books, order, order.trucksCount - order.trips.length)
+  if (order.list === 'requested') {
+    order.list = 'current'
+    for (const { offer } of order.trips) offer.status = 'started'
+  }
+  if (isDelivered(order)) arrive(books, context, order)
+}
+
+/** A driver is sent away. His truck's price comes back, or another driver is sought. */
+export function cancelDriver(
+  books: Books,
+  context: Context,
+  order: Order,
+  trip: Trip,
+  { isRefunded }: { isRefunded: boolean },
+) {
+  if (isRefunded && order.trucksCount === 1) return cancelOrder(books, context, order)
+  order.trips = order.trips.filter((one) => one !== trip)
+  if (!isRefunded) return searchAgain(context, order)
+  takeOff(books, order, 1)
+  if (isDelivered(order)) arrive(books, context, order)
+}
+
+/** Takes trucks without a driver off the order, and their price off its bill. */
+function takeOff(books: Books, order: Order, count: number) {
+  const driven = order.trips.map(({ offer }) => offer.totalDriverAmount ?? 0)
+  const open = riyals(order.totalPrice, ...driven.map((amount) => -amount))
+  const amount = round((open * count) / (order.trucksCount - order.trips.length), 2)
+  order.trucksCount -= count
+  order.totalPrice = riyals(order.totalPrice, -amount)
+  order.price = order.totalPrice
+  order.calculatedVatAmount = round((order.totalPrice * order.vat) / (100 + order.vat), 2)
+  order.cancelledTrucksCount = (order.cancelledTrucksCount ?? 0) + count
+  order.totalRepaymentAmount = riyals(order.totalRepaymentAmount ?? 0, amount)
+  if (order.isPaid) refund(books, { orderID: order.orderID, amount })
+}
+
+/** What a cancelled order was charged; the truck as its customer reads it. */
+export function receiptOf(order: Order, language: Language): CancelledTruckOrder | CancelledExpressOrder {
+  const { vat, calculatedVatAmount, totalPrice, cancellationCharges = 0, refundedAmount = 0 } = order
+  const receipt = { vat, calculatedVatAmount, cancellationCharges, refundedAmount }
+  if (order.invoiceDetails) {
+    const { eachSizeParams, basePrice, commissionOnPackets, insuranceAmount, discountOnPackets } = order.invoiceDetails
+    return { qty: eachSizeParams, basePrice, commissionOnPackets, insuranceAmount, discountOnPackets, ...receipt }
+  }
+  const suffix = { en: '', ara: 'Ar', urd: 'Urdu' } as const
+  const names = truckNamesOf(order)
+  return {
+    truckSize: names[`truckSize${suffix[language]}`],
+    truckType: names[`truckType${suffix[language]}`],
+    maximumLoad: truckTypeOf(order)?.maximumLoad ?? '',
+    qty: order.trucksCount,
+    totalPrice: riyals(totalPrice, -calculatedVatAmount),
+    ...receipt,
+  }
+}

@@ -1,0 +1,99 @@
+import type { DeliveryProgress, DetailsReply, OrderRecord } from '#/core/records'
+import type { orderDetailsApi } from '#/orders/api'
+import type { Books } from '../books'
+import { beside, type Handlers, Refused } from '../handlers'
+import { openOrder, ownOrder } from './handlers'
+import { type Order, orderOf, recordOf, type Trip } from './orderBook'
+import { whereIs } from './ways'
+
+/** What the page of one order shows, and what customers add to it. */
+
+const progressOf = ({ offer, pickup, deliveries }: Trip): DeliveryProgress => ({
+  driverID: offer.driverID,
+  tripCode: offer.tripCode,
+  pickupPoints: pickup ? [{ pickupPoint: pickup }] : [],
+  deliveryPoints: deliveries.map((stop, index) => ({ [`deliveryPoint${index + 1}`]: stop })),
+})
+
+const bundleOf = <Shape>(order: Order, orderDetails: Shape): DetailsReply<Shape> => [
+  { orderDetails },
+  { offerDetails: order.trips.map(({ offer }) => offer) },
+  { deliveryInformation: order.trips.filter(({ pickup }) => pickup).map(progressOf) },
+]
+
+/** The trip that a rating or a delivery link names; their values may come as texts. */
+function tripNamed(books: Books, names: { orderID: string; driverID: string | number; tripCode: string }) {
+  const trip = orderOf(books, names.orderID)?.trips.find(
+    ({ offer }) => String(offer.driverID) === String(names.driverID) && offer.tripCode === names.tripCode,
+  )
+  if (!trip) throw new Refused('This trip is not known.')
+  return trip
+}
+
+export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
+  requestedOrderOfSpecificUser: (names, books) => [recordOf(ownOrder(books, names))],
+  specificCurrentOrderOfSpecificUser(names, books) {
+    const order = ownOrder(books, names)
+    return bundleOf(order, [recordOf(order)])
+  },
+  specificCompletedOrderOfSpecificUser(names, books) {
+    const order = ownOrder(books, names)
+    return bundleOf(order, [recordOf(order)])
+  },
+  shareOrderDetails({ orderID }, books): DetailsReply<OrderRecord> {
+    const order = orderOf(books, orderID)
+    return order?.list === 'requested' || order?.list === 'current' ? bundleOf(order, recordOf(order)) : []
+  },
+
+  uploadInvoiceImagesInRequestedOrders({ invoiceNumber, invoice, ...names }, books) {
+    const order = openOrder(books, names)
+    if (invoiceNumber) order.invoiceNumber = invoiceNumber
+    const images = { ...order.imagePaths }
+    for (const file of [invoice ?? []].flat()) images[`invoice${Object.keys(images).length}`] = file.url
+    order.imagePaths = images
+  },
+
+  addMobileNumbersInOrders({ mobileNumber, ...names }, books) {
+    const order = openOrder(books, names)
+    const [pickup] = order.pickupLocation
+    if (pickup) order.pickupLocation = [{ ...pickup, mobileNumber: mobileNumber.pickupLocation }]
+    order.targetLocation = order.targetLocation.map((stop, index) => ({
+      ...stop,
+      mobileNumber: mobileNumber[`deliveryLocation${index + 1}`] ?? stop.mobileNumber,
+    }))
+  },
+
+  getUserRatingsOnDriver(names, books) {
+    const { rating } = tripNamed(books, names)
+    return rating ? [rating] : []
+  },
+  userCommentsAndRatings({ feedback, ...names }, books) {
+    const { trips } = ownOrder(books, names)
+    for (const { driverID, tripCode, rating, comment = '' } of feedback)
+      for (const trip of trips.filter(({ offer }) => offer.driverID === driverID))
+        if (!tripCode || trip.offer.tripCode === tripCode) trip.rating = { comment, rating: Number(rating) }
+  },
+  driverDetailsForFeedbackByUser: ({ orderID }, books) =>
+    (orderOf(books, orderID)?.trips ?? []).map(({ offer: { driverID, driverName, profilePic = '', plateNumber } }) => ({
+      driverID: String(driverID),
+      driverName,
+      driverProfilePic: profilePic,
+      plateNumber,
+    })),
+
+  getDriverCurrentLocationForUser({ driverID }, books) {
+    const position = whereIs(books, String(driverID))
+    if (!position) throw new Refused('The position of this driver is not known.')
+    return { coordinates: [position.longitude, position.latitude] }
+  },
+
+  getOrderPickupPointAndDeliveryPointImages: (names, books) => progressOf(tripNamed(books, names)),
+  customerApprovedDriverTrip(names, books) {
+    tripNamed(books, names).verdict = { isApproved: true }
+    return beside(true, { message: 'Thank you for confirming the delivery.' })
+  },
+  notesOnDriverTrip({ notes, ...names }, books) {
+    tripNamed(books, names).verdict = { isApproved: false, notes }
+    return beside(true, { message: 'Thank you. We will look into it and call you.' })
+  },
+}

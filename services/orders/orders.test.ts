@@ -1,0 +1,178 @@
+import { beforeEach, describe, expect, test } from 'vitest'
+import { Books } from '../books'
+import { balanceOf, credits, pay } from '../payments/wallets'
+import { orderDetailsHandlers } from './details'
+import { type DriverStep, drive } from './drivers'
+import { ordersHandlers } from './handlers'
+import { type Order, recordOf } from './orderBook'
+import { addOrder, type Told } from './pastOrders'
+
+let books: Books
+let told: string[]
+beforeEach(() => {
+  books = new Books(
+    () => new Date('2026-12-22T09:41:00+03:00'),
+    () => 0.5,
+  )
+  told = []
+})
+
+const context = {
+  language: 'en' as const,
+  emit: (userID: string, event: string) => void told.push(`${event} ${userID}`),
+  sendText() {},
+  sendPush() {},
+}
+
+/** An order that has been paid, mostly for 1,000 riyals from a wallet of 120.50 and a card. */
+function paidOrder(more: Partial<Told> = {}) {
+  const paymentMode = more.paymentMode ?? ['4242', 'wallet']
+  const bill = { totalPrice: 1000, price: 1000, ...more.more }
+  const order = addOrder(books, { userID: 'USR1001', ...more, paymentMode, more: bill })
+  pay(books, { userID: order.userID, orderID: order.orderID, amount: 1000, paymentMode })
+  return order
+}
+
+const names = ({ userID, orderID }: Order) => ({ userID, orderID })
+const steps = ({ orderID }: Order, ...all: DriverStep[]) => {
+  for (const step of all) drive(books, context, orderID, step)
+}
+const amounts = ({ trips }: Order) => trips.map(({ offer }) => offer.totalDriverAmount)
+
+describe('an order that lacks drivers', () => {
+  test('without any driver it is cancelled, and its whole price comes back', () => {
+    const order = paidOrder({ trucks: 3 })
+    ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)
+    expect([order.list, order.refundedAmount, balanceOf(books, 'USR1001')]).toEqual(['cancelled', 1000, 1000])
+    expect(told).toEqual(['USER_CANCELLED_ORDER USR1001'])
+    expect(() => ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)).toThrow('cancelled')
+    expect(balanceOf(books, 'USR1001')).toBe(1000)
+  })
+
+  test('sets out with those who came; the price of the others comes back to the halala', () => {
+    const order = paidOrder({ trucks: 3 })
+    steps(order, 'accept', 'start')
+    expect(order.list).toBe('current')
+    expect(recordOf(order)).toMatchObject({ acceptedDriver: 1, pendingDrivers: 2, trucksCount: 3 })
+
+    ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)
+    expect([order.list, order.trucksCount, order.totalPrice, balanceOf(books, 'USR1001')]).toEqual([
+      'current',
+      1,
+      333.33,
+      666.67,
+    ])
+    steps(order, 'finish')
+    expect(order.list).toBe('completed')
+  })
+
+  test('a truck without a driver keeps a delivered order among the current ones, until it is given up', () => {
+    const order = paidOrder({ trucks: 2 })
+    steps(order, 'accept', 'finish')
+    expect(order.list).toBe('current')
+    ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)
+    expect(order.list).toBe('completed')
+    expect(told.at(-1)).toBe('TRIP_COMPLETED USR1001')
+  })
+
+  test('what is unpaid owes less, and gets nothing', () => {
+    const order = addOrder(books, { userID: 'USR1001', trucks: 2, paymentMode: ['PayAfterDelivery'] })
+    const { totalPrice } = order
+    steps(order, 'accept')
+    ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)
+    expect(order.totalPrice).toBeCloseTo(totalPrice / 2, 1)
+    expect(balanceOf(books, 'USR1001')).toBe(120.5)
+  })
+})
+
+test('drivers share an order’s price, whoever comes in their place', () => {
+  const order = paidOrder({ trucks: 3 })
+  steps(order, 'accept', 'accept', 'accept')
+  expect(amounts(order)).toEqual([333.33, 333.34, 333.33])
+  const before = order.trips.map(({ offer }) => offer.driverID)
+  steps(order, 'give up', 'accept')
+  expect(amounts(order)).toEqual([333.33, 333.34, 333.33])
+  expect(order.trips.map(({ offer }) => offer.driverID)).not.toEqual(before)
+})
+
+test('an order that loses its only driver is sought again', () => {
+  const order = paidOrder()
+  steps(order, 'start', 'give up')
+  expect(order.list).toBe('requested')
+  expect(told.at(-1)).toBe('ALL-DRIVERS-CANCELLED-ORDER USR1001')
+})
+
+describe('a driver who is cancelled', () => {
+  const cancel = (order: Order, how: 'cancelSpecificDriver' | 'userCancelSpecificDriverRefundAmount') => {
+    const driverID = order.trips[0]?.offer.driverID ?? ''
+    ordersHandlers[how]({ ...names(order), driverID, reasonForCancellation: 'Late' }, books, context)
+  }
+
+  test.each([
+    ['cancelSpecificDriver', 1, 'requested', 1, 0],
+    ['cancelSpecificDriver', 2, 'current', 2, 0],
+    ['userCancelSpecificDriverRefundAmount', 1, 'cancelled', 1, 1000],
+    ['userCancelSpecificDriverRefundAmount', 2, 'current', 1, 500],
+  ] as const)('%s of %d: the order is %s with %d trucks, and %d comes back', (how, trucks, list, left, refund) => {
+    const order = paidOrder({ trucks })
+    for (let count = 0; count < trucks; count += 1) steps(order, 'accept')
+    steps(order, 'start')
+    cancel(order, how)
+    expect([order.list, order.trucksCount, balanceOf(books, 'USR1001')]).toEqual([list, left, refund])
+  })
+})
+
+test('a company’s credit is free again; drivers who had set out keep their part', () => {
+  const order = paidOrder({ userID: 'USR1003', paymentMode: ['credit'] })
+  steps(order, 'start')
+  ordersHandlers.userCancellationOfOrder({ ...names(order), reasonForCancellation: 'Late' }, books, context)
+  expect(credits(books).get('USR1003')?.creditsUsed).toBe(8550)
+  const receipt = ordersHandlers.detailsOfCancelledOrder(names(order), books, context)
+  expect(receipt).toMatchObject({ cancellationCharges: 100, refundedAmount: 900 })
+})
+
+test('a pick-up time that has ended is refused, one that has begun is not', () => {
+  const order = paidOrder()
+  const pickupDate = { day: 22, month: 12, year: 2026, startTime: '9:30 AM', endTime: '9:40 AM' }
+  const change = (endTime: string) =>
+    ordersHandlers.changeOrderPickupDateTime(
+      { ...names(order), pickupDate: { ...pickupDate, endTime } },
+      books,
+      context,
+    )
+  expect(() => change('9:40 AM')).toThrow('passed')
+  expect(change('9:50 AM')).toBeTruthy()
+  expect(order.pickupTime.endTime).toBe('9:50 AM')
+})
+
+test('a rating stays with its trip, or goes to every trip of the driver', () => {
+  const order = paidOrder({ trucks: 2 })
+  steps(order, 'accept', 'accept', 'finish')
+  const [first, second] = order.trips.map(({ offer }) => ({ ...names(order), ...offer }))
+  if (!first || !second) throw new Error('two trips are missing')
+  const ratingOf = (trip: typeof first) => orderDetailsHandlers.getUserRatingsOnDriver(trip, books, context)
+  const { driverID, tripCode } = first
+  const rate = (feedback: { driverID: string | number; rating: string | number; tripCode?: string }[]) =>
+    orderDetailsHandlers.userCommentsAndRatings({ ...names(order), feedback }, books, context)
+
+  rate([{ driverID, rating: '4', tripCode }])
+  expect([ratingOf(first), ratingOf(second)]).toEqual([[{ comment: '', rating: 4 }], []])
+  rate([
+    { driverID, rating: 2 },
+    { driverID: second.driverID, rating: 5 },
+  ])
+  expect([ratingOf(first), ratingOf(second)]).toMatchObject([[{ rating: 2 }], [{ rating: 5 }]])
+})
+
+test('whoever has an order’s link follows it until it is completed', () => {
+  const order = paidOrder()
+  const shared = () => orderDetailsHandlers.shareOrderDetails(names(order), books, context) as unknown[]
+  steps(order, 'deliver')
+  expect(shared()).toMatchObject([
+    { orderDetails: { orderID: order.orderID } },
+    { offerDetails: [{ status: 'started' }] },
+    { deliveryInformation: [{ pickupPoints: [{}], deliveryPoints: [{ deliveryPoint1: { status: 'approved' } }] }] },
+  ])
+  steps(order, 'finish')
+  expect(shared()).toEqual([])
+})
