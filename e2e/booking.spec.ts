@@ -1,7 +1,7 @@
 import { bookingApi } from '#/booking/api'
 import { placementApi } from '#/booking/placement/api'
 import { placesApi } from '#/places/api'
-import { partialOrders } from '../services/booking/handlers'
+import { partialOrdersOf } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { balanceOf } from '../services/payments/wallets'
 import { arrived, chooseLoad, chooseTruck, fillForm, find, openPayment, payBy, sendTo, standHere } from './bookingForm'
@@ -349,7 +349,7 @@ test.describe('a partner', () => {
       lat: 24.7136,
       userCity: 'Riyadh',
     })
-    expect(partialOrders(services.books)).toEqual([])
+    expect(partialOrdersOf(services.books, 'USR1001')).toEqual([])
   })
 })
 

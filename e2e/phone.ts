@@ -67,8 +67,9 @@ export const test = base.extend<Settings & { day: Day; services: Services; phone
       },
       back: () => page.evaluate(() => history.back()),
       async code() {
-        await expect.poll(() => services.textMessages.length, 'a text message').toBeGreaterThan(0)
-        return /\d{4}/.exec(services.textMessages.at(-1)?.text ?? '')?.[0] ?? ''
+        const newest = () => services.textMessages.findLast(({ link }) => !link)?.text
+        await expect.poll(newest, 'a text message').toBeTruthy()
+        return /\d{4}/.exec(newest() ?? '')?.[0] ?? ''
       },
       async open() {
         await page.goto(`${services.url}/app/?phone=${os}`)

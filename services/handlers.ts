@@ -58,8 +58,8 @@ export type Context = {
   language: Language
   /** A live event for all connections of a user. */
   emit(userID: string, event: string, payload: object): void
-  /** A text message; every open phone shows it. */
-  sendText(to: string, text: string): void
+  /** A text message; every open phone shows it. Its link leads into the app. */
+  sendText(to: string, text: string, link?: string): void
   /** A push message for the phone that the user is signed in on. */
   sendPush(userID: string, message: { title: string; body: string; data?: Record<string, string> }): void
 }

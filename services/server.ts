@@ -7,6 +7,7 @@ import { bookingApi } from '#/booking/api'
 import { placementApi } from '#/booking/placement/api'
 import { sessionApi } from '#/core/api'
 import type { Call } from '#/core/client'
+import { config } from '#/core/config'
 import type { Language } from '#/core/translations'
 import { expressApi } from '#/express/api'
 import { homeApi } from '#/home/api'
@@ -87,6 +88,8 @@ export type Options = {
 
 const media = fileURLToPath(new URL('./media', import.meta.url))
 const phonePage = fileURLToPath(new URL('./phone', import.meta.url))
+/** The object storage, where drivers leave signatures. */
+const storage = `/${config.BUCKET}`
 
 export async function startServices({ port = 0, host = '127.0.0.1', now, drivers = false, app = '' }: Options = {}) {
   const server = Fastify({ forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: true } })
@@ -127,7 +130,8 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
         if (typeof how === 'object')
           await (typeof how.late === 'number' ? new Promise((done) => setTimeout(done, how.late as number)) : how.late)
         const language = languageOf(books, input, request.headers.cookie)
-        const sendText = (to: string, text: string) => context.sendText(to, translate(text, language))
+        const sendText = (to: string, text: string, link?: string) =>
+          context.sendText(to, translate(text, language), link)
         const result = await handle(input, { ...context, language, sendText })
         return how === 'unheard' ? void request.raw.destroy() : send(reply, result, request, language)
       },
@@ -171,6 +175,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
     const path = request.url.split('?')[0] ?? ''
     if (path === '/' && sendFile(phonePage, '/index.html', request, reply)) return reply
     if (path.startsWith('/media/') && sendFile(media, path.slice(6), request, reply)) return reply
+    if (path.startsWith(storage) && sendFile(media, path.slice(storage.length), request, reply)) return reply
     if (app && appAddress.test(path)) {
       const { inset } = request.query as { inset?: string }
       return reply.type('text/html; charset=utf-8').send(await startPage(app, inset))

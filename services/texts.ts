@@ -22,6 +22,10 @@ const texts: Record<string, { ara: string; urd: string }> = {
     ara: 'وافق أحد السائقين على طلبك رقم #.',
     urd: 'ایک ڈرائیور نے آپ کا آرڈر نمبر # قبول کر لیا ہے۔',
   },
+  'Has your order been delivered well? Please tell us here:': {
+    ara: 'هل وصل طلبك على خير؟ أخبرنا هنا:',
+    urd: 'کیا آپ کا آرڈر ٹھیک پہنچ گیا؟ ہمیں یہاں بتائیں:',
+  },
   'Your order # has arrived.': {
     ara: 'وصل طلبك رقم #.',
     urd: 'آپ کا آرڈر نمبر # پہنچ گیا ہے۔',

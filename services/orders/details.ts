@@ -1,6 +1,6 @@
 import type { DeliveryProgress, DetailsReply, OrderRecord } from '#/core/records'
 import type { orderDetailsApi } from '#/orders/api'
-import type { Books } from '../books'
+import type { Books, StoredFile } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
 import { openOrder, ownOrder } from './handlers'
 import { type Order, orderOf, recordOf, type Trip } from './orderBook'
@@ -30,6 +30,13 @@ function tripNamed(books: Books, names: { orderID: string; driverID: string | nu
   return trip
 }
 
+/** The app tells documents from pictures by their address alone, whatever the phone has called them. */
+function addressOfKind(books: Books, file: StoredFile) {
+  const address = `/files/${books.nextID('')}/${file.type.includes('pdf') ? 'document.pdf' : 'picture'}`
+  books.files.set(address, file)
+  return address
+}
+
 export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
   requestedOrderOfSpecificUser: (names, books) => [recordOf(ownOrder(books, names))],
   specificCurrentOrderOfSpecificUser(names, books) {
@@ -49,7 +56,8 @@ export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
     const order = openOrder(books, names)
     if (invoiceNumber) order.invoiceNumber = invoiceNumber
     const images = { ...order.imagePaths }
-    for (const file of [invoice ?? []].flat()) images[`invoice${Object.keys(images).length}`] = file.url
+    for (const file of [invoice ?? []].flat())
+      images[`invoice${Object.keys(images).length}`] = addressOfKind(books, file)
     order.imagePaths = images
   },
 

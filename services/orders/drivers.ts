@@ -3,6 +3,7 @@ import type { LocationEntry } from '#/core/records'
 import { type Books, table } from '../books'
 import type { Context } from '../handlers'
 import { notify } from '../notifications/notices'
+import { languageOf, translate } from '../texts'
 import { atPickup, atStop } from './leftBehind'
 import { isDelivered, type Order, orderOf, peopleOf, settle, type Trip } from './orderBook'
 import { standingAt } from './ways'
@@ -107,9 +108,17 @@ export function drive(books: Books, context: Context, orderID: string, step: Dri
   }
 }
 
-/** All trucks have ended their trips. */
+/** All trucks have ended their trips. The customer is asked by a text message whether all is well. */
 export function arrive(books: Books, context: Context, order: Order) {
   settle(books, order)
+  const { userID, orderID } = order
+  const mobileNumber = books.user(userID)?.mobileNumber ?? ''
+  const question = translate('Has your order been delivered well? Please tell us here:', languageOf(books, { userID }))
+  for (const { offer } of order.trips) {
+    const { driverID, tripCode } = offer
+    const names = new URLSearchParams({ userID, orderID, driverID: String(driverID), tripCode })
+    context.sendText(mobileNumber, question, `/driverTrip.php?${names}`)
+  }
   const message = `Your order ${order.orderID} has arrived.`
   tell(books, context, order, 'TRIP_COMPLETED', 'TRIP-ENDED', message, { isPaymentDone: order.isPaid })
 }

@@ -4,7 +4,7 @@ import type { Books } from '../books'
 import { seededAccounts } from '../seeds'
 
 type Message =
-  | { kind: 'text'; to: string; text: string }
+  | { kind: 'text'; to: string; text: string; link?: string }
   | { kind: 'push'; title: string; body: string; data: Record<string, string> }
 
 /**
@@ -13,7 +13,7 @@ type Message =
  */
 export function startPhoneLine(server: FastifyInstance, books: Books) {
   const open = new Map<ServerResponse, string | undefined>()
-  const textMessages: { to: string; text: string; at: Date }[] = []
+  const textMessages: { to: string; text: string; link?: string; at: Date }[] = []
   /** What a phone finds when it looks for an update; a test changes it. */
   const shop = { update: { available: false } as Record<string, unknown>, version: undefined as string | undefined }
 
@@ -43,9 +43,10 @@ export function startPhoneLine(server: FastifyInstance, books: Books) {
   return {
     shop,
     textMessages,
-    sendText(to: string, text: string) {
-      textMessages.push({ to, text, at: books.now() })
-      tell({ kind: 'text', to, text }, () => true)
+    /** A link has no host: it leads back to where the phone's page came from. */
+    sendText(to: string, text: string, link?: string) {
+      textMessages.push({ to, text, link, at: books.now() })
+      tell({ kind: 'text', to, text, link }, () => true)
     },
     sendPush(
       userID: string,

@@ -46,6 +46,8 @@ export const config = {
   SELLER_CR_NUMBER: process.env.EXPO_PUBLIC_SELLER_CR_NUMBER || '1010000000',
   SELLER_ADDRESS: process.env.EXPO_PUBLIC_SELLER_ADDRESS || 'King Fahd Road, Al Olaya, Riyadh 12211, Saudi Arabia',
   SELLER_EMAIL: process.env.EXPO_PUBLIC_SELLER_EMAIL || 'support@tovrak.example',
+  /** Where the objects of `BUCKET` lie. */
+  STORAGE_URL: process.env.EXPO_PUBLIC_STORAGE_URL || services,
   /** Host of the map web services (geocoding, place search, distances, directions). */
   MAPS_URL: process.env.EXPO_PUBLIC_MAPS_URL || services,
   /** The site whose links to places the search understands, without "www". */

@@ -5,10 +5,10 @@ import icon from '#/assets/icons/icon.png'
 import { isRightToLeft } from '#/platform/direction'
 import { systemBold, systemFont } from '#/platform/systemFont'
 
-type BannerProps = { title: string; text: string; onGone: () => void }
+type BannerProps = { title: string; text: string; onPress?: () => void; onGone: () => void }
 
 /** A message that slides down over the app; it goes by itself, or when it is pressed. */
-export function Banner({ title, text, onGone }: BannerProps) {
+export function Banner({ title, text, onPress, onGone }: BannerProps) {
   const insets = useSafeAreaInsets()
   const [way] = useState(() => new Animated.Value(0))
   const leave = useEffectEvent(() => {
@@ -23,7 +23,14 @@ export function Banner({ title, text, onGone }: BannerProps) {
   const translateY = way.interpolate({ inputRange: [0, 1], outputRange: [-180, 0] })
   return (
     <Animated.View style={[styles.banner, { top: insets.top + 8, transform: [{ translateY }] }]}>
-      <Pressable role="status" onPress={onGone} style={styles.row}>
+      <Pressable
+        role="status"
+        onPress={() => {
+          onGone()
+          onPress?.()
+        }}
+        style={styles.row}
+      >
         <Image source={icon} style={styles.icon} />
         <View style={styles.texts}>
           <Text style={styles.title}>{title}</Text>

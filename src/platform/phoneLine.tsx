@@ -6,7 +6,7 @@ import type { PushMessage } from '#/platform/types'
 
 /** The network side of the phone that the browser plays: text messages and pushes of the local services reach it here. */
 
-type Message = { kind: 'text'; to: string; text: string } | ({ kind: 'push' } & PushMessage)
+type Message = { kind: 'text'; to: string; text: string; link?: string } | ({ kind: 'push' } & PushMessage)
 
 const tokenKey = `${phone.os}.pushToken`
 export const pushToken = localStorage.getItem(tokenKey) ?? randomId()
@@ -41,12 +41,15 @@ export function offerCode(next: string | undefined) {
   for (const listener of codeListeners) listener()
 }
 
-const banner = (title: string, text: string) =>
-  void show<void>((done) => <Banner title={title} text={text} onGone={() => done()} />, 'passes')
+const banner = (title: string, text: string, onPress?: () => void) =>
+  void show<void>((done) => <Banner title={title} text={text} onPress={onPress} onGone={() => done()} />, 'passes')
 
 new EventSource(`/phone/line?token=${pushToken}`).addEventListener('message', ({ data }) => {
   const message = JSON.parse(data) as Message
-  if (message.kind === 'text') {
+  if (message.kind === 'text' && message.link) {
+    const link = new URL(message.link, location.origin).href
+    banner('Tovrak', `${message.text} ${link}`, () => window.postMessage({ link }, location.origin))
+  } else if (message.kind === 'text') {
     banner('Tovrak', message.text)
     if (phone.os === 'ios') offerCode(/\d{4}/.exec(message.text)?.[0])
     unread = textListeners.size === 0 ? message.text : undefined
