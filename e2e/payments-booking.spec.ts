@@ -57,6 +57,7 @@ test('his wallet shows what the bank’s page left of it', async ({ phone, servi
 })
 
 test('an order whose answer was lost is paid once, and the wallet shows it', async ({ phone, services }) => {
+  const before = orders(services.books).length
   services.fail(placementApi.placeOrder, 'unheard', 1)
   await payBy(phone, /4242$/)
   await phone.field('Enter CVV').fill('123')
@@ -68,7 +69,7 @@ test('an order whose answer was lost is paid once, and the wallet shows it', asy
   await phone.field('Enter CVV').fill('123')
   await phone.button('Continue').click()
   await expect(phone.getByText('This order has already been placed.')).toBeVisible()
-  expect(orders(services.books).filter(({ list }) => list === 'requested')).toHaveLength(1)
+  expect(orders(services.books)).toHaveLength(before + 1)
 })
 
 test('a refund that arrives before his STC Pay code changes nothing of what he agreed to', async ({

@@ -89,7 +89,7 @@ export type Options = {
 const media = fileURLToPath(new URL('./media', import.meta.url))
 const phonePage = fileURLToPath(new URL('./phone', import.meta.url))
 /** The object storage, where drivers leave signatures. */
-const storage = `/${config.BUCKET}`
+const storage = `/${config.BUCKET}/`
 
 export async function startServices({ port = 0, host = '127.0.0.1', now, drivers = false, app = '' }: Options = {}) {
   const server = Fastify({ forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: true } })
@@ -175,7 +175,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
     const path = request.url.split('?')[0] ?? ''
     if (path === '/' && sendFile(phonePage, '/index.html', request, reply)) return reply
     if (path.startsWith('/media/') && sendFile(media, path.slice(6), request, reply)) return reply
-    if (path.startsWith(storage) && sendFile(media, path.slice(storage.length), request, reply)) return reply
+    if (path.startsWith(storage) && sendFile(media, path.slice(storage.length - 1), request, reply)) return reply
     if (app && appAddress.test(path)) {
       const { inset } = request.query as { inset?: string }
       return reply.type('text/html; charset=utf-8').send(await startPage(app, inset))

@@ -18,8 +18,7 @@ export function cancelOrder(books: Books, context: Context, order: Order, { isCh
   order.list = 'cancelled'
   order.cancel = { cancelledDate: books.now().toISOString() }
   order.cancellationCharges = charges
-  order.refundedAmount = order.isPaid ? riyals(order.totalPrice, -charges) : 0
-  if (order.refundedAmount > 0) refund(books, { orderID: order.orderID, amount: order.refundedAmount })
+  order.refundedAmount = refund(books, { orderID: order.orderID, amount: riyals(order.totalPrice, -charges) })
   for (const userID of peopleOf(order)) context.emit(userID, 'USER_CANCELLED_ORDER', { userID })
 }
 
@@ -54,6 +53,7 @@ function takeOff(books: Books, order: Order, count: number) {
   const driven = order.trips.map(({ offer }) => offer.totalDriverAmount ?? 0)
   const open = riyals(order.totalPrice, ...driven.map((amount) => -amount))
   const amount = round((open * count) / (order.trucksCount - order.trips.length), 2)
+  order.userPrice = round(order.userPrice * (1 - count / order.trucksCount), 2)
   order.trucksCount -= count
   order.totalPrice = riyals(order.totalPrice, -amount)
   order.price = order.totalPrice

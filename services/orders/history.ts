@@ -3,9 +3,7 @@ import type { LoadType, PartialOrder, TruckSize, TruckType } from '#/core/record
 import { truckSizes } from '../booking/catalogue'
 import { partialOrders } from '../booking/handlers'
 import type { Books } from '../books'
-import { transactions } from '../payments/wallets'
-import { type Order, orders } from './orderBook'
-import { type Told, tellOrder } from './pastOrders'
+import { addOrder, type Told, tellOrder } from './pastOrders'
 
 /**
  * What the seeded customers did before this instance began: each kind of account has something in every list, and the
@@ -20,13 +18,13 @@ const boxes = [
 
 // biome-ignore format: one order a line
 const history: Told[] = [
-  { userID: faisal, list: 'completed', daysAgo: 95, truck: 'Lorry', load: 'building materials', from: 'Second Industrial City', to: 'An Narjis', paymentMode: ['4242'], more: { labourPriceOptionID: 'LAB2' } },
-  { userID: faisal, list: 'completed', daysAgo: 81, truck: 'Pickup', load: 'electronics', from: 'Al Malaz', to: 'Al Olaya', paymentMode: ['wallet'] },
+  { userID: faisal, list: 'completed', daysAgo: 139, truck: 'Lorry', load: 'building materials', from: 'Second Industrial City', to: 'An Narjis', paymentMode: ['4242'], more: { labourPriceOptionID: 'LAB2' } },
+  { userID: faisal, list: 'completed', daysAgo: 94, truck: 'Pickup', load: 'electronics', from: 'Al Malaz', to: 'Al Olaya', paymentMode: ['stcpay'] },
   { userID: faisal, list: 'completed', daysAgo: 74, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: ['Al Yasmin', 'Al Malqa'], paymentMode: ['4242', 'wallet'], more: { orderName: 'Showroom to Al Yasmin' } },
-  { userID: faisal, list: 'completed', daysAgo: 60, truck: 'Dyna', load: 'paper and cardboard', from: 'As Sulay', to: 'Hittin', paymentMode: ['stcpay'] },
+  { userID: faisal, list: 'completed', daysAgo: 60, truck: 'Dyna', load: 'paper and cardboard', from: 'As Sulay', to: 'Hittin', paymentMode: ['applepay', 'wallet'] },
   { userID: faisal, list: 'completed', daysAgo: 47, truck: '', load: 'Books', from: 'Al Wurud', to: 'Ash Shati', paymentMode: ['4242'], boxes },
   { userID: faisal, list: 'completed', daysAgo: 40, truck: 'Dyna Jumbo', trucks: 2, load: 'furniture', from: 'Al Aqiq', to: 'Al Arid', paymentMode: ['4242'] },
-  { userID: faisal, list: 'completed', daysAgo: 33, truck: 'Pickup', load: 'food', from: 'Al Aziziyah', to: 'Ar Rabi', paymentMode: ['PayAfterDelivery'], more: { isPaid: true } },
+  { userID: faisal, list: 'completed', daysAgo: 33, truck: 'Pickup', load: 'food', from: 'Al Aziziyah', to: 'Ar Rabi', paymentMode: ['1881'] },
   { userID: noura, customerID: faisal, list: 'completed', daysAgo: 29, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Qurtubah', paymentMode: ['4242'], more: { actualCustomerMobileNumber: '0500000001', actualCustomerName: 'Faisal Al Harbi' } },
   { userID: faisal, list: 'completed', daysAgo: 26, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Al Malqa', paymentMode: ['4242'] },
   { userID: faisal, list: 'completed', daysAgo: 12, truck: 'Dyna', load: 'dates', from: 'Al Batha', to: 'Ishbiliyah', paymentMode: ['wallet'] },
@@ -39,11 +37,18 @@ const history: Told[] = [
   { userID: faisal, list: 'requested', inHours: 26, truck: '', load: 'Books', from: 'Al Olaya', to: 'Ash Shati', paymentMode: ['4242'], boxes },
   { userID: faisal, list: 'current', inHours: -0.5, truck: 'Dyna Jumbo', trucks: 2, drivers: 1, load: 'furniture', from: 'Al Wurud', to: ['An Nada', 'Al Munisiyah'], paymentMode: ['4242'] },
 
+  { userID: noura, list: 'completed', daysAgo: 101, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Al Malaz', paymentMode: ['4444'] },
+  { userID: noura, list: 'completed', daysAgo: 68, truck: 'Pickup', load: 'furniture', from: 'Al Olaya', to: 'Qurtubah', paymentMode: ['4444'] },
+  { userID: noura, list: 'completed', daysAgo: 64, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Hittin', paymentMode: ['stcpay'] },
   { userID: noura, list: 'completed', daysAgo: 33, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Ar Rawdah', paymentMode: ['4444'] },
   { userID: noura, list: 'completed', daysAgo: 6, truck: 'Dyna Jumbo', load: 'furniture', from: 'Al Olaya', to: 'Al Yasmin', paymentMode: ['stcpay'] },
   { userID: noura, list: 'cancelled', daysAgo: 15, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Tuwaiq', paymentMode: ['4444'] },
   { userID: noura, list: 'current', inHours: -0.5, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Ar Rahmaniyah', paymentMode: ['4444'], more: { actualCustomerMobileNumber: '0500000006' } },
 
+  { userID: khalid, list: 'completed', daysAgo: 124, truck: 'Trailer', load: 'steel', from: 'As Sulay', to: 'Al Malaz', paymentMode: ['credit'] },
+  { userID: khalid, list: 'completed', daysAgo: 97, truck: 'Lorry', load: 'food', from: 'As Sulay', to: 'Hittin', paymentMode: ['credit'] },
+  { userID: khalid, list: 'cancelled', daysAgo: 71, truck: 'Lorry', load: 'food', from: 'As Sulay', to: 'Al Olaya', paymentMode: ['credit'] },
+  { userID: khalid, list: 'completed', daysAgo: 66, truck: 'Trailer', load: 'paper and cardboard', from: 'As Sulay', to: 'Al Yasmin', paymentMode: ['0005'] },
   { userID: khalid, list: 'completed', daysAgo: 40, truck: 'Lorry', load: 'paper and cardboard', from: 'As Sulay', to: 'Al Aziziyah', paymentMode: ['credit'] },
   { userID: khalid, list: 'completed', daysAgo: 12, truck: 'Lorry', load: 'food', from: 'As Sulay', to: 'Al Malqa', paymentMode: ['credit'] },
   { userID: khalid, list: 'completed', daysAgo: 8, truck: '', load: 'Samples', from: 'As Sulay', to: 'Ash Shati', paymentMode: ['credit'], boxes },
@@ -59,33 +64,8 @@ const history: Told[] = [
 ]
 
 export function seedOrders(books: Books) {
-  for (const told of history) {
-    const order = tellOrder(books, told)
-    orders(books).push(order)
-    transactions(books).push(...paymentsOf(books, order))
-  }
-  transactions(books).sort((one, other) => other.date.localeCompare(one.date))
+  for (const told of history) addOrder(books, told)
   partialOrders(books).push(preparedOrder(books))
-}
-
-const gateways = { credit: 'CREDIT', wallet: 'WALLET', stcpay: 'STC' } as const
-const deductions = { STC: 'STC-DEDUCTION-PLACING-ORDER', CHECKOUT: 'CARD-DEDUCTION-PLACING-ORDER' }
-
-/** What an old order cost, and what came back. The balances know it already. */
-function paymentsOf(books: Books, { userID, customerID = userID, orderID, date, ...order }: Order) {
-  const gateway = gateways[order.paymentMode[0] as keyof typeof gateways] ?? 'CHECKOUT'
-  const type = deductions[gateway as keyof typeof deductions] ?? 'ORDER-PLACING'
-  const payment = { userID: customerID, orderID, type, gateway, amount: order.totalPrice, date }
-  const refund = {
-    ...payment,
-    type: 'ORDER-REFUND',
-    gateway: gateway === 'CREDIT' ? gateway : ('WALLET' as const),
-    amount: order.refundedAmount ?? 0,
-    date: order.cancel?.cancelledDate ?? '',
-  }
-  return [order.isPaid && payment, refund.amount > 0 && refund]
-    .filter((one) => one !== false)
-    .map((one) => ({ ...one, transactionID: books.nextID('TRX') }))
 }
 
 /** Waits for a customer who is not there yet: whoever signs in with this number completes and pays it. */

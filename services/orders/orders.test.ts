@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest'
+import { riyals } from '#/core/money'
 import { Books } from '../books'
-import { balanceOf, credits, pay } from '../payments/wallets'
+import { creditOf, transactionsOf, walletChange } from '../payments/wallets'
 import { orderDetailsHandlers } from './details'
 import { type DriverStep, drive } from './drivers'
 import { ordersHandlers } from './handlers'
@@ -24,14 +25,11 @@ const context = {
   sendPush() {},
 }
 
-/** An order that has been paid, mostly for 1,000 riyals from a wallet of 120.50 and a card. */
-function paidOrder(more: Partial<Told> = {}) {
-  const paymentMode = more.paymentMode ?? ['4242', 'wallet']
-  const bill = { totalPrice: 1000, price: 1000, ...more.more }
-  const order = addOrder(books, { userID: 'USR1001', ...more, paymentMode, more: bill })
-  pay(books, { userID: order.userID, orderID: order.orderID, amount: 1000, paymentMode })
-  return order
-}
+/** An order for 1,000 riyals, paid by a customer who had no wallet. */
+const paidOrder = (more: Partial<Told> = {}) =>
+  addOrder(books, { userID: 'USR1001', paymentMode: ['4242'], more: { totalPrice: 1000, price: 1000 }, ...more })
+
+const refunded = () => riyals(...transactionsOf(books, 'USR1001').map(walletChange))
 
 const names = ({ userID, orderID }: Order) => ({ userID, orderID })
 const steps = ({ orderID }: Order, ...all: DriverStep[]) => {
@@ -43,10 +41,10 @@ describe('an order that lacks drivers', () => {
   test('without any driver it is cancelled, and its whole price comes back', () => {
     const order = paidOrder({ trucks: 3 })
     ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)
-    expect([order.list, order.refundedAmount, balanceOf(books, 'USR1001')]).toEqual(['cancelled', 1000, 1000])
+    expect([order.list, order.refundedAmount, refunded()]).toEqual(['cancelled', 1000, 1000])
     expect(told).toEqual(['USER_CANCELLED_ORDER USR1001'])
     expect(() => ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)).toThrow('cancelled')
-    expect(balanceOf(books, 'USR1001')).toBe(1000)
+    expect(refunded()).toBe(1000)
   })
 
   test('sets out with those who came; the price of the others comes back to the halala', () => {
@@ -56,12 +54,7 @@ describe('an order that lacks drivers', () => {
     expect(recordOf(order)).toMatchObject({ acceptedDriver: 1, pendingDrivers: 2, trucksCount: 3 })
 
     ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)
-    expect([order.list, order.trucksCount, order.totalPrice, balanceOf(books, 'USR1001')]).toEqual([
-      'current',
-      1,
-      333.33,
-      666.67,
-    ])
+    expect([order.list, order.trucksCount, order.totalPrice, refunded()]).toEqual(['current', 1, 333.33, 666.67])
     steps(order, 'finish')
     expect(order.list).toBe('completed')
   })
@@ -81,7 +74,7 @@ describe('an order that lacks drivers', () => {
     steps(order, 'accept')
     ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)
     expect(order.totalPrice).toBeCloseTo(totalPrice / 2, 1)
-    expect(balanceOf(books, 'USR1001')).toBe(120.5)
+    expect(refunded()).toBe(0)
   })
 })
 
@@ -118,7 +111,7 @@ describe('a driver who is cancelled', () => {
     for (let count = 0; count < trucks; count += 1) steps(order, 'accept')
     steps(order, 'start')
     cancel(order, how)
-    expect([order.list, order.trucksCount, balanceOf(books, 'USR1001')]).toEqual([list, left, refund])
+    expect([order.list, order.trucksCount, refunded()]).toEqual([list, left, refund])
   })
 })
 
@@ -126,7 +119,7 @@ test('a company’s credit is free again; drivers who had set out keep their par
   const order = paidOrder({ userID: 'USR1003', paymentMode: ['credit'] })
   steps(order, 'start')
   ordersHandlers.userCancellationOfOrder({ ...names(order), reasonForCancellation: 'Late' }, books, context)
-  expect(credits(books).get('USR1003')?.creditsUsed).toBe(8550)
+  expect(creditOf(books, 'USR1003')?.creditsUsed).toBe(100)
   const receipt = ordersHandlers.detailsOfCancelledOrder(names(order), books, context)
   expect(receipt).toMatchObject({ cancellationCharges: 100, refundedAmount: 900 })
 })

@@ -94,6 +94,7 @@ export function tellOrder(books: Books, told: Told): Order {
     ...(boxes && { type: 'packet', size: boxes, pickupTimeSlot: '8:00 AM - 3:30 PM', description: load }),
     ...('priceToken' in bill && { invoiceDetails: bill }),
     price: bill.totalPrice,
+    userPrice: 'userPrice' in bill ? bill.userPrice : bill.basePrice + bill.commissionOnPackets,
     totalPrice: bill.totalPrice,
     vat: bill.vat,
     calculatedVatAmount: 'vatAmount' in bill ? bill.vatAmount : bill.calculatedVatAmount,

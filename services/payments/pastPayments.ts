@@ -44,7 +44,9 @@ function creditBills(books: Books, userID: string) {
  * The payment of an order that is there from the beginning. What the wallet gives was added for it, and what came back
  * to it was paid out: the balance stays as it was.
  */
-export function payPastOrder(books: Books, { userID, orderID, totalPrice: amount, paymentMode, date, cancel }: Order) {
+export function payPastOrder(books: Books, order: Order) {
+  const userID = order.customerID ?? order.userID
+  const { orderID, totalPrice: amount, paymentMode, date, cancel, refundedAmount } = order
   const part = paymentMode.length > 1 ? round(amount / 2, 0) : amount
   const fromWallet = paymentMode.includes('wallet') ? part : 0
   if (fromWallet) {
@@ -53,7 +55,7 @@ export function payPastOrder(books: Books, { userID, orderID, totalPrice: amount
   }
   pay(books, { userID, orderID, amount, paymentMode, fromWallet, date })
   if (!cancel) return
-  const back = refund(books, { orderID, date: cancel.cancelledDate })
+  const back = refund(books, { orderID, amount: refundedAmount, date: cancel.cancelledDate })
   if (!paymentMode.includes('credit')) payOut(books, { userID, amount: back, date: cancel.cancelledDate })
 }
 
