@@ -42,7 +42,7 @@ export default function SignUpScreen() {
 
   /** Asks the service whether the e-mail is free. Only the latest check tells. */
   const validateUserName = async () => {
-    validation()
+    validation({ takesFocus: false })
     const { emailId } = values()
     if (!emailId) return false
     const isLatest = beginCheck()
@@ -61,11 +61,14 @@ export default function SignUpScreen() {
   }
 
   const saveUserDetails = async () => {
+    if (!values().emailId) return void validation()
     // Whoever reads the terms meanwhile has not agreed to them yet.
     if (!(await validateUserName()) || !navigation.isFocused()) return
     const { userName, emailId } = values()
-    if (!userName) DropDownHolder.alert('warn', t('Please_check_the_details'))
-    else if (!emailId || !emailPattern.test(emailId)) {
+    if (!userName) {
+      validation()
+      DropDownHolder.alert('warn', t('Please_check_the_details'))
+    } else if (!emailId || !emailPattern.test(emailId)) {
       DropDownHolder.alert('warn', t('Please_enter_valid_Email_Id'))
     } else await register(userName, emailId)
   }

@@ -50,11 +50,13 @@ export function useMarkedForm<Field extends string>(
         }),
       }
     },
-    /** Marks the fields anew; true says that none failed. */
-    validation: () => {
+    /** Marks the fields anew; true says that none failed. Of those that did, the first takes the focus and is seen. */
+    validation: ({ takesFocus = true } = {}) => {
       const error = validate(now().values, rules)
       set({ error })
-      return Object.keys(error).length === 0
+      const first = names.find((name) => name in error)
+      if (first && takesFocus) inputs.current[first]?.focus()
+      return !first
     },
     /** Puts in what was not typed: of a record, or from the phone's contacts. */
     fill: (filled: { [Name in Field]?: string | null }) => {
