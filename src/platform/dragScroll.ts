@@ -40,8 +40,12 @@ addEventListener('pointermove', ({ clientX, clientY, timeStamp }) => {
       drag = undefined
       return
     }
+    if (drag.list.dataset.snap === undefined) {
+      const { dataset, style } = drag.list
+      if (drag.axis === 'x' && getComputedStyle(drag.list).scrollSnapType !== 'none') dataset.pages = 'yes'
+      dataset.snap = style.scrollSnapType
+    }
     // It would pull the list back at each step.
-    drag.list.dataset.snap ??= drag.list.style.scrollSnapType
     drag.list.style.scrollSnapType = 'none'
     isClickSwallowed = true
   }
@@ -56,8 +60,10 @@ addEventListener('pointerup', ({ timeStamp }) => {
   if (list && axis) runOn(list, axis, timeStamp - at < 50 ? speed : 0)
 })
 
-/** Slows down by itself, then glides to where the list wants to rest. */
+/** Slows down by itself, then glides to where the list wants to rest. Pages side by side are turned one at a time. */
 function runOn(list: HTMLElement, axis: Axis, speed: number) {
+  const half = list.clientWidth / 2
+  if (list.dataset.pages) return settle(list, axis, Math.min(Math.max(speed * 250, -half), half))
   let last = performance.now()
   const step = () => {
     const now = performance.now()
@@ -71,9 +77,10 @@ function runOn(list: HTMLElement, axis: Axis, speed: number) {
 }
 
 /** A list that snaps would jump to its place: it is shown the way there. */
-function settle(list: HTMLElement, axis: Axis) {
+function settle(list: HTMLElement, axis: Axis, ahead = 0) {
   const side = axis === 'x' ? 'scrollLeft' : 'scrollTop'
   const from = list[side]
+  list[side] += ahead
   list.style.scrollSnapType = list.dataset.snap ?? ''
   const way = list[side] - from
   if (way === 0) return

@@ -76,7 +76,11 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
       >
         {width > 0 &&
           tabs.map(({ title, scene }, at) => (
-            <View key={title} style={{ width }} {...{ 'aria-hidden': at !== index, inert: at !== index }}>
+            <View
+              key={title}
+              style={{ width, height: '100%' }}
+              {...{ 'aria-hidden': at !== index, inert: at !== index }}
+            >
               {scene}
             </View>
           ))}
