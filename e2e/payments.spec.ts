@@ -1,15 +1,22 @@
-import { cards } from '../services/payments/wallets'
+import { paymentsApi } from '#/payments/api'
+import { balanceOf, cards } from '../services/payments/wallets'
 import { openRoute } from './openRoute'
-import { expect, test } from './phone'
+import { expect, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
-test('saves a new card, which only its own page can report', async ({ phone, services }) => {
+const openWallet = async (phone: Phone) => {
   await phone.getByRole('tab', { name: 'Wallet' }).click()
-  await openRoute(phone, 'AddCardRedirectScreen', {
-    paymentLink: `${services.url}/getCardTemplateV2?userID=USR1001&email=faisal%40example.sa`,
-    fromScreen: 'PaymentScreen',
-  })
+  await expect(phone.getByText('Available balance')).toBeVisible()
+}
+const openTopUp = async (phone: Phone) => {
+  await openWallet(phone)
+  await phone.button('Add Amount').click()
+}
+
+test('saves a new card, which only its own page can report', async ({ phone, services }) => {
+  await openWallet(phone)
+  await phone.button('Add Card').click()
   const page = phone.frameLocator('iframe')
   await page.getByLabel('Card number').fill('5555 5555 5555 4445')
   await page.getByLabel('Name on the card').fill('Faisal Al Harbi')
@@ -28,7 +35,8 @@ test('saves a new card, which only its own page can report', async ({ phone, ser
   await page.getByRole('button', { name: 'Add card' }).click()
   await expect(page.getByText('Your card has been added')).toBeVisible()
   await phone.pass({ minutes: 0.1 })
-  await expect(phone.locator('iframe')).toHaveCount(0)
+  await expect(phone.getByText('Card added successfully')).toBeVisible()
+  await expect(phone.getByText('****4444')).toBeVisible()
   expect(cards(services.books).get('USR1001')).toContainEqual({
     cardNumber: '4444',
     first: '555555',
@@ -36,17 +44,155 @@ test('saves a new card, which only its own page can report', async ({ phone, ser
   })
 })
 
-test('believes no page to which the bank’s frame was led', async ({ phone, services }) => {
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
-  const paymentLink = `${services.url}/getCardTemplateV2?userID=USR1001`
-  await openRoute(phone, 'CardPaymentsRedirectScreen', { paymentLink })
-  await expect(phone.frameLocator('iframe').getByLabel('Card number')).toBeVisible()
+test('deletes one of two cards that end alike, and goes back to the tab before', async ({ phone, services }) => {
+  const twin = { cardNumber: '4242', first: '555555', cardType: 'MASTERCARD' }
+  cards(services.books).set('USR1001', [...(cards(services.books).get('USR1001') ?? []), twin])
+  await phone.getByRole('tab', { name: 'Orders' }).click()
+  await openWallet(phone)
+  await expect(phone.getByText('****4242')).toHaveCount(2)
+  await phone.button('Delete, ****4242').first().click()
+  await phone.button('Yes').click()
+  await expect(phone.getByText('your card is deleted successfully')).toBeVisible()
+  await expect(phone.getByText('****4242')).toHaveCount(1)
+  expect(cards(services.books).get('USR1001')).toContainEqual(twin)
+  await phone.button('Go back').click()
+  await expect(phone.getByRole('tab', { name: 'Orders' })).toHaveAttribute('aria-selected', 'true')
 
-  const body = `<p>Elsewhere<script>parent.postMessage('{"success":"Paid","orderID":"ORD1"}', '*')</script>`
-  await phone.route('http://localhost:8099/', (route) => route.fulfill({ contentType: 'text/html', body }))
-  await phone.locator('iframe').evaluate((frame: HTMLIFrameElement) => (frame.src = 'http://localhost:8099/'))
-  await expect(phone.frameLocator('iframe').getByText('Elsewhere')).toBeVisible()
+  // A paid plan leaves the wallet inside the Home tab.
+  await phone.getByRole('tab', { name: 'Home' }).click()
+  await expect(phone.button('Enter Pickup Location')).toBeVisible()
+  await openRoute(phone, 'PaymentScreen')
+  await expect(phone.getByText('Available balance')).toBeVisible()
+  await phone.button('Go back').click()
+  await expect(phone.button('Enter Pickup Location')).toBeVisible()
+})
+
+test('tops up by a card whose bank asks first, at the second try', async ({ phone, services }) => {
+  await openTopUp(phone)
+  await phone.field('100 SR').fill('١٠٠')
+  await phone.getByRole('radio', { name: /1881$/ }).click()
+  await phone.button('Continue').click()
+  await expect(phone.getByText('Please enter CVV')).toBeVisible()
+  await phone.field('Enter CVV').fill('123')
+  await phone.button('Continue').dblclick()
+  const page = phone.frameLocator('iframe')
+  await expect(page.getByText('SAR 100.00')).toBeVisible()
+  await page.getByRole('button', { name: 'Cancel payment' }).click()
+  await expect(page.getByText('Payment not completed')).toBeVisible()
   await phone.pass({ minutes: 0.1 })
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
-  await expect(phone.getByText('Are you sure, you want to go back ?')).toBeVisible()
+  await expect(phone.getByText('You cancelled the payment.')).toBeVisible()
+  await expect(phone.field('100 SR')).toHaveValue('100')
+
+  await phone.button('Continue').click()
+  await page.getByLabel(/^Code/).fill(await phone.code())
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('Payment confirmed')).toBeVisible()
+  await phone.pass({ minutes: 0.1 })
+  await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
+  await expect(phone.getByText('220.5')).toBeVisible()
+  expect(services.received(paymentsApi.addToWallet)).toHaveLength(2)
+})
+
+test('tops up by STC Pay, after a wrong code and a lost answer', async ({ phone, services }) => {
+  await openTopUp(phone)
+  await phone.button('STC PAY').click()
+  await phone.field('100 SR').fill('0')
+  await phone.button('Continue').click()
+  await phone.field('100 SR').fill('50')
+  await phone.field('Enter Your STC Mobile Number').fill('500000001')
+  await phone.button('Continue').click()
+  await phone.field('Enter OTP').fill('1')
+  await phone.button('Continue').click()
+  await expect(phone.getByText('Wrong code')).toBeVisible()
+  await expect(phone.field('100 SR')).toHaveValue('50')
+  await phone.button('Continue').click()
+  await phone.field('Enter OTP').fill(await phone.code())
+  services.fail(paymentsApi.addToWalletPaymentConfirmation, 'dropped', 1)
+  await phone.button('Continue').click()
+  await expect(phone.getByText('Server Issue')).toBeVisible()
+  await phone.button('Continue').dblclick()
+  await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
+  await expect(phone.getByText('170.5')).toBeVisible()
+  expect(services.received(paymentsApi.addToWalletPaymentAuthorization)).toHaveLength(2)
+})
+
+test('narrows his transactions; only the latest choice is answered', async ({ phone, services }) => {
+  await openWallet(phone)
+  await phone.button('All Transactions').click()
+  const choose = async (from: string, to: string) => {
+    await phone.button(from).click()
+    await phone.getByRole('radio', { name: to, exact: true }).click()
+  }
+  const topUp = phone.getByText('67 SR').last()
+  await expect(topUp).toHaveCSS('color', 'rgb(254, 62, 62)')
+  let answer = () => {}
+  services.fail(paymentsApi.userTransactionsHistory, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  await choose('Filter By', 'card')
+  await choose('card', 'wallet')
+  await expect(topUp).toHaveCSS('color', 'rgb(13, 157, 87)')
+  const isAnswered = phone.waitForResponse(/paymentMode=card/)
+  answer()
+  await isAnswered
+  await expect(phone.getByText('Amount paid to place order').first()).toBeVisible()
+  await expect(phone.getByText('Gateway:\u00a0card').first()).toBeVisible()
+  await expect(phone.getByText('66.4 SR')).toHaveCount(0)
+
+  services.fail(paymentsApi.userTransactionsHistory, 'dropped', 1)
+  await choose('wallet', 'STC PAY')
+  await phone.button('Try again').click()
+  await expect(phone.getByText('248.4 SR')).toBeVisible()
+})
+
+test('hears what older payment pages and links report', async ({ phone, services }) => {
+  await openWallet(phone)
+  const paymentLink = `${services.url}/api/v1/payments/paypalIntegration/addAmountToWallet`
+  await openRoute(phone, 'PaymentRedirectScreen', { paymentLink })
+  await expect(phone.getByText('Amount added to wallet successfully')).toBeVisible()
+
+  await openRoute(phone, 'AddAmntApplePayRedirectScreen', {})
+  await expect(phone.getByRole('heading', { name: 'Apple Pay' })).toBeVisible()
+  await phone.evaluate(() => window.postMessage({ link: 'tovrak://addAmnt/error/Refused' }, '*'))
+  await expect(phone.getByText('Refused')).toBeVisible()
+  await expect(phone.getByText('Available balance')).toBeVisible()
+})
+
+test.describe('with an iPhone', () => {
+  test.use({ os: 'ios' })
+
+  test('tops up by Apple Pay', async ({ phone, services }) => {
+    await openTopUp(phone)
+    await phone.button('Apple Pay').click()
+    await expect(phone.getByText('Please enter amount')).toBeVisible()
+    await phone.field('100 SR').fill('80')
+    await phone.button('Apple Pay').click()
+    await expect(phone.getByText('SAR 80')).toBeVisible()
+    await phone.button('Pay with Passcode').click()
+    await expect(phone.getByText('200.5')).toBeVisible()
+    expect(balanceOf(services.books, 'USR1001')).toBe(200.5)
+  })
+})
+
+test.describe('a partner', () => {
+  test.use({ signedInAs: '0500000002' })
+
+  test('sees what each month has brought', async ({ phone }) => {
+    await openWallet(phone)
+    await phone.button('Tovrak partner Earning').click()
+    await phone.button('October 2026').click()
+    await expect(phone.getByText('16.45 SR')).toBeVisible()
+    await expect(phone.getByText('Received')).toHaveCount(2)
+  })
+})
+
+test.describe('a guest', () => {
+  test.use({ signedInAs: undefined })
+
+  test('signs in where a payment needs an account', async ({ phone, services }) => {
+    await phone.button('Skip').click()
+    await phone.button('Don’t allow').click()
+    await openTopUp(phone)
+    await phone.button('STC PAY').click()
+    await expect(phone.field('Mobile Number')).toBeVisible()
+    expect(services.received(paymentsApi.balanceInWallet)).toEqual([])
+  })
 })

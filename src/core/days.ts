@@ -23,7 +23,11 @@ export const newestFirst = <Record extends object>(records: Record[], dateOf: (r
 const compare = (one = '', other = '') => (one < other ? -1 : one > other ? 1 : 0)
 
 /** "11:30 AM" for the customer: "ص" and "م" in Arabic. What goes to a service is `serviceTime`. */
-export const timeText = (time: Date | string | number) => withMarker(dayjs(time).format('h:mm'), dayjs(time).hour())
+export const timeText = (time: Date | string | number) => dateText(time, 'h:mm A')
+
+/** A date by any format for the customer; its "A" is the marker of his language. */
+export const dateText = (time: Date | string | number, format: string) =>
+  dayjs(time).format(format.replace('A', `[${t(dayjs(time).hour() < 12 ? 'AM' : 'PM')}]`))
 
 /** "11:30 AM", always in English, as the services write and read it. */
 export const serviceTime = (time: Date | string | number) =>
@@ -32,8 +36,6 @@ export const serviceTime = (time: Date | string | number) =>
 /** A service's "11:30 AM" as the customer reads it. */
 export const timeOfService = (time: string) =>
   time.replace(/\s*(AM|PM)\s*$/i, (_, marker: string) => ` ${t(marker.toUpperCase() as TextKey)}`)
-
-const withMarker = (time: string, hour: number) => `${time} ${t(hour < 12 ? 'AM' : 'PM')}`
 
 /** A day's heading over a list: "Today", or "05 March 2026". The day is written "YYYY/MM/DD". */
 export function dayHeading(title: string, now: Date) {

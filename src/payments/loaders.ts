@@ -1,3 +1,4 @@
+import type { ApiReply } from '#/core/client'
 import { load } from '#/core/load'
 import { balanceAction, cardsAction, dispatch } from '#/core/store'
 import { paymentsApi } from '#/payments/api'
@@ -7,3 +8,9 @@ export const getCardsList = (userID: string, onError?: (error: string | undefine
 
 export const getWalletBalance = (userID: string) =>
   load(paymentsApi.balanceInWallet({ userID }), ({ amount }) => dispatch(balanceAction(amount)))
+
+/** A customer without a wallet is no failure: there is nothing in it, and nothing to list. */
+export async function withoutWallet<Payload>(call: Promise<ApiReply<Payload>>, nothing: Payload) {
+  const reply = await call
+  return reply.error === 'No wallet exists for this user.' ? { success: nothing } : reply
+}

@@ -12,10 +12,12 @@ type CvvFieldProps = {
   onChange: (cvv: string | null) => void
   error: boolean
   onSubmit?: () => void
+  /** What it takes while one types. */
+  pattern?: RegExp
 }
 
 /** The code on the back of a card, with a hint where to find it. */
-export const CvvField = ({ cvv, onChange, error, onSubmit }: CvvFieldProps) => (
+export const CvvField = ({ cvv, onChange, error, onSubmit, pattern = digitsPattern }: CvvFieldProps) => (
   <View style={styles.row}>
     <TextField
       kind="number"
@@ -24,7 +26,7 @@ export const CvvField = ({ cvv, onChange, error, onSubmit }: CvvFieldProps) => (
       maxLength={4}
       placeholder={t('Enter_CVV')}
       value={cvv ?? ''}
-      onChangeText={(text) => onChange(acceptText(cvv, text, digitsPattern))}
+      onChangeText={(text) => onChange(acceptText(cvv, text, pattern))}
       onSubmitEditing={onSubmit}
       error={error}
       style={styles.field}

@@ -1,18 +1,12 @@
 import { useRef } from 'react'
-import { View } from 'react-native'
 import { config } from '#/core/config'
-import { t } from '#/core/translations'
+import { LinkedPage } from '#/payments/hostedPages/LinkedPage'
 import { useLeavePageQuestion } from '#/payments/hostedPages/useLeavePageQuestion'
-import { WebPage } from '#/platform/WebPage'
-import { Loader } from '#/ui/Loader'
-import { LoadingIndicator } from '#/ui/LoadingIndicator'
-import { Text } from '#/ui/Text'
 
 /** How long the customer sees what the page says at its end. */
 export const timeToRead = 2000
 
 type HostedPageProps<Result> = {
-  /** The route's parameters; a route opened without any has no page to show. */
   params: { paymentLink: string } | undefined
   title: string
   onResult: (result: Result) => void
@@ -26,24 +20,15 @@ export function HostedPage<Result extends object>({ params, title, onResult }: H
   const isEnded = useRef(false)
   useLeavePageQuestion(() => isEnded.current)
 
-  if (!params) {
-    return (
-      <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
-        <Text variant="heading">{t('Sorry_try_again_later')}</Text>
-      </View>
-    )
-  }
-  if (!params.paymentLink) return <Loader />
-
   const read = (text: string, from: string) => {
     // The bank's own pages lie in between, and may lead anywhere.
-    const canReport = [params.paymentLink, config.BASE_API_PAYMENT].some((page) => isOfSite(page, from))
+    const canReport = [params?.paymentLink, config.BASE_API_PAYMENT].some((page) => page && isOfSite(page, from))
     const result = canReport && resultIn(text)
     if (!result || isEnded.current) return
     isEnded.current = true
     onResult(result as Result)
   }
-  return <WebPage url={params.paymentLink} title={title} loading={<LoadingIndicator />} onMessage={read} />
+  return <LinkedPage params={params} title={title} onMessage={read} />
 }
 
 const isOfSite = (page: string, address: string) => `${address}/`.startsWith(`${new URL(page).origin}/`)

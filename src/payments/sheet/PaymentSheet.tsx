@@ -111,6 +111,12 @@ export function PaymentSheet({
     >
       {total !== undefined && (
         <View pointerEvents={isBusy ? 'none' : 'auto'} style={{ flexShrink: 1 }}>
+          <View style={styles.total}>
+            <Text variant="row">{t('Total')}</Text>
+            <Text variant="heading" font="bold">
+              {total} {t('SR')}
+            </Text>
+          </View>
           <Wallet payment={payment} />
           <ScrollView
             ref={list}
@@ -207,6 +213,7 @@ const Row = ({ label, sign, picture, note, ...radio }: RowProps) => (
 )
 
 const styles = StyleSheet.create({
+  total: { flexDirection: 'row', justifyContent: 'space-between', paddingBottom: 12 },
   wallet: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -7,7 +7,7 @@ import { applePay } from '#/platform/applePay'
  * the service's reply, or with nothing where the payer turned back or cannot pay so. A lost connection throws.
  */
 export async function payWithApple<Payload, Beside>(
-  { merchantId, amount }: { merchantId: string; amount: number },
+  { merchantId, amount }: { merchantId: string; amount: number | string },
   send: (token: object) => Promise<ApiReply<Payload, Beside>>,
 ): Promise<ApiReply<Payload, Beside> | undefined> {
   if (!(await applePay.isAvailable())) {

@@ -14,10 +14,13 @@ type AddCardOptions = {
   onReturn: (message: string) => void
   /** In place of the alert that no card was added; `onReturn` is not called then. */
   onRefused?: (message: string) => void
+  /** The card was added, but the list of cards was refused. */
+  onListRefused?: (error: string | undefined) => void
 }
 
 /** The way to the page that takes a new card, and back to this screen. */
-export function useAddCard(fromScreen: RouteName, { returnParams, onReturn, onRefused }: AddCardOptions) {
+export function useAddCard(fromScreen: RouteName, options: AddCardOptions) {
+  const { returnParams, onReturn, onRefused, onListRefused } = options
   const { userID = '', email = '' } = useProfile()
   const openRoute = useOpenRoute()
   const [isCardAPI, setIsCardAPI] = useState(false)
@@ -29,7 +32,7 @@ export function useAddCard(fromScreen: RouteName, { returnParams, onReturn, onRe
     if (status === 'Success') {
       onReturn(message)
       setIsCardAPI(true)
-      await getCardsList(userID)
+      await getCardsList(userID, onListRefused)
       setIsCardAPI(false)
     } else if (onRefused) onRefused(message)
     else dialog(t('Note'), message, [{ text: t('ok'), onPress: () => onReturn(message) }])

@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native'
+import { backwards, Icon } from '#/ui/Icon'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge, radii, shadows } from '#/ui/theme'
+
+/** Leads to another page: a full row with an arrow towards the end of the line. */
+export const LinkCard = ({ label, onPress }: { label: string; onPress: () => void }) => (
+  <Touchable accessibilityLabel={label} onPress={onPress} style={styles.card}>
+    <Text variant="row" style={{ flex: 1 }}>
+      {label}
+    </Text>
+    <Icon name={backwards('chevron-right', 'chevron-left')} color={colors.PRIMARY_GREEN} />
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  card: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: edge,
+    borderRadius: radii.card,
+    backgroundColor: colors.WHITE_COLOR,
+    boxShadow: shadows.card,
+  },
+})

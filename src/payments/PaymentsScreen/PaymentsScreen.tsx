@@ -1,0 +1,139 @@
+import { useState } from 'react'
+import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native'
+import addAmount from '#/assets/images/addAmount.png'
+import statement from '#/assets/images/statement.png'
+import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
+import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
+import type { ApiReply } from '#/core/client'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { useOnFocus, useOpenRoute, useRouteResult, useTabBack } from '#/core/navigation'
+import { useLoad } from '#/core/screen'
+import {
+  balanceAction,
+  cardsAction,
+  currentTabAction,
+  dispatch,
+  StatubarTransulantAction,
+  useProfile,
+} from '#/core/store'
+import { t } from '#/core/translations'
+import { paymentsApi } from '#/payments/api'
+import { LinkCard } from '#/payments/LinkCard'
+import { getCardsList, withoutWallet } from '#/payments/loaders'
+import { SavedCards } from '#/payments/PaymentsScreen/SavedCards'
+import { useAddCard } from '#/payments/sheet/useAddCard'
+import { Card } from '#/ui/Card'
+import { Loaded } from '#/ui/Loaded'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge, radii, shadows } from '#/ui/theme'
+
+/** The Wallet tab: what the customer has, his cards, and the ways to his papers. */
+export default function PaymentsScreen() {
+  const { userID, registeredAs } = useProfile()
+  const openRoute = useOpenRoute()
+  const goBack = useTabBack()
+  const { isLogin, openLogin, closeLogin } = useGuestSignIn()
+  /** Money has just moved: the former balance no longer counts. */
+  const [isCalled, setIsCalled] = useState(false)
+
+  const getWalletBalance = async (): Promise<ApiReply<{ amount: number }>> => {
+    if (!userID) return { success: { amount: 0 } }
+    const reply = await paymentsApi.balanceInWallet({ userID })
+    if (reply.success) dispatch(balanceAction(reply.success.amount))
+    return withoutWallet(Promise.resolve(reply), { amount: 0 })
+  }
+  const balance = useLoad(getWalletBalance, { onFocus: true })
+
+  useOnFocus(() => {
+    dispatch(currentTabAction(3))
+    dispatch(StatubarTransulantAction(false))
+    if (userID) void getCardsList(userID, () => dispatch(cardsAction(null)))
+  })
+
+  useRouteResult('PaymentScreen', ['isAmountAdded', 'paymentRes'], ({ isAmountAdded, paymentRes }) => {
+    setIsCalled(isAmountAdded !== undefined || paymentRes !== undefined)
+    if (paymentRes?.success) DropDownHolder.alert('success', '', paymentRes.success)
+    else if (paymentRes) DropDownHolder.alert('error', paymentRes.error ?? t('Something_went_wrong'))
+  })
+
+  const { addCard } = useAddCard('PaymentScreen', {
+    onReturn: (message) => DropDownHolder.alert('success', message),
+    onRefused: showError,
+  })
+
+  return (
+    <Screen
+      scrolls={false}
+      header={<MainBackButtonHeader title={t('Payment')} isCurve isCurveBottom onPress={goBack} />}
+      style={styles.body}
+    >
+      <Loaded from={balance}>
+        {({ amount }) => (
+          <ScrollView contentContainerStyle={styles.content}>
+            <BalanceBox amount={amount} isLoading={isCalled && balance.isLoading} />
+            <Row gap={12}>
+              <Tile picture={addAmount} label={t('Add_Amount')} onPress={() => openRoute('AddAmountScreen')} />
+              <Tile picture={statement} label={t('Statement')} onPress={() => openRoute('StatementScreen')} />
+            </Row>
+            <LinkCard label={t('All_Transactions')} onPress={() => openRoute('AllTransactionsScreen')} />
+            {registeredAs === 'partner' && (
+              <LinkCard label={t('Tovrak_partner_Earning')} onPress={() => openRoute('PartnerEarningDatesScreen')} />
+            )}
+            <SavedCards onAddCard={userID ? addCard : openLogin} />
+          </ScrollView>
+        )}
+      </Loaded>
+      <LoginInSkip open={isLogin} close={closeLogin} />
+    </Screen>
+  )
+}
+
+const BalanceBox = ({ amount, isLoading }: { amount: number; isLoading: boolean }) => (
+  <Card style={styles.balance}>
+    {isLoading ? (
+      <ActivityIndicator size="large" color={colors.PRIMARY_GREEN} />
+    ) : (
+      <>
+        <Text variant="label" color={colors.PRIMARY_GREEN}>
+          {t('SR')}
+        </Text>
+        <Text variant="amount" size={36}>
+          {String(amount)}
+        </Text>
+        <Text variant="secondary">{t('Available_balance')}</Text>
+      </>
+    )}
+  </Card>
+)
+
+const Tile = ({ picture, label, onPress }: { picture: number; label: string; onPress: () => void }) => (
+  <Touchable accessibilityLabel={label} onPress={onPress} style={styles.tile}>
+    <Picture source={picture} width={44} height={44} />
+    <Text variant="row" font="medium" align="center">
+      {label}
+    </Text>
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  /** Over the foot of the band. */
+  body: { marginTop: -20 },
+  content: { gap: 12, padding: edge, paddingTop: 0 },
+  balance: { minHeight: 132, alignItems: 'center', justifyContent: 'center', gap: 2 },
+  tile: {
+    flex: 1,
+    minHeight: 112,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    padding: 12,
+    borderRadius: radii.card,
+    backgroundColor: colors.WHITE_COLOR,
+    boxShadow: shadows.card,
+  },
+})

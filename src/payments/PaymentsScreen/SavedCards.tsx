@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native'
+import deleteImage from '#/assets/images/delete.png'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
+import type { SavedCard } from '#/core/records'
+import { useScreenState } from '#/core/screen'
+import { cardsAction, dispatch, getState, useProfile, useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { paymentsApi } from '#/payments/api'
+import { AddCardRow } from '#/payments/cards/AddCardRow'
+import { CardBrand } from '#/payments/cards/CardBrand'
+import { cardKey } from '#/payments/cards/CardRow'
+import { Card } from '#/ui/Card'
+import { ConfirmSheet } from '#/ui/ConfirmSheet'
+import { Picture } from '#/ui/Picture'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge, touchSize } from '#/ui/theme'
+
+/** The customer's cards, each with its bin, and the way to a new one. */
+export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
+  const { userID = '' } = useProfile()
+  const cards = useStore((state) => state.payments.cardsList) ?? []
+  const [{ hasDeleteModal, cardsRes }, set] = useScreenState({
+    hasDeleteModal: false,
+    cardsRes: undefined as SavedCard | undefined,
+  })
+  const [isDeletingCard, run] = useBusy()
+
+  const deleteCard = (first: string, last: string) =>
+    run(async () => {
+      const reply = await paymentsApi.deleteCard({ userID, first, last })
+      if (!reply.success) return showError(reply.error)
+      // Cards may share their first digits, or their last ones. The list is taken as it is by now.
+      const left = getState().payments.cardsList?.filter((card) => card.first !== first || card.cardNumber !== last)
+      dispatch(cardsAction(left ?? null))
+      DropDownHolder.alert('success', t('your_card_is_deleted_successfully'))
+    }, showServerIssue)
+
+  return (
+    <>
+      <Text variant="heading" style={styles.heading}>
+        {t('Your_cards')}
+      </Text>
+      <Card style={styles.cards}>
+        {cards.map((card) => (
+          <View key={cardKey(card)} style={styles.card}>
+            <Text variant="row" ltr style={{ flex: 1 }}>
+              ****{card.cardNumber.slice(0, 4)}
+            </Text>
+            <CardBrand cardType={card.cardType} />
+            <Touchable
+              accessibilityLabel={`${t('Delete')}, ****${card.cardNumber}`}
+              disabled={isDeletingCard}
+              onPress={() => set({ hasDeleteModal: true, cardsRes: card })}
+              style={styles.delete}
+            >
+              <Picture source={deleteImage} width={20} height={20} />
+            </Touchable>
+          </View>
+        ))}
+        <AddCardRow onPress={onAddCard} />
+      </Card>
+      <ConfirmSheet
+        open={hasDeleteModal}
+        question={t('Are_you_sure_you_want_to_delete_this_card')}
+        destroys
+        onYes={() => {
+          set({ hasDeleteModal: false })
+          if (cardsRes) void deleteCard(cardsRes.first, cardsRes.cardNumber)
+        }}
+        onClose={() => set({ hasDeleteModal: false })}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  heading: { marginTop: 8 },
+  cards: { paddingVertical: 0 },
+  card: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.LINE,
+  },
+  delete: { width: touchSize, height: touchSize, marginEnd: 8 - edge, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,28 @@
+import { StyleSheet } from 'react-native'
+import mada from '#/assets/images/mada.png'
+import visa from '#/assets/images/visa.png'
+import { t } from '#/core/translations'
+import { Picture } from '#/ui/Picture'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors } from '#/ui/theme'
+
+type AddCardRowProps = { onPress: () => void; disabled?: boolean }
+
+/** Leads to the page that takes a new card. */
+export const AddCardRow = ({ onPress, disabled }: AddCardRowProps) => (
+  <Touchable accessibilityLabel={t('Add_Card')} disabled={disabled} onPress={onPress} style={styles.row}>
+    <Text variant="row" style={{ flex: 1 }}>
+      <Text variant="row" color={colors.PRIMARY_GREEN}>
+        +{'\u2003'}
+      </Text>
+      {t('Add_Card')}
+    </Text>
+    <Picture source={mada} width={44} height={18} />
+    <Picture source={visa} width={44} height={18} />
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 8 },
+})

@@ -1,0 +1,57 @@
+import { useState } from 'react'
+import { groupByDay } from '#/core/days'
+import { useLoad } from '#/core/screen'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { paymentsApi, type WalletTransaction } from '#/payments/api'
+import { FilterButton } from '#/payments/history/FilterButton'
+import { TransactionRow } from '#/payments/history/TransactionRow'
+import type { TransactionFilter } from '#/payments/history/transactions'
+import { withoutWallet } from '#/payments/loaders'
+import { Loaded } from '#/ui/Loaded'
+import { DayList } from '#/ui/list/DayList'
+import { PageState } from '#/ui/PageState'
+import { Screen } from '#/ui/Screen'
+
+/** Everything that the customer has paid, added and got back, by day; narrowed to one way to pay if he likes. */
+export default function AllTransactionsScreen() {
+  const { userID } = useProfile()
+  const [transactionType, setTransactionType] = useState<TransactionFilter>('all')
+
+  const transactions = useLoad(
+    async () =>
+      userID
+        ? withoutWallet(paymentsApi.userTransactionsHistory({ userID, paymentMode: transactionType }), [])
+        : { success: [] },
+    { of: transactionType },
+  )
+
+  const choose = (filter: TransactionFilter) => {
+    if (filter === transactionType) void transactions.reload()
+    else setTransactionType(filter)
+  }
+
+  return (
+    <Screen
+      scrolls={false}
+      title={t('All_Transactions')}
+      headerEnd={<FilterButton filter={transactionType} onChoose={choose} />}
+    >
+      <Loaded from={transactions}>
+        {(list) => (
+          <DayList
+            sections={groupByDay(list, dateOf)}
+            keyOf={keyOf}
+            renderRow={(transaction) => <TransactionRow transaction={transaction} filter={transactionType} />}
+            empty={<PageState text={t('You_dont_have_any_transactions')} />}
+            isLoading={transactions.isLoading}
+            onRefresh={transactions.reload}
+          />
+        )}
+      </Loaded>
+    </Screen>
+  )
+}
+
+const dateOf = ({ date }: WalletTransaction) => date
+const keyOf = ({ transactionID, type, date }: WalletTransaction) => `${transactionID} ${type} ${date}`

@@ -1,0 +1,83 @@
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { dateText } from '#/core/days'
+import { type TextKey, t } from '#/core/translations'
+import type { WalletTransaction } from '#/payments/api'
+import { paymentGateways, type TransactionFilter, type TransactionType } from '#/payments/history/transactions'
+import { Card } from '#/ui/Card'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+type Told = {
+  title?: TextKey
+  text?: TextKey
+  /** Title and text end with the order's number. */
+  isOrder?: boolean
+  color: string
+}
+
+const { PRIMARY_GREEN, ERROR, DEFAULT_FONT_COLOR } = colors
+const paidOrder: Told = { title: 'order_No', text: 'Amount_paid_to_place_order', isOrder: true, color: ERROR }
+
+/** What a transaction says of itself; money that comes is green, money that goes is red. */
+const told: { [Type in TransactionType]?: Told } = {
+  'WALLET-TOPUP-BY-USER': { title: 'Wallet_Recharge', text: 'Amount_added_to_wallet', color: ERROR },
+  'ADMIN-CLEARING-PARTNER-PAYMENTS': {
+    title: 'commission_earned',
+    text: 'Amount_added_for_the_commission_you_have_earned',
+    color: PRIMARY_GREEN,
+  },
+  'COMPANY-PAYING-USED-CREDIT': { title: 'Paid_used_credit', text: 'Amount_paid_for_the_used_credit', color: ERROR },
+  'ORDER-PLACING': paidOrder,
+  'CARD-DEDUCTION-PLACING-ORDER': paidOrder,
+  'STC-DEDUCTION-PLACING-ORDER': paidOrder,
+  'APPLE-DEDUCTION-PLACING-ORDER': paidOrder,
+  'ORDER-REFUND': {
+    title: 'order_No',
+    text: 'Amount_refunded_for_cancellation_of_order',
+    isOrder: true,
+    color: PRIMARY_GREEN,
+  },
+  'WALLET-REFUND-BY-USER': { color: PRIMARY_GREEN },
+}
+
+type TransactionRowProps = {
+  transaction: WalletTransaction
+  /** What the list was narrowed to. A top-up comes into the wallet, but leaves the card that paid it. */
+  filter: TransactionFilter
+}
+
+export const TransactionRow = memo(function TransactionRow({ transaction, filter }: TransactionRowProps) {
+  const { type, amount, transactionID, orderID = '', date, gateway } = transaction
+  const { title, text, isOrder, color } = told[type] ?? { color: DEFAULT_FONT_COLOR }
+  const isTopUpOfWallet = type === 'WALLET-TOPUP-BY-USER' && filter === 'wallet'
+  const line = (key: TextKey) => (isOrder ? `${t(key)} ${orderID}` : t(key))
+  return (
+    <Card style={styles.row}>
+      <View style={styles.lines}>
+        {title && <Text variant="heading">{line(title)}</Text>}
+        {transactionID && (
+          <Text variant="secondary">
+            {t('Transactions_no')} {transactionID}
+          </Text>
+        )}
+        <Text variant="secondary">
+          {t('Date_and_Time')} {dateText(date, 'DD-MM-YYYY hh:mm:ss A')}
+        </Text>
+        <Text variant="secondary">
+          {t('Gateway')}:{'\u00a0'}
+          {gateway && paymentGateways[gateway] && t(paymentGateways[gateway])}
+        </Text>
+        {text && <Text variant="secondary">{line(text)}</Text>}
+      </View>
+      <Text variant="heading" font="bold" color={isTopUpOfWallet ? PRIMARY_GREEN : color}>
+        {amount} {t('SR')}
+      </Text>
+    </Card>
+  )
+})
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
+  lines: { flex: 1, gap: 2 },
+})

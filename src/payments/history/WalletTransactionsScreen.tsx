@@ -1,0 +1,59 @@
+import { memo } from 'react'
+import { groupByDay } from '#/core/days'
+import { useLoad } from '#/core/screen'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { paymentsApi, type WalletTransaction } from '#/payments/api'
+import { withoutWallet } from '#/payments/loaders'
+import { Card } from '#/ui/Card'
+import { Loaded } from '#/ui/Loaded'
+import { DayList } from '#/ui/list/DayList'
+import { PageState } from '#/ui/PageState'
+import { Row } from '#/ui/Row'
+import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+/** What came into the wallet and left it, one line each. */
+export default function WalletTransactionsScreen() {
+  const { userID } = useProfile()
+  const transactions = useLoad(async () =>
+    userID ? withoutWallet(paymentsApi.walletHistory({ userID }), []) : { success: [] },
+  )
+  return (
+    <Screen scrolls={false}>
+      <Loaded from={transactions}>
+        {(list) => (
+          <DayList
+            sections={groupByDay(list, ({ date }) => date)}
+            keyOf={({ transactionID, date }) => `${transactionID} ${date}`}
+            renderRow={(transaction) => <WalletRow {...transaction} />}
+            empty={<PageState text={t('You_dont_have_any_transactions')} />}
+          />
+        )}
+      </Loaded>
+    </Screen>
+  )
+}
+
+const WalletRow = memo(function WalletRow({ type, orderID = '', amount }: WalletTransaction) {
+  const [label, color] = lineOf(type, orderID)
+  return (
+    <Card>
+      <Row apart>
+        <Text>{label}</Text>
+        <Text variant="heading" font="bold" color={color}>
+          {amount} {t('SR')}
+        </Text>
+      </Row>
+    </Card>
+  )
+})
+
+function lineOf(type: WalletTransaction['type'], orderID: string) {
+  if (type === 'WALLET-TOPUP-BY-USER') return [t('Wallet_Recharge'), colors.PRIMARY_GREEN]
+  if (type === 'WALLET-REFUND-BY-USER') return [t('Refund'), colors.ERROR]
+  if (type === 'ORDER-PLACING') return [`${t('order_No')} ${orderID}`, colors.ERROR]
+  if (type === 'ORDER-REFUND') return [`${t('order_No')} ${orderID}`, colors.PRIMARY_GREEN]
+  return [t('Wallet_Transaction'), colors.DEFAULT_FONT_COLOR]
+}

@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native'
+import { t } from '#/core/translations'
+import type { WebPageProps } from '#/platform/types'
+import { WebPage } from '#/platform/WebPage'
+import { Loader } from '#/ui/Loader'
+import { LoadingIndicator } from '#/ui/LoadingIndicator'
+import { Text } from '#/ui/Text'
+
+type LinkedPageProps = Omit<WebPageProps, 'url' | 'loading'> & {
+  /** The route's parameters; a route opened without any has no page to show. */
+  params: { paymentLink?: string } | undefined
+}
+
+/** The page that a payment route was opened with. */
+export function LinkedPage({ params, ...page }: LinkedPageProps) {
+  if (!params) {
+    return (
+      <View style={styles.sorry}>
+        <Text variant="heading">{t('Sorry_try_again_later')}</Text>
+      </View>
+    )
+  }
+  if (!params.paymentLink) return <Loader />
+  return <WebPage {...page} url={params.paymentLink} loading={<LoadingIndicator />} />
+}
+
+const styles = StyleSheet.create({
+  sorry: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+})

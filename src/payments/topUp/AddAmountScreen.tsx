@@ -1,0 +1,115 @@
+import { StyleSheet, View } from 'react-native'
+import applebutton from '#/assets/images/applebutton.png'
+import stcPay from '#/assets/images/stcPay.png'
+import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
+import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
+import { showError } from '#/core/DropDownHolder'
+import { useOpenRoute } from '#/core/navigation'
+import { useProfile, useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { AddCardRow } from '#/payments/cards/AddCardRow'
+import { CardRow, cardKey } from '#/payments/cards/CardRow'
+import { CvvField } from '#/payments/cards/CvvField'
+import { useAddCard } from '#/payments/sheet/useAddCard'
+import { AmountField } from '#/payments/topUp/AmountField'
+import { useTopUp } from '#/payments/topUp/useTopUp'
+import { phone } from '#/platform/phone'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { Loader } from '#/ui/Loader'
+import { Picture } from '#/ui/Picture'
+import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, radii } from '#/ui/theme'
+
+/** Puts money into the wallet, by a saved card, Apple Pay or STC Pay. */
+export default function AddAmountScreen() {
+  const { userID } = useProfile()
+  const cards = useStore((state) => state.payments.cardsList) ?? []
+  const openRoute = useOpenRoute()
+  const { isLogin, openLogin, closeLogin } = useGuestSignIn()
+  const topUp = useTopUp()
+  const { amount, selectedCard, presses, cvv, error } = topUp.state
+  const { addCard, isCardAPI } = useAddCard('AddAmountScreen', { onReturn: () => {}, onRefused: showError })
+
+  /** The other ways to pay leave the card behind; a guest signs in first. */
+  const choose = (pay: () => void) => () => {
+    topUp.change({ selectedCard: undefined })
+    if (userID) pay()
+    else openLogin()
+  }
+
+  return (
+    <Screen
+      title={t('Top_Up')}
+      footer={
+        selectedCard && (
+          <FullButton text={t('Continue')} loading={topUp.isPaying} onPress={() => void topUp.gatewayHandler()} />
+        )
+      }
+      style={{ gap: 12 }}
+    >
+      <Text variant="heading">{t('Enter_the_amount_you_want_to_add')}</Text>
+      <AmountField value={amount ?? ''} onChangeText={topUp.typeAmount} error={error.amount} />
+      <Text variant="heading" style={{ marginTop: 12 }}>
+        {t('Select_Payment_mode')}
+      </Text>
+      {isCardAPI ? (
+        <Loader />
+      ) : (
+        <View pointerEvents={topUp.isPaying ? 'none' : 'auto'} style={{ gap: 12 }}>
+          <Card style={styles.modes}>
+            {cards.map((card) => (
+              <CardRow
+                key={cardKey(card)}
+                card={card}
+                selected={selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)}
+                onPress={() => topUp.selectCard(card)}
+              >
+                <CvvField
+                  // A card that is chosen again asks for its code again.
+                  key={presses}
+                  cvv={cvv}
+                  onChange={(typed) => topUp.change({ cvv: typed })}
+                  error={error.cvv}
+                  onSubmit={() => void topUp.gatewayHandler()}
+                />
+              </CardRow>
+            ))}
+            <AddCardRow onPress={choose(addCard)} />
+            <Touchable
+              accessibilityLabel={t('STC_PAY')}
+              onPress={choose(() => openRoute('AddAmountSTCPayScreen'))}
+              style={styles.stcPay}
+            >
+              <Text variant="row" style={{ flex: 1 }}>
+                {t('STC_PAY')}
+              </Text>
+              <Picture source={stcPay} width={28} height={28} />
+            </Touchable>
+          </Card>
+          {phone.os === 'ios' && (
+            <Touchable accessibilityLabel={t('Apple_pay')} onPress={choose(() => void topUp.appleGateway())}>
+              <Picture source={applebutton} width="100%" height={50} fit="cover" style={styles.applePay} />
+            </Touchable>
+          )}
+        </View>
+      )}
+      <LoginInSkip open={isLogin} close={closeLogin} />
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  modes: { paddingVertical: 0 },
+  stcPay: {
+    minHeight: 56,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    borderTopWidth: 1,
+    borderTopColor: colors.LINE,
+  },
+  applePay: { borderRadius: radii.control },
+})

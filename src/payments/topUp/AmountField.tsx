@@ -1,0 +1,14 @@
+import { t } from '#/core/translations'
+import { TextField, type TextFieldProps } from '#/ui/TextField'
+import { colors } from '#/ui/theme'
+
+/** How much goes into the wallet, in whole riyals. */
+export const AmountField = (props: TextFieldProps) => (
+  <TextField
+    kind="number"
+    placeholder={`100 ${t('SR')}`}
+    {...props}
+    style={{ height: 72 }}
+    inputStyle={{ fontSize: 28, textAlign: 'center', color: colors.PRIMARY_GREEN }}
+  />
+)

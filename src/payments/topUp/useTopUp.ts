@@ -1,0 +1,76 @@
+import { Keyboard } from 'react-native'
+import { config } from '#/core/config'
+import { DropDownHolder } from '#/core/DropDownHolder'
+import { useOpenRoute } from '#/core/navigation'
+import type { SavedCard } from '#/core/records'
+import { useScreenState } from '#/core/screen'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { acceptText, digitsPattern } from '#/core/typing'
+import { paymentsApi } from '#/payments/api'
+import { payWithApple } from '#/payments/sheet/payWithApple'
+import { usePaying } from '#/payments/usePaying'
+
+const warn = (text: string) => DropDownHolder.alert('warn', text)
+
+/** The form of a top-up, and how a card or Apple Pay pays it. */
+export function useTopUp() {
+  const { userID = '' } = useProfile()
+  const openRoute = useOpenRoute()
+  const [state, change, now] = useScreenState({
+    amount: null as string | null,
+    selectedCard: undefined as SavedCard | undefined,
+    /** Counts how often a card was chosen. */
+    presses: 0,
+    cvv: null as string | null,
+    error: { amount: false, cvv: false },
+  })
+
+  const { isPaying, pay } = usePaying('AddAmountScreen', {
+    successScreen: 'PaymentScreen',
+    onPaid: () => {
+      DropDownHolder.alert('success', t('Amount_added_to_your_wallet'))
+      openRoute('PaymentScreen', { isAmountAdded: true })
+    },
+  })
+
+  /** The first thing that is missing is said, all are marked. */
+  const gatewayHandler = async () => {
+    const { amount, selectedCard, cvv } = now()
+    const error = { amount: !(Number(amount) > 0), cvv: (cvv ?? '').length < 3 }
+    change({ error })
+    if (error.amount) return warn(t('Please_enter_amount'))
+    if (!cvv) return warn(t('Please_enter_CVV'))
+    if (error.cvv) return warn('Please enter proper CVV')
+    if (!selectedCard) return
+    Keyboard.dismiss()
+    const { cardNumber } = selectedCard
+    await pay(() => paymentsApi.addToWallet({ userID, amount: Number(amount), cardNumber, cvv, version: 'V2' }))
+  }
+
+  const appleGateway = async () => {
+    const { amount } = now()
+    change({ error: { amount: !(Number(amount) > 0), cvv: false } })
+    if (!amount || !(Number(amount) > 0)) return warn(t('Please_enter_amount'))
+    await pay(
+      () =>
+        payWithApple({ merchantId: config.APPLE_PAY_ID, amount }, (token) =>
+          paymentsApi.addToWalletUsingApplePay({ token, userID, amount }),
+        ),
+      { onRefused: (error) => DropDownHolder.alert('error', error ?? t('Something_went_wrong')) },
+    )
+  }
+
+  return {
+    state,
+    change,
+    isPaying,
+    typeAmount: (text: string) => change({ amount: acceptText(now().amount, text, digitsPattern) }),
+    selectCard: (selectedCard: SavedCard) => {
+      const { presses, error } = now()
+      change({ selectedCard, presses: presses + 1, cvv: null, error: { ...error, cvv: false } })
+    },
+    gatewayHandler,
+    appleGateway,
+  }
+}
