@@ -1,5 +1,6 @@
 import { paymentsApi } from '#/payments/api'
-import { balanceOf, cards } from '../services/payments/wallets'
+import { earningsOf } from '../services/payments/earnings'
+import { balanceOf, cards, payIn } from '../services/payments/wallets'
 import { openRoute } from './openRoute'
 import { expect, type Phone, test } from './phone'
 
@@ -44,10 +45,9 @@ test('saves a new card, which only its own page can report', async ({ phone, ser
   })
 })
 
-test('deletes one of two cards that end alike, and goes back to the tab before', async ({ phone, services }) => {
+test('deletes one of two cards that end alike, and goes back to where he was', async ({ phone, services }) => {
   const twin = { cardNumber: '4242', first: '555555', cardType: 'MASTERCARD' }
   cards(services.books).set('USR1001', [...(cards(services.books).get('USR1001') ?? []), twin])
-  await phone.getByRole('tab', { name: 'Orders' }).click()
   await openWallet(phone)
   await expect(phone.getByText('****4242')).toHaveCount(2)
   await phone.button('Delete, ****4242').first().click()
@@ -55,15 +55,13 @@ test('deletes one of two cards that end alike, and goes back to the tab before',
   await expect(phone.getByText('your card is deleted successfully')).toBeVisible()
   await expect(phone.getByText('****4242')).toHaveCount(1)
   expect(cards(services.books).get('USR1001')).toContainEqual(twin)
-  await phone.button('Go back').click()
-  await expect(phone.getByRole('tab', { name: 'Orders' })).toHaveAttribute('aria-selected', 'true')
+  await phone.button('Back').click()
+  await expect(phone.button('Enter Pickup Location')).toBeVisible()
 
   // A paid plan leaves the wallet inside the Home tab.
-  await phone.getByRole('tab', { name: 'Home' }).click()
-  await expect(phone.button('Enter Pickup Location')).toBeVisible()
   await openRoute(phone, 'PaymentScreen')
   await expect(phone.getByText('Available balance')).toBeVisible()
-  await phone.button('Go back').click()
+  await phone.button('Back').click()
   await expect(phone.button('Enter Pickup Location')).toBeVisible()
 })
 
@@ -84,6 +82,7 @@ test('tops up by a card whose bank asks first, at the second try', async ({ phon
   await expect(phone.field('100 SR')).toHaveValue('100')
 
   await phone.button('Continue').click()
+  await expect(page.getByText('SAR 100.00')).toBeVisible()
   await page.getByLabel(/^Code/).fill(await phone.code())
   await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('Payment confirmed')).toBeVisible()
@@ -117,30 +116,33 @@ test('tops up by STC Pay, after a wrong code and a lost answer', async ({ phone,
 })
 
 test('narrows his transactions; only the latest choice is answered', async ({ phone, services }) => {
+  payIn(services.books, { type: 'WALLET-TOPUP-BY-USER', userID: 'USR1001', amount: 77, mode: '4242' })
   await openWallet(phone)
   await phone.button('All Transactions').click()
   const choose = async (from: string, to: string) => {
     await phone.button(from).click()
     await phone.getByRole('radio', { name: to, exact: true }).click()
   }
-  const topUp = phone.getByText('67 SR').last()
-  await expect(topUp).toHaveCSS('color', 'rgb(254, 62, 62)')
+  const topUp = phone.getByText('77 SR')
+  const [green, red] = ['rgb(13, 157, 87)', 'rgb(254, 62, 62)']
+  await expect(topUp).toHaveCSS('color', red)
   let answer = () => {}
   services.fail(paymentsApi.userTransactionsHistory, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
   await choose('Filter By', 'card')
   await choose('card', 'wallet')
-  await expect(topUp).toHaveCSS('color', 'rgb(13, 157, 87)')
+  await expect(topUp).toHaveCSS('color', green)
   const isAnswered = phone.waitForResponse(/paymentMode=card/)
   answer()
   await isAnswered
-  await expect(phone.getByText('Amount paid to place order').first()).toBeVisible()
-  await expect(phone.getByText('Gateway:\u00a0card').first()).toBeVisible()
-  await expect(phone.getByText('66.4 SR')).toHaveCount(0)
+  await phone.pass({ minutes: 0.1 })
+  await expect(topUp).toHaveCSS('color', green)
+  await expect(phone.getByText('Gateway:\u00a0wallet').first()).toBeVisible()
 
-  services.fail(paymentsApi.userTransactionsHistory, 'dropped', 1)
+  services.fail(paymentsApi.userTransactionsHistory, 'broken', 1)
   await choose('wallet', 'STC PAY')
   await phone.button('Try again').click()
-  await expect(phone.getByText('248.4 SR')).toBeVisible()
+  await expect(phone.getByText('Gateway:\u00a0STC PAY').first()).toBeVisible()
+  await expect(topUp).toHaveCount(0)
 })
 
 test('hears what older payment pages and links report', async ({ phone, services }) => {
@@ -175,12 +177,14 @@ test.describe('with an iPhone', () => {
 test.describe('a partner', () => {
   test.use({ signedInAs: '0500000002' })
 
-  test('sees what each month has brought', async ({ phone }) => {
+  test('sees what each month has brought', async ({ phone, services }) => {
+    const [earned] = earningsOf(services.books, 'USR1002')
+    const { month, amount, listOfOrders } = earned as NonNullable<typeof earned>
     await openWallet(phone)
     await phone.button('Tovrak partner Earning').click()
-    await phone.button('October 2026').click()
-    await expect(phone.getByText('16.45 SR')).toBeVisible()
-    await expect(phone.getByText('Received')).toHaveCount(2)
+    await phone.button(`${month.monthName} ${month.year}`).click()
+    await expect(phone.getByText(`${amount} SR`).first()).toBeVisible()
+    await expect(phone.getByText('Received')).toHaveCount(listOfOrders.length)
   })
 })
 

@@ -59,8 +59,9 @@ export function payPastOrder(books: Books, order: Order) {
   if (!paymentMode.includes('credit')) payOut(books, { userID, amount: back, date: cancel.cancelledDate })
 }
 
-/** To the customer's bank, a day later. */
+/** To the customer's bank, a day later if that is past. */
 function payOut(books: Books, { date, ...entry }: { userID: string; amount: number; date: string }) {
-  const nextDay = dayjs(date).add(1, 'day').toISOString()
-  book(books, { type: 'WALLET-REFUND-BY-USER', gateway: 'WALLET', ...entry, date: nextDay })
+  const nextDay = dayjs(date).add(1, 'day')
+  const paidOut = nextDay.isBefore(books.now()) ? nextDay.toISOString() : date
+  book(books, { type: 'WALLET-REFUND-BY-USER', gateway: 'WALLET', ...entry, date: paidOut })
 }

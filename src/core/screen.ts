@@ -77,7 +77,7 @@ export function useLoad<Payload, Beside = unknown>(
   ask: () => Promise<ApiReply<Payload, Beside>> | undefined,
   { of, onFocus = false, onError = showError }: LoadOptions = {},
 ) {
-  const [{ answered, ...state }, set] = useScreenState({
+  const [{ answered, ...state }, set, now] = useScreenState({
     data: undefined as Payload | undefined,
     isLoading: true,
     /** What the data belongs to. */
@@ -91,7 +91,9 @@ export function useLoad<Payload, Beside = unknown>(
     set({ isLoading: question !== undefined })
     const reply = question && (await ifAnswered(question))
     if (!isLatest()) return
-    set({ isLoading: false, ...(reply?.success && { data: reply.success, answered: of }) })
+    // What is known stays where no new answer comes, unless it belongs to something else.
+    const known = now().answered === of ? now().data : undefined
+    set({ isLoading: false, data: reply?.success || known, answered: of })
     if (reply && !reply.success) onError(reply.error)
   }
 
