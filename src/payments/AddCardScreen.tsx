@@ -35,10 +35,10 @@ export default function AddCardScreen() {
     >
       <Line kind="number" placeholder={t('Enter_Card_Number')} {...form.field('cardNumber')} />
       <Row gap={16}>
-        <View style={styles.half}>
+        <View style={{ flex: 3 }}>
           <Line kind="phone" placeholder={t('Expiry_date_mm_yyyy')} {...form.field('expiryDate')} />
         </View>
-        <View style={styles.half}>
+        <View style={{ flex: 2 }}>
           <Line kind="number" placeholder="CVC/CVV" secureTextEntry maxLength={4} {...form.field('cvv')} />
         </View>
       </Row>
@@ -59,10 +59,9 @@ export default function AddCardScreen() {
   )
 }
 
-const Line = (props: TextFieldProps) => <TextField {...props} style={styles.line} />
+const Line = (props: TextFieldProps) => <TextField {...props} style={styles.line} inputStyle={{ fontSize: 14 }} />
 
 const styles = StyleSheet.create({
-  half: { flex: 1 },
   line: { borderRadius: 0, borderTopWidth: 0, borderStartWidth: 0, borderEndWidth: 0 },
   mark: { padding: 4, borderRadius: 4, backgroundColor: colors.WHITE_COLOR },
 })

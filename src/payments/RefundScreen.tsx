@@ -54,31 +54,32 @@ export default function RefundScreen() {
       ) : !cardsList?.length ? (
         <Text align="center">{t('No_cards_are_added')}</Text>
       ) : (
-        cardsList.map((card) => (
-          <Card key={cardKey(card)} style={styles.card}>
-            <CardRow
-              card={card}
-              selected={selectedCard === card.cardNumber}
-              onPress={() => set({ selectedCard: card.cardNumber, presses: presses + 1, cvv: null })}
-            >
-              <CvvField
-                key={presses}
-                cvv={cvv}
-                onChange={(typed) => set({ cvv: typed })}
-                error={false}
-                pattern={/^\d+$/}
-              />
-            </CardRow>
-            {selectedCard === card.cardNumber && (
-              <View style={styles.button}>
+        <Card style={styles.modes}>
+          {cardsList.map((card) => (
+            <View key={cardKey(card)}>
+              <CardRow
+                card={card}
+                selected={selectedCard === card.cardNumber}
+                onPress={() => set({ selectedCard: card.cardNumber, presses: presses + 1, cvv: null })}
+              >
+                <CvvField
+                  key={presses}
+                  cvv={cvv}
+                  onChange={(typed) => set({ cvv: typed })}
+                  error={false}
+                  pattern={/^\d+$/}
+                />
+              </CardRow>
+              {selectedCard === card.cardNumber && (
                 <FullButton
                   text={`${t('Refund')} ${balance} ${t('SR')}`}
                   onPress={() => dialog('', "Don't test this feature, Not Integrated yet")}
+                  style={{ marginVertical: 12 }}
                 />
-              </View>
-            )}
-          </Card>
-        ))
+              )}
+            </View>
+          ))}
+        </Card>
       )}
     </Screen>
   )
@@ -87,6 +88,4 @@ export default function RefundScreen() {
 const styles = StyleSheet.create({
   modes: { paddingVertical: 0 },
   mode: { minHeight: 56, borderBottomWidth: 1, borderBottomColor: colors.LINE },
-  card: { paddingVertical: 4 },
-  button: { paddingVertical: 12 },
 })

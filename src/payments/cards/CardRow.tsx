@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { type ReactNode, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
 import type { SavedCard } from '#/core/records'
 import { CardBrand } from '#/payments/cards/CardBrand'
 import { Radio } from '#/ui/form/Radio'
@@ -14,12 +14,13 @@ type CardRowProps = {
   children: ReactNode
 }
 
-/** A saved card to choose. The field for its code stands beside its number, on a narrow phone below it. */
+/** A saved card to choose. The field for its code stands beside its number, or below it where the row is short. */
 export function CardRow({ card: { cardType, cardNumber }, selected, onPress, children }: CardRowProps) {
-  const isNarrow = useWindowDimensions().width < 360
+  const [width, setWidth] = useState(fullWidth)
+  const isNarrow = width < fullWidth
   const code = selected && children
   return (
-    <View style={styles.row}>
+    <View style={styles.row} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <Radio
         label={`${cardType} ****${cardNumber}`}
         selected={selected}
@@ -40,6 +41,8 @@ export function CardRow({ card: { cardType, cardNumber }, selected, onPress, chi
 export const cardKey = ({ first, cardNumber }: SavedCard) => `${first} ${cardNumber}`
 
 export const cardRowHeight = 57
+/** What the number and the field need beside one another. */
+const fullWidth = 312
 
 const styles = StyleSheet.create({
   row: { minHeight: cardRowHeight, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },

@@ -1,10 +1,11 @@
 import { memo } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { dateText } from '#/core/days'
 import { type TextKey, t } from '#/core/translations'
 import type { WalletTransaction } from '#/payments/api'
 import { paymentGateways, type TransactionFilter, type TransactionType } from '#/payments/history/transactions'
 import { Card } from '#/ui/Card'
+import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
@@ -53,31 +54,32 @@ export const TransactionRow = memo(function TransactionRow({ transaction, filter
   const isTopUpOfWallet = type === 'WALLET-TOPUP-BY-USER' && filter === 'wallet'
   const line = (key: TextKey) => (isOrder ? `${t(key)} ${orderID}` : t(key))
   return (
-    <Card style={styles.row}>
-      <View style={styles.lines}>
-        {title && <Text variant="heading">{line(title)}</Text>}
-        {transactionID && (
-          <Text variant="secondary">
-            {t('Transactions_no')} {transactionID}
-          </Text>
-        )}
-        <Text variant="secondary">
-          {t('Date_and_Time')} {dateText(date, 'DD-MM-YYYY hh:mm:ss A')}
+    <Card style={styles.lines}>
+      <Row apart>
+        <Text variant="heading" style={{ flex: 1 }}>
+          {title && line(title)}
         </Text>
-        <Text variant="secondary">
-          {t('Gateway')}:{'\u00a0'}
-          {gateway && paymentGateways[gateway] && t(paymentGateways[gateway])}
+        <Text variant="heading" font="bold" color={isTopUpOfWallet ? PRIMARY_GREEN : color}>
+          {amount} {t('SR')}
         </Text>
-        {text && <Text variant="secondary">{line(text)}</Text>}
-      </View>
-      <Text variant="heading" font="bold" color={isTopUpOfWallet ? PRIMARY_GREEN : color}>
-        {amount} {t('SR')}
+      </Row>
+      {transactionID && (
+        <Text variant="secondary">
+          {t('Transactions_no')} {transactionID}
+        </Text>
+      )}
+      <Text variant="secondary">
+        {t('Date_and_Time')} {dateText(date, 'DD-MM-YYYY hh:mm:ss A')}
       </Text>
+      <Text variant="secondary">
+        {t('Gateway')}:{'\u00a0'}
+        {gateway && paymentGateways[gateway] && t(paymentGateways[gateway])}
+      </Text>
+      {text && <Text variant="secondary">{line(text)}</Text>}
     </Card>
   )
 })
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 12 },
-  lines: { flex: 1, gap: 2 },
+  lines: { gap: 2 },
 })
