@@ -45,8 +45,8 @@ const rocking = (length, period, height) =>
   )
 
 // The sign draws itself, its dot runs down the road to its place; then a truck drives to its
-// destination below. The sign stands complete from frame 62 on.
-function splash() {
+// destination below, from right to left where `way` is -1. The sign stands complete from frame 62 on.
+function splash(way = 1) {
   const length = 150
   const field = 4.6
   const corner = [960 - 50 * field, 400 - 50 * field]
@@ -60,9 +60,7 @@ function splash() {
     [46, [destination.x, destination.y]],
   ]
   const ground = 880
-  const start = 500
-  const end = 1420
-  const stop = end - 165
+  const [start, end, stop] = [-460, 460, 295].map((x) => 960 + way * x)
   const drive = [66, 136]
   return animation({
     width: 1920,
@@ -146,7 +144,7 @@ function splash() {
       },
       ...drivingTruck({
         p: moving([drive[0], [start, ground - 6]], [drive[1], [stop, ground - 6]]),
-        s: moving([60, [0, 0], 'spring'], [70, [240, 240]]),
+        s: moving([60, [0, 0], 'spring'], [70, [way * 240, 240]]),
         turn: moving([drive[0], 0], [drive[1], 2160]),
       }),
     ],
@@ -356,9 +354,14 @@ function searching() {
   })
 }
 
-export const animations = Object.entries({ splash, loading, orderProgress, paymentConfirmed, searching }).map(
-  ([name, build]) => ({
-    file: `src/assets/animations/${name}.json`,
-    document: build(),
-  }),
-)
+export const animations = Object.entries({
+  splash,
+  splashRightToLeft: () => splash(-1),
+  loading,
+  orderProgress,
+  paymentConfirmed,
+  searching,
+}).map(([name, build]) => ({
+  file: `src/assets/animations/${name}.json`,
+  document: build(),
+}))

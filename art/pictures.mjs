@@ -249,6 +249,19 @@ const alerts = [
       path('M160 172 168 142H174L182 172Z', colour.yellow) +
       rect(163.5, 154, 15, 6, colour.white),
   ),
+  picture(
+    'noAnswer.png',
+    120,
+    120,
+    path('M26 56a16 16 0 0 1 5-31 22 22 0 0 1 42-5 18 18 0 0 1 14 36Z', colour.tint) +
+      line('M45 34Q59 23 73 34M50.5 41Q59 35 67.5 41', colour.mint, 4) +
+      disc(59, 47.5, 3, colour.mint) +
+      line('M44 51 75 21', colour.yellow, 4) +
+      placeTruck({ size: 'dyna' }, { x: 14, y: 104, width: 78 }) +
+      rect(6, 104, 108, 2.5, colour.mint, 1) +
+      path('M98 104 103 86H107L112 104Z', colour.yellow) +
+      rect(100.5, 93.5, 9, 3.5, colour.white),
+  ),
 ]
 
 const tiles = [

@@ -351,8 +351,6 @@ const covers = [
   ),
 ]
 
-export const stories = [...covers, ...scenes]
-
 // The film: from one end of the Kingdom to the other, from dawn to night.
 const hours = [
   { at: 0, top: '#F0A45D', bottom: '#FFE6BE', far: '#E9B27A', land: '#D18F52', road: '#5B4634', light: 0.5 },
@@ -452,3 +450,6 @@ export const film = {
   seconds: 5.5,
   frame: journeyFrame,
 }
+
+const journey = { file: `${folder}/cover-journey.png`, width: 160, height: 225 }
+export const stories = [...covers, { ...journey, svg: place(0, -29, 160 / film.width, journeyFrame(0.73)) }, ...scenes]

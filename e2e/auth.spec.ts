@@ -29,6 +29,7 @@ test.describe('signing in', () => {
   test('an Android phone reads the code by itself, also a second one', async ({ phone, services }) => {
     await phone.button('Get OTP').click()
     await expect(phone.getByText('Please enter mobile number')).toBeVisible()
+    await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeFocused()
 
     services.fail(sessionApi.userDetails, { error: 'We are closed for an hour' }, 1)
     await askForCode(phone, '٥٠٠٠٠٠٠٠١')
@@ -116,6 +117,7 @@ test.describe('a new number', () => {
     await phone.field('Zip Code').fill('١٢٢١١')
     await phone.button('DONE').click()
     await expect(phone.getByText('Please fill all details')).toBeVisible()
+    await expect(phone.field('Responsible person Name')).toBeFocused()
     await expect(phone.field('VAT Number')).toHaveAttribute('aria-invalid', 'true')
     await expect(phone.field('Company Name')).toHaveAttribute('aria-invalid', 'false')
 

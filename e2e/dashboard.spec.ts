@@ -24,7 +24,13 @@ test.describe('a company', () => {
   test('watches a story to its end', async ({ phone }) => {
     const picture = (name: string) => phone.locator(`img[src$="${name}.jpg"]`)
     // The second tap of an eager finger must not step on.
-    await phone.button('Explore Features').nth(1).dblclick()
+    await phone.button('Workers who load for you').dblclick()
+    await expect(picture('workers-1')).toBeVisible()
+    // A mouse that drags has not tapped.
+    await phone.mouse.move(300, 400)
+    await phone.mouse.down()
+    await phone.mouse.move(240, 410, { steps: 5 })
+    await phone.mouse.up()
     await expect(picture('workers-1')).toBeVisible()
     await phone.pass({ minutes: 0.1 })
     await expect(picture('workers-2')).toBeVisible()
@@ -38,7 +44,7 @@ test.describe('a company', () => {
   })
 
   test('comes from a story to the booking form', async ({ phone }) => {
-    await phone.button('Book Now').nth(1).click()
+    await phone.button('Your truck, now').click()
     await expect(phone.button('Next')).toBeVisible()
     await phone.button('Book Now').click()
     await expect(phone.getByText('Enter Pickup Location')).toBeVisible()

@@ -15,31 +15,37 @@ const stories: StoryRecord[] = [
   {
     category: 'general',
     path: cover('general'),
+    title: { eng: 'Across the Kingdom in a day', ar: 'عبر المملكة في يوم', urdu: 'ایک دن میں پوری مملکت' },
     subImages: [picture('general-1'), picture('general-2')],
   },
   {
     category: 'general',
     path: cover('workers'),
+    title: { eng: 'Workers who load for you', ar: 'عمّال يحمّلون عنك', urdu: 'کارکن جو آپ کا سامان لادیں' },
     subImages: [picture('workers-1'), picture('workers-2')],
   },
   {
     category: 'general',
     path: cover('journey'),
+    title: { eng: 'A day on the road', ar: 'يوم على الطريق', urdu: 'سڑک پر ایک دن' },
     subImages: [film('journey')],
   },
   {
     category: 'orders',
     path: cover('orders'),
+    title: { eng: 'Your truck, now', ar: 'شاحنتك الآن', urdu: 'آپ کا ٹرک، ابھی' },
     subImages: [picture('orders-1'), picture('orders-2'), picture('orders-3')],
   },
   {
     category: 'monthlyTrips',
     path: cover('monthlyTrips'),
+    title: { eng: 'Trip packages', ar: 'باقات الرحلات', urdu: 'ٹرپ پیکیجز' },
     subImages: [picture('monthlyTrips-1'), picture('monthlyTrips-2')],
   },
   {
     category: 'monthlyContracts',
     path: cover('monthlyContracts'),
+    title: { eng: 'A truck for the month', ar: 'شاحنة لشهر كامل', urdu: 'پورے مہینے کے لیے ٹرک' },
     subImages: [picture('monthlyContracts-1'), picture('monthlyContracts-2')],
   },
 ]

@@ -3,16 +3,16 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
 import type { RouteParams } from '#/app/routeParams'
 import splash from '#/assets/animations/splash.json'
+import splashRightToLeft from '#/assets/animations/splashRightToLeft.json'
 import tryAgain from '#/assets/images/Try_again.png'
 import { NoAnswer } from '#/core/client'
 import { config } from '#/core/config'
-import { DropDownHolder } from '#/core/DropDownHolder'
 import { checkUser, clearSession, signedInUser, treeOf } from '#/core/session'
 import { appUpdateAction, dispatch } from '#/core/store'
 import { type Language, readsRightToLeft, setLanguage, t } from '#/core/translations'
 import { Animation } from '#/platform/Animation'
 import { restartApp } from '#/platform/app'
-import { forceRightToLeft } from '#/platform/direction'
+import { forceRightToLeft, isRightToLeft } from '#/platform/direction'
 import { isOnline } from '#/platform/network'
 import { phone } from '#/platform/phone'
 import { storage } from '#/platform/storage'
@@ -20,7 +20,7 @@ import { publishedVersion } from '#/platform/storeVersion'
 import { FullButton } from '#/ui/FullButton'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
-import { colors } from '#/ui/theme'
+import { colors, edge } from '#/ui/theme'
 
 type FirstRoute = { name: 'Auth' | 'AppStack' | 'AppStackCompany' }
 
@@ -32,8 +32,8 @@ export default function AuthLoadingScreen() {
   const navigation = useNavigation<NavigationProp<RouteParams> & { replace: (name: string, params?: object) => void }>()
   const [connection, setConnection] = useState(true)
   const [isChecking, setIsChecking] = useState(false)
-  /** The services have not said who he is: the reason is shown, and he can ask again. */
-  const [isUnknown, setIsUnknown] = useState(false)
+  /** Why the services have not said who he is: it stays above the way to ask again. */
+  const [refusal, setRefusal] = useState<string>()
   const isLogoDone = useRef(false)
   const chosen = useRef<FirstRoute['name']>(null)
 
@@ -53,17 +53,12 @@ export default function AuthLoadingScreen() {
       const check = await checkUser(userID, clearSession)
       if (check.outcome === 'accepted') navigationController(treeOf(check.user.registeredAs))
       else if (check.outcome === 'ended') navigationController('Auth')
-      else if (check.outcome === 'refused') stay(check.error)
+      else if (check.outcome === 'refused') setRefusal(check.error || t('something_went_wrong_Please_try_again_later'))
       else navigation.replace('AuthLoading', { screen: 'CompanyDetailsScreen' })
     } catch (failure) {
       if (!(failure instanceof NoAnswer)) throw failure
-      stay(t('something_went_wrong_Please_try_again_later'))
+      setRefusal(t('something_went_wrong_Please_try_again_later'))
     }
-  }
-
-  const stay = (reason: string) => {
-    DropDownHolder.alert('error', reason)
-    setIsUnknown(true)
   }
 
   const checkNetwork = async () => {
@@ -93,7 +88,13 @@ export default function AuthLoadingScreen() {
         barStyle={phone.os === 'android' ? 'light-content' : 'dark-content'}
       />
       {connection ? (
-        <Animation source={splash} autoPlay loop={false} onFinish={onSplashEnd} style={styles.splash} />
+        <Animation
+          source={isRightToLeft() ? splashRightToLeft : splash}
+          autoPlay
+          loop={false}
+          onFinish={onSplashEnd}
+          style={styles.splash}
+        />
       ) : (
         <View style={styles.offline}>
           <Picture source={tryAgain} width={200} height={200} />
@@ -102,8 +103,13 @@ export default function AuthLoadingScreen() {
           </Text>
         </View>
       )}
-      {(!connection || isUnknown) && (
+      {(!connection || refusal) && (
         <View style={[styles.retry, connection && styles.foot]}>
+          {refusal && (
+            <Text align="center" accessibilityLiveRegion="polite">
+              {refusal}
+            </Text>
+          )}
           <FullButton text={t('Try_again')} loading={isChecking} onPress={() => void checkNetwork()} />
         </View>
       )}
@@ -148,6 +154,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 24,
     backgroundColor: colors.PRIMARY_GREEN,
   },
-  retry: { flex: 1, justifyContent: 'flex-end', padding: 24 },
+  retry: { flex: 1, justifyContent: 'flex-end', gap: edge, padding: 24 },
   foot: { position: 'absolute', bottom: 0, start: 0, end: 0 },
 })

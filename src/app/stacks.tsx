@@ -3,6 +3,7 @@ import { type ReactElement, type ReactNode, Suspense } from 'react'
 import { Recover } from '#/app/Recover'
 import type { RouteParams } from '#/app/routeParams'
 import { type AppRoute, appRoutes, routeNames } from '#/app/routes'
+import { ScreenEntry } from '#/platform/ScreenEntry'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Loader } from '#/ui/Loader'
 
@@ -10,9 +11,11 @@ import { Loader } from '#/ui/Loader'
 export const Stack = createNativeStackNavigator<RouteParams>()
 
 export const screenLayout = ({ children }: { children: ReactElement }) => (
-  <Recover>
-    <Suspense fallback={<Loader />}>{children}</Suspense>
-  </Recover>
+  <ScreenEntry>
+    <Recover>
+      <Suspense fallback={<Loader />}>{children}</Suspense>
+    </Recover>
+  </ScreenEntry>
 )
 
 /** The route table, as every stack of the signed-in trees registers it. */

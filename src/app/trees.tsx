@@ -72,7 +72,7 @@ function TabBar({ home }: { home: ComponentType }) {
           borderTopWidth: 0,
           elevation: 0,
           height: 72 + bottom,
-          paddingTop: 12,
+          paddingTop: 8,
         },
       }}
     >

@@ -26,7 +26,7 @@ export default function LoginScreen() {
   const openRoute = useOpenRoute()
   const isFocused = useIsFocused()
 
-  const { mobileNumber, isClicked, giveUp, numberHandler, validateMobileNumber } = useNumberStep({
+  const { mobileNumber, field, isClicked, giveUp, validateMobileNumber } = useNumberStep({
     onError: (kind, text) => DropDownHolder.alert(kind, '', text),
     onCode: (loginData: LoginData) => {
       void postUserLocation(loginData)
@@ -56,7 +56,7 @@ export default function LoginScreen() {
         <TextButton text={t('Skip')} size={16} onPress={onSkip} />
       </View>
       <Picture source={isRightToLeft() ? logoRightToLeft : logo} width={161} height={70} style={styles.logo} />
-      <NumberField value={mobileNumber} onChangeText={numberHandler} onSubmit={onSend} />
+      <NumberField {...field} onSubmit={onSend} />
       <FullButton text={t('Send_otp')} loading={isClicked} onPress={onSend} style={styles.button} />
       <DownloadUpdate isFocused={isFocused} />
     </Screen>

@@ -9,7 +9,6 @@ import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { FullButton } from '#/ui/FullButton'
 import { Screen } from '#/ui/Screen'
-import { Text } from '#/ui/Text'
 import { TextField } from '#/ui/TextField'
 
 /** The code that a partner got from a marketer completes his account. */
@@ -45,9 +44,9 @@ export default function ReferralScreen() {
 
   return (
     <Screen isForm>
-      <Text>{t('Enter_Referral_Code_which_is_available_with_marketer')}</Text>
       <TextField
         label={t('Enter_Code')}
+        hint={t('Enter_Referral_Code_which_is_available_with_marketer')}
         autoFocus
         autoCorrect={false}
         value={referredBy}

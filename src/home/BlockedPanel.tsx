@@ -1,5 +1,5 @@
 import { Fragment } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import defaultPic from '#/assets/images/defaultPic.png'
 import { keptTogether } from '#/core/digits'
 import type { SupportCenter } from '#/core/records'
@@ -10,28 +10,30 @@ import { openLink } from '#/platform/links'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, touchSize } from '#/ui/theme'
+import { colors, radii, touchSize } from '#/ui/theme'
 
 /** Why the signed-in customer's account is blocked, and who can help. */
 export function BlockedPanel({ supportCenters }: { supportCenters: SupportCenter[] | null }) {
   const profile = useProfile()
+  // The header with its menu, by which he signs out, stays in sight on a low phone too.
+  const size = useWindowDimensions().height < 700 ? 56 : 90
   return (
     <View style={styles.panel}>
-      <Picture source={person.pic || defaultPic} width={90} height={90} fit="cover" style={styles.picture} />
+      <Picture source={person.pic || defaultPic} width={size} height={size} fit="cover" style={styles.picture} />
       <Text variant="heading" align="center">
         {profile.userName}
       </Text>
-      <Text size={16} font="bold" align="center" color={colors.HEADING}>
+      <Text variant="heading" font="bold" align="center">
         {t(
           profile.status === 'tsuspend' ? 'Your_account_has_been_blocked_temporarily' : 'Your_account_has_been_blocked',
         )}
       </Text>
       {profile.reason && (
-        <View style={styles.reason}>
-          <Text align="center" color={colors.ERROR}>
+        <ScrollView style={styles.reason} contentContainerStyle={{ padding: 12 }}>
+          <Text align="center" color={colors.DANGER}>
             {keptTogether(profile.reason)}
           </Text>
-        </View>
+        </ScrollView>
       )}
       {supportCenters && supportCenters.length > 0 && (
         <View style={styles.support}>
@@ -69,16 +71,22 @@ const Contact = ({ label, value, link }: { label: string; value: string; link: s
 const styles = StyleSheet.create({
   panel: { alignItems: 'center', gap: 8 },
   picture: { borderRadius: 45, borderWidth: 1, borderColor: colors.LINE },
-  reason: { alignSelf: 'stretch', padding: 12, borderRadius: 9, backgroundColor: colors.DEFAULT_BG_COLOR },
+  reason: {
+    alignSelf: 'stretch',
+    flexGrow: 0,
+    maxHeight: 72,
+    borderRadius: radii.control,
+    backgroundColor: colors.DEFAULT_BG_COLOR,
+  },
   support: {
     alignSelf: 'stretch',
     paddingTop: 12,
     paddingHorizontal: 12,
     borderWidth: 1,
-    borderRadius: 9,
+    borderRadius: radii.control,
     borderColor: colors.LINE,
   },
-  centers: { maxHeight: 120 },
+  centers: { maxHeight: 2 * touchSize },
   contact: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', minHeight: touchSize },
   divider: { height: 1, backgroundColor: colors.LINE },
 })

@@ -1,10 +1,13 @@
 import { get, post } from '#/core/client'
+import type { LocalizedName } from '#/core/records'
 
 /** One medium of a story; an id that begins with "Image" or "Gif" is a picture, any other a video. */
 export type StoryMedia = { imageID: string; path: string }
 
 export type StoryRecord = {
   path: string
+  /** Stands over the foot of the cover; some have their words in the picture. */
+  title?: LocalizedName
   subImages: StoryMedia[]
   category: 'general' | 'orders' | 'monthlyTrips' | 'monthlyContracts'
 }

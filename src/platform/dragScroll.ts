@@ -33,24 +33,27 @@ addEventListener('pointermove', ({ clientX, clientY, timeStamp }) => {
   if (!drag) return
   const [byX, byY] = [drag.x - clientX, drag.y - clientY]
   if (!drag.axis) {
-    if (Math.hypot(byX, byY) < 8) return
-    drag.axis = Math.abs(byX) > Math.abs(byY) ? 'x' : 'y'
-    drag.list = listAround(drag.from, drag.axis)
-    if (!drag.list) {
+    const way = Math.hypot(byX, byY)
+    if (way < 8) return
+    const axis = Math.abs(byX) > Math.abs(byY) ? 'x' : 'y'
+    const list = listAround(drag.from, axis)
+    // Where nothing scrolls, a click may tremble more.
+    if (!list && way < 20) return
+    isClickSwallowed = true
+    if (!list) {
       drag = undefined
       return
     }
-    if (drag.list.dataset.snap === undefined) {
-      const { dataset, style } = drag.list
-      if (drag.axis === 'x' && getComputedStyle(drag.list).scrollSnapType !== 'none') dataset.pages = 'yes'
-      dataset.snap = style.scrollSnapType
+    if (list.dataset.snap === undefined) {
+      if (axis === 'x' && getComputedStyle(list).scrollSnapType !== 'none') list.dataset.pages = 'yes'
+      list.dataset.snap = list.style.scrollSnapType
     }
     // It would pull the list back at each step.
-    drag.list.style.scrollSnapType = 'none'
-    isClickSwallowed = true
+    list.style.scrollSnapType = 'none'
+    Object.assign(drag, { axis, list })
   }
   const by = drag.axis === 'x' ? byX : byY
-  if (drag.list) move(drag.list, drag.axis, by)
+  if (drag.list && drag.axis) move(drag.list, drag.axis, by)
   Object.assign(drag, { x: clientX, y: clientY, speed: by / Math.max(timeStamp - drag.at, 1), at: timeStamp })
 })
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import tryAgain from '#/assets/images/Try_again.png'
+import noAnswer from '#/assets/images/noAnswer.png'
 import type { Loading } from '#/core/screen'
 import { t } from '#/core/translations'
 import { PageState, Waiting } from '#/ui/PageState'
@@ -18,7 +18,7 @@ export function Loaded<Data>({ from: { data, isLoading, reload }, failed, childr
   return (
     failed ?? (
       <PageState
-        picture={tryAgain}
+        picture={noAnswer}
         text={t('something_went_wrong_Please_try_again_later')}
         onRetry={() => void reload()}
       />

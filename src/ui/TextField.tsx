@@ -29,6 +29,8 @@ export type TextFieldProps = Omit<TextInputProps, 'style' | 'inputMode' | 'keybo
   kind?: keyof typeof kinds
   /** Stands above the field and names it; without one the placeholder does. */
   label?: string
+  /** Below the label: what helps to fill it in. */
+  hint?: string
   /** It failed a check. */
   error?: boolean
   /** Runs from left to right in every language: numbers, addresses of the net. */
@@ -47,6 +49,7 @@ export function TextField({
   value,
   kind = 'text',
   label,
+  hint,
   error = false,
   ltr = kind !== 'text' && kind !== 'name',
   start,
@@ -115,6 +118,7 @@ export function TextField({
   return (
     <View style={styles.labelled}>
       <Text variant="label">{label}</Text>
+      {hint && <Text variant="secondary">{hint}</Text>}
       {box}
     </View>
   )

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
 import { accountApi, type ChangeNoDetails } from '#/account/api'
 import { CodeForm } from '#/auth/code/CodeForm'
+import { codeWidth } from '#/auth/code/CodeInput'
 import { useCodeEntry } from '#/auth/code/useCodeEntry'
 import type { UserType } from '#/core/records'
 import { t } from '#/core/translations'
@@ -77,5 +78,5 @@ function NumberCode({ changeNoDetails, role, close }: NumberCodeProps) {
 
 const styles = StyleSheet.create({
   cross: { alignSelf: 'flex-end', marginTop: -12, marginEnd: -12 },
-  submit: { width: '80%' },
+  submit: { alignSelf: 'center', width: codeWidth, maxWidth: '100%' },
 })

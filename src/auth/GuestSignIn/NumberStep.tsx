@@ -10,7 +10,7 @@ import { colors } from '#/ui/theme'
 
 export function NumberStep({ onCode }: { onCode: (loginData: LoginData) => void }) {
   const [errMsg, setErrMsg] = useState('')
-  const { mobileNumber, isClicked, numberHandler, validateMobileNumber } = useNumberStep({
+  const { field, isClicked, validateMobileNumber } = useNumberStep({
     onError: (_, text) => setErrMsg(text),
     onCode,
   })
@@ -22,7 +22,7 @@ export function NumberStep({ onCode }: { onCode: (loginData: LoginData) => void 
 
   return (
     <View style={{ gap: 16, paddingTop: 8 }}>
-      <NumberField value={mobileNumber} onChangeText={numberHandler} onSubmit={onSend} />
+      <NumberField {...field} onSubmit={onSend} />
       {errMsg !== '' && (
         <Text align="center" color={colors.ERROR} accessibilityLiveRegion="polite">
           {errMsg}

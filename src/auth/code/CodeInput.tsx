@@ -37,9 +37,12 @@ export function CodeInput({ entry }: { entry: CodeEntry }) {
   )
 }
 
+const [boxWidth, gap] = [59, 16]
+export const codeWidth = 4 * boxWidth + 3 * gap
+
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'center', gap: 16 },
-  box: { width: 59 },
+  row: { flexDirection: 'row', justifyContent: 'center', gap },
+  box: { width: boxWidth, flexShrink: 1 },
   field: { width: '80%' },
   digits: { textAlign: 'center', fontSize: 20 },
 })

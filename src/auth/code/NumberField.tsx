@@ -2,18 +2,17 @@ import { StyleSheet, View } from 'react-native'
 import { t } from '#/core/translations'
 import { isRightToLeft } from '#/platform/direction'
 import { Text } from '#/ui/Text'
-import { TextField } from '#/ui/TextField'
+import { TextField, type TextFieldProps } from '#/ui/TextField'
 import { colors, radii } from '#/ui/theme'
 
-type NumberFieldProps = {
+type NumberFieldProps = Pick<TextFieldProps, 'ref' | 'onChangeText' | 'error'> & {
   value: string | null
-  onChangeText: (text: string) => void
   /** The keyboard's own way to go on. */
   onSubmit: () => void
 }
 
 /** The customer's mobile number behind the country's code, which stands at its left in every language. */
-export function NumberField({ value, onChangeText, onSubmit }: NumberFieldProps) {
+export function NumberField({ value, onSubmit, ...field }: NumberFieldProps) {
   return (
     <View style={styles.step}>
       <Text variant="title">{t('Enter_Your_Mobile_Number')}</Text>
@@ -28,8 +27,9 @@ export function NumberField({ value, onChangeText, onSubmit }: NumberFieldProps)
           accessibilityLabel={t('Enter_Your_Mobile_Number')}
           placeholder="5XXXXXXXX"
           autoFocus
+          {...field}
           value={value ?? ''}
-          onChangeText={onChangeText}
+          submitBehavior="submit"
           onSubmitEditing={onSubmit}
           style={{ flex: 1 }}
           inputStyle={{ letterSpacing: 0.8 }}

@@ -1,3 +1,5 @@
+import { useRef } from 'react'
+import type { TextInput } from 'react-native'
 import { authApi, type LoginData } from '#/auth/api'
 import { useScreenState } from '#/core/screen'
 import { language, t } from '#/core/translations'
@@ -13,14 +15,20 @@ type Options = {
 
 /** The first step of every sign-in: the service checks the number and sends a one-time code to it. */
 export function useNumberStep({ onError, onCode }: Options) {
-  const [{ mobileNumber }, set, now] = useScreenState({ mobileNumber: null as string | null })
+  const [{ mobileNumber, error }, set, now] = useScreenState({ mobileNumber: null as string | null, error: false })
+  const input = useRef<TextInput>(null)
   const [isClicked, run, giveUp] = useBusy()
 
-  const numberHandler = (text: string) => set({ mobileNumber: acceptText(now().mobileNumber, text, digitsPattern) })
+  const numberHandler = (text: string) =>
+    set({ mobileNumber: acceptText(now().mobileNumber, text, digitsPattern), error: false })
 
   const validateMobileNumber = async () => {
     const { mobileNumber: userMobileNumber } = now()
-    if (!userMobileNumber) return onError('warn', t('Please_enter_mobile_number'))
+    if (!userMobileNumber) {
+      set({ error: true })
+      input.current?.focus()
+      return onError('warn', t('Please_enter_mobile_number'))
+    }
     await run(async (isWanted) => {
       const number = await authApi.validateMobileNumber({ userMobileNumber })
       if (!isWanted()) return
@@ -36,5 +44,7 @@ export function useNumberStep({ onError, onCode }: Options) {
     else onError('error', reply.error)
   }
 
-  return { mobileNumber, isClicked, giveUp, numberHandler, validateMobileNumber }
+  /** For `NumberField`. */
+  const field = { ref: input, value: mobileNumber, error, onChangeText: numberHandler }
+  return { mobileNumber, field, isClicked, giveUp, validateMobileNumber }
 }

@@ -1,13 +1,15 @@
 import { memo, useRef } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native'
+import { localized } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
 import { t } from '#/core/translations'
 import type { StoryRecord } from '#/home/api'
 import { actionOf } from '#/home/stories/actionOf'
 import { phone } from '#/platform/phone'
 import { Picture } from '#/ui/Picture'
+import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { edge } from '#/ui/theme'
+import { colors, edge } from '#/ui/theme'
 
 type PureListProps = {
   dynamicImagesList: StoryRecord[]
@@ -49,7 +51,8 @@ export const PureList = memo(function PureList({ dynamicImagesList, onIndexChang
         <Touchable
           // biome-ignore lint/suspicious/noArrayIndexKey: stories have no id, and the list is replaced as a whole
           key={position}
-          accessibilityLabel={t(actionOf(story)?.label ?? 'Explore_Features')}
+          darkens
+          accessibilityLabel={story.title ? localized(story.title) : t(actionOf(story)?.label ?? 'Explore_Features')}
           onPress={() => {
             if (story.subImages?.length) openRoute('SubImages', { subImagesParent: story })
           }}
@@ -63,6 +66,11 @@ export const PureList = memo(function PureList({ dynamicImagesList, onIndexChang
             contentPosition="bottom"
             style={styles.picture}
           />
+          {story.title && (
+            <Text font="medium" color={colors.WHITE_COLOR} align="center" numberOfLines={2} style={styles.title}>
+              {localized(story.title)}
+            </Text>
+          )}
         </Touchable>
       ))}
     </ScrollView>
@@ -78,4 +86,5 @@ const snapping = {
 const styles = StyleSheet.create({
   cover: { padding: spacing, borderRadius: 20 },
   picture: { borderRadius: 20, maxHeight: '100%' },
+  title: { position: 'absolute', bottom: spacing, start: spacing, end: spacing, padding: 8 },
 })
