@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { bookingApi } from '#/booking/api'
 import { placementApi } from '#/booking/placement/api'
 import { placesApi } from '#/places/api'
@@ -170,7 +171,7 @@ test.describe('an individual', () => {
   test('cannot send the small truck to another city', async ({ phone, services }) => {
     await fillForm(phone, 'Pickup')
     await sendTo(phone, 'Dammam')
-    await expect(phone.getByText('Your ride is more than 75 KMS')).toBeVisible()
+    await expect(phone.getByRole('alert').getByText('Your ride is more than 75 KMS')).toBeVisible()
     await phone.button('Cannot order').click()
     expect(services.received(placementApi.priceOfOrder)).toEqual([])
   })
@@ -228,6 +229,34 @@ test.describe('an individual', () => {
     await phone.button(/^Office, /).click()
     await phone.button('Confirm Drop Location').click()
     await expect(phone.button(/SR Confirm$/)).toBeVisible()
+  })
+})
+
+test.describe('an individual with a low phone', () => {
+  test.use({ signedInAs: '0500000001', viewport: { width: 360, height: 640 } })
+
+  test('sees when the truck comes, and both ends of its way', async ({ phone }) => {
+    await fillForm(phone)
+    await phone.button('Drop Location').click()
+    await find(phone, 'Jeddah')
+    await phone.button('Add a stop').click()
+    await phone.button('Delivery location 2').click()
+    await find(phone, 'Tabuk')
+    await phone.button('Confirm Drop Location').click()
+    await expect(phone.button(/SR Confirm$/)).toBeEnabled()
+
+    /** Nothing lies over the middle of a marker, or over its foot. */
+    const isInSight = (marker: Locator) =>
+      marker.evaluate((drawing) => {
+        const { x, y, width, height } = drawing.getBoundingClientRect()
+        const seen = [y + height / 2, y + height - 2].map((at) => document.elementFromPoint(x + width / 2, at))
+        return seen.every((found) => found?.closest('.leaflet-container'))
+      })
+    const markers = [phone.button(/^Tue, 22 Dec/), phone.getByRole('img', { name: 'Stop 2' })]
+    for (const marker of markers) await expect.poll(() => isInSight(marker)).toBe(true)
+    // Also when the room between the cards changes.
+    await phone.setViewportSize({ width: 360, height: 780 })
+    for (const marker of markers) await expect.poll(() => isInSight(marker)).toBe(true)
   })
 })
 

@@ -19,6 +19,8 @@ type StopRowProps = {
   /** Where it stands in the route: the last point is a pin, the others are rings; a line joins them. */
   isFirst?: boolean
   isLast?: boolean
+  /** Takes one line in place of two. */
+  isShort?: boolean
   /** The pin on the map stands for it. */
   isActive?: boolean
   onPress?: () => void
@@ -31,6 +33,7 @@ export function StopRow({
   place,
   isFirst = false,
   isLast = false,
+  isShort = false,
   isActive = false,
   onPress,
   children,
@@ -38,7 +41,7 @@ export function StopRow({
   const content = (
     <>
       <View style={styles.way}>
-        <View style={[styles.line, isFirst && styles.hidden]} />
+        <View style={[styles.dashes, isFirst && styles.hidden]} />
         <View style={styles.mark}>
           {isActive && (
             <View style={styles.wave}>
@@ -51,15 +54,15 @@ export function StopRow({
             <View style={[styles.ring, isFirst && { borderColor: colors.PRIMARY_GREEN }]} />
           )}
         </View>
-        <View style={[styles.line, isLast && styles.hidden]} />
+        <View style={[styles.dashes, isLast && styles.hidden]} />
       </View>
-      <View style={styles.texts}>
+      <View style={[styles.texts, isShort && styles.line]}>
         {place ? (
           <>
             <Text font="medium" rtl={{ size: 15, font: 'bold' }} color={colors.HEADING} numberOfLines={1}>
               {place.city}
             </Text>
-            <Text variant="secondary" numberOfLines={1}>
+            <Text variant="secondary" numberOfLines={1} style={isShort && { flex: 1 }}>
               {place.address}
             </Text>
           </>
@@ -72,7 +75,7 @@ export function StopRow({
     </>
   )
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, isShort && styles.short]}>
       {onPress ? (
         <Touchable
           accessibilityLabel={place ? `${label}, ${place.city}` : label}
@@ -82,7 +85,11 @@ export function StopRow({
           {content}
         </Touchable>
       ) : (
-        <View accessible accessibilityLabel={`${label}, ${place?.city}, ${place?.address}`} style={styles.place}>
+        <View
+          accessible
+          accessibilityLabel={`${label}, ${place?.city}, ${place?.address}`}
+          style={[styles.place, isShort && styles.short]}
+        >
           {content}
         </View>
       )}
@@ -99,6 +106,7 @@ const styles = StyleSheet.create({
     boxShadow: shadows.raised,
   },
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', paddingEnd: 12 },
+  short: { minHeight: 36 },
   place: {
     flex: 1,
     minHeight: touchSize,
@@ -109,10 +117,11 @@ const styles = StyleSheet.create({
     paddingStart: edge,
   },
   way: { width: 20, alignSelf: 'stretch', alignItems: 'center' },
-  line: { flex: 1, width: 0, borderWidth: 0.5, borderStyle: 'dashed', borderColor: colors.MUTED_COLOR },
+  dashes: { flex: 1, width: 0, borderWidth: 0.5, borderStyle: 'dashed', borderColor: colors.MUTED_COLOR },
   hidden: { opacity: 0 },
   mark: { width: 20, height: 20, alignItems: 'center', justifyContent: 'center' },
   wave: { position: 'absolute' },
   ring: { width: 12, height: 12, borderRadius: 6, borderWidth: 3, borderColor: '#A0A0A0' },
   texts: { flex: 1, gap: 2 },
+  line: { flexDirection: 'row', alignItems: 'baseline', gap: 8 },
 })

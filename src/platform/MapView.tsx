@@ -42,9 +42,23 @@ export function MapView({ ref, region, type, padding, zoomButtons = false, onDra
   )
 }
 
-export function Marker({ coordinate, anchor = { x: 0.5, y: 1 }, label, onPress, callout, children }: MarkerProps) {
+export function Marker({
+  coordinate,
+  anchor = { x: 0.5, y: 1 },
+  label,
+  onPress,
+  isOnTop,
+  callout,
+  children,
+}: MarkerProps) {
   return (
-    <NativeMarker coordinate={coordinate} anchor={anchor} accessibilityLabel={label} onPress={onPress}>
+    <NativeMarker
+      coordinate={coordinate}
+      anchor={anchor}
+      accessibilityLabel={label}
+      onPress={onPress}
+      zIndex={isOnTop ? 1 : undefined}
+    >
       {children}
       {callout && <Callout>{callout}</Callout>}
     </NativeMarker>

@@ -25,7 +25,7 @@ const useMap = () => useContext(MapContext) as L.Map & { dragging: { moved: () =
 const seamless = { width: '256.4px', height: '256.4px', mixBlendMode: 'normal' }
 const grounds = { standard: '#E6EBE5', hybrid: '#B7AB93' }
 
-const zooms = { minZoom: 4, maxZoom: 19 }
+const zooms = { minZoom: 2, maxZoom: 19 }
 
 /** The local services draw the map. Zooming keeps its middle, so that only a drag chooses another one. */
 export function MapView({ ref, region, type, padding, zoomButtons, onDrag, onRest, children }: MapViewProps) {
@@ -74,6 +74,13 @@ export function MapView({ ref, region, type, padding, zoomButtons, onDrag, onRes
       map.current = null
     }
   }, [])
+
+  // Whoever fits the map to a new padding finds it in its new size.
+  const covered = [top, right, bottom, left].join()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the frame follows what covers it
+  useLayoutEffect(() => {
+    if (box.current?.clientWidth) map.current?.invalidateSize()
+  }, [covered])
 
   useEffect(() => {
     if (!isReady || !map.current) return
@@ -130,7 +137,15 @@ function ZoomButtons() {
   )
 }
 
-export function Marker({ coordinate, anchor = { x: 0.5, y: 1 }, label, onPress, callout, children }: MarkerProps) {
+export function Marker({
+  coordinate,
+  anchor = { x: 0.5, y: 1 },
+  label,
+  onPress,
+  isOnTop,
+  callout,
+  children,
+}: MarkerProps) {
   const map = useMap()
   const [element] = useState(() => document.createElement('div'))
   const [marker] = useState(() =>
@@ -147,7 +162,7 @@ export function Marker({ coordinate, anchor = { x: 0.5, y: 1 }, label, onPress, 
     return () => void marker.remove()
   }, [map, marker])
   useLayoutEffect(() => void marker.setLatLng(pointOf(coordinate)), [marker, coordinate])
-  useLayoutEffect(() => void marker.setZIndexOffset(isOpen ? 1000 : 0), [marker, isOpen])
+  useLayoutEffect(() => void marker.setZIndexOffset(isOpen || isOnTop ? 1000 : 0), [marker, isOpen, isOnTop])
 
   const press = () => {
     if (map.dragging.moved()) return

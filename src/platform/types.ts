@@ -37,6 +37,8 @@ export type MarkerProps = {
   /** What a screen reader says. */
   label?: string
   onPress?: () => void
+  /** Lies over the others where they meet. */
+  isOnTop?: boolean
   /** Opens in a bubble when it is pressed. */
   callout?: ReactNode
   /** Its drawing; the map's own pin unless given. */

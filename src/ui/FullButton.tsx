@@ -6,7 +6,7 @@ import { colors, radii } from '#/ui/theme'
 
 type FullButtonProps = {
   text?: string
-  /** A label of the caller's own; counts only without a text. */
+  /** Drawn in place of the text, which then only says what the button is. */
   children?: ReactNode
   onPress: () => void
   /** Its work is under way: a spinner takes the place of the label, and presses are ignored. */
@@ -47,19 +47,19 @@ export function FullButton({
     >
       {loading ? (
         <ActivityIndicator color="#414141" />
-      ) : text ? (
-        <Text
-          size={19}
-          rtl={{ size: 22, font: 'bold' }}
-          color={disabled ? '#444444' : outline ? color : colors.WHITE_COLOR}
-          align="center"
-          numberOfLines={1}
-          {...textProps}
-        >
-          {text}
-        </Text>
       ) : (
-        children
+        (children ?? (
+          <Text
+            size={19}
+            rtl={{ size: 22, font: 'bold' }}
+            color={disabled ? '#444444' : outline ? color : colors.WHITE_COLOR}
+            align="center"
+            numberOfLines={1}
+            {...textProps}
+          >
+            {text}
+          </Text>
+        ))
       )}
     </Touchable>
   )

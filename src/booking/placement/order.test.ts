@@ -2,16 +2,9 @@ import { describe, expect, it } from 'vitest'
 import { cityKind, helperForKind, sortHelpersHandler } from '#/booking/choices/workers'
 import type { RoutedDraft } from '#/booking/draft'
 import { draftFromPartialOrder } from '#/booking/partialOrder'
+import { farthest, isTooFar } from '#/booking/placement/distance'
 import { invoiceRows, netPrice } from '#/booking/placement/invoice'
-import {
-  applePayBody,
-  farthest,
-  isStale,
-  isTooFar,
-  type Placement,
-  placeOrderBody,
-  priceRequest,
-} from '#/booking/placement/order'
+import { applePayBody, isStale, type Placement, placeOrderBody, priceRequest } from '#/booking/placement/order'
 import type { LabourOption, PartialOrder } from '#/core/records'
 import { chooseMode } from '#/payments/rules'
 

@@ -47,12 +47,6 @@ export type InvoiceDetails = {
 /** A route as measured: whole kilometres, and the minutes of each leg. */
 export type Route = { distance: number; minutes: number[] }
 
-/** How far the small truck goes, in kilometres, unless it drives for a package. */
-export const farthest = 75
-
-export const isTooFar = (draft: Pick<RoutedDraft, 'selectedTruckSize'>, distance: number, limit = Infinity) =>
-  draft.selectedTruckSize.label === 'pickUp' && distance > limit
-
 /** The names of the cities and regions of each stop, the pick-up first. */
 export const listOfCities = ({ refPickupLoc = [], refferencePickupLoc, refDropLoc }: RoutedDraft): CityRegions[] => [
   { regions: refferencePickupLoc ?? getRefKeys(refPickupLoc) },

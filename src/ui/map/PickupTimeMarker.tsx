@@ -8,16 +8,24 @@ type PickupTimeMarkerProps = {
   coordinate: Position
   date: string
   time: string
+  /** The label hangs below the place, away from a route that leads up from there. */
+  isBelow?: boolean
   /** Changes the time. */
   onPress?: () => void
 }
 
 /** The pick-up point with the time at which the trucks come. */
-export const PickupTimeMarker = ({ coordinate, date, time, onPress }: PickupTimeMarkerProps) => (
-  <Marker coordinate={coordinate} anchor={dot} label={`${date} ${time}`} onPress={onPress}>
-    <View style={{ alignItems: 'center' }}>
+export const PickupTimeMarker = ({ coordinate, date, time, isBelow = false, onPress }: PickupTimeMarkerProps) => (
+  <Marker
+    isOnTop
+    coordinate={coordinate}
+    anchor={{ x: 0.5, y: isBelow ? 1 - dot : dot }}
+    label={`${date} ${time}`}
+    onPress={onPress}
+  >
+    <View style={{ alignItems: 'center', flexDirection: isBelow ? 'column-reverse' : 'column' }}>
       <View style={styles.label}>
-        <Text size={10} color={colors.SECONDARY}>
+        <Text size={10} color={colors.DEFAULT_FONT_COLOR}>
           {date}
         </Text>
         <Text size={12} font="medium" color={colors.HEADING} ltr>
@@ -30,7 +38,8 @@ export const PickupTimeMarker = ({ coordinate, date, time, onPress }: PickupTime
   </Marker>
 )
 
-const dot = { x: 0.5, y: 66 / 73 }
+/** How far down the middle of the dot is. */
+const dot = 66 / 73
 
 const styles = StyleSheet.create({
   label: {

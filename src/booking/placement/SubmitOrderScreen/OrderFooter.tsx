@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { loadTitle } from '#/booking/choices/loads'
 import type { RoutedDraft } from '#/booking/draft'
 import { netPrice } from '#/booking/placement/invoice'
@@ -12,7 +12,8 @@ import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, radii, touchSize } from '#/ui/theme'
+import { colors, radii } from '#/ui/theme'
+import { useIsLow } from '#/ui/useIsLow'
 
 type OrderFooterProps = {
   draft: RoutedDraft
@@ -28,22 +29,22 @@ type OrderFooterProps = {
 export function OrderFooter({ draft, invoice, isRefused, isBusy, onPrice, onConfirm }: OrderFooterProps) {
   const { selectedTruckSize, selectedTruckType, selectedLoad, otherLoadType, valueOfGoods, truckCount } = draft
   const price = invoice && `${netPrice(invoice)} ${t('SR')}`
-  const confirm = [price, invoice?.discount ? t('After_Discount') : undefined, t('confirm')].filter(Boolean).join(' ')
-  /** Of the button's text, which a discount makes long. */
-  const size = useWindowDimensions().width < 360 ? 14 : 16
+  const discount = invoice?.discount ? t('After_Discount') : undefined
+  const cell = [styles.cell, useIsLow() && styles.low]
   return (
     <View style={{ gap: 8 }}>
       <Row>
-        <Cell start={logoOf(selectedTruckSize)} text={localized(selectedTruckSize)} />
-        <Cell start={logoOf(selectedTruckType)} text={truckName(selectedTruckType)} />
+        <Cell start={logoOf(selectedTruckSize)} text={localized(selectedTruckSize)} style={cell} />
+        <Cell start={logoOf(selectedTruckType)} text={truckName(selectedTruckType)} style={cell} />
       </Row>
       <Row>
         <Cell
           start={<Icon name="verified-user" size={18} color={colors.PRIMARY_GREEN} />}
           text={`${valueOfGoods} ${t('SR')}`}
           label={t('insurance')}
+          style={cell}
         />
-        <View style={[styles.cell, { justifyContent: 'space-between' }]}>
+        <View style={[cell, { justifyContent: 'space-between' }]}>
           <Icon name="remove" size={16} color={colors.MUTED_COLOR} />
           <Text font="medium" color={colors.HEADING}>
             {truckCount}
@@ -55,32 +56,63 @@ export function OrderFooter({ draft, invoice, isRefused, isBusy, onPrice, onConf
         <Cell
           start={<Icon name="inventory-2" size={18} color={colors.PRIMARY_GREEN} />}
           text={otherLoadType || loadTitle(selectedLoad)}
+          style={cell}
         />
-        <Touchable
-          accessibilityLabel={`${t('Invoice')}, ${price ?? ''}`}
-          disabled={!invoice || isBusy}
-          onPress={onPrice}
-          style={[styles.cell, styles.price]}
-        >
-          <View style={styles.amount}>
+        {!isRefused && (
+          <Touchable
+            accessibilityLabel={`${t('Invoice')}, ${price ?? ''}`}
+            disabled={!invoice || isBusy}
+            hitSlop={4}
+            onPress={onPrice}
+            style={[cell, styles.price]}
+          >
             {price ? (
-              <Text font="bold" rtl={{ size: 16, font: 'bold' }} color={colors.PRIMARY_GREEN} numberOfLines={1}>
+              <>
+                <Text font="bold" color={colors.PRIMARY_GREEN} numberOfLines={1} style={{ flexShrink: 1 }}>
+                  {price}
+                </Text>
+                <Icon name="receipt-long" size={18} color={colors.PRIMARY_GREEN} />
+              </>
+            ) : (
+              <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />
+            )}
+          </Touchable>
+        )}
+      </Row>
+      {isRefused ? (
+        <>
+          <Text align="center">{t('Your_ride_is_more_than_75_KMS')}</Text>
+          {/* A press says what helps. */}
+          <FullButton
+            text={t('cannot_order')}
+            color={colors.MUTED_COLOR}
+            textProps={{ style: { color: '#444444' } }}
+            onPress={onConfirm}
+          />
+        </>
+      ) : (
+        <FullButton
+          text={[price, discount, t('confirm')].filter(Boolean).join(' ')}
+          loading={!invoice || isBusy}
+          onPress={onConfirm}
+        >
+          <Row apart style={styles.confirm}>
+            <View>
+              <Text variant="row" font="bold" color={colors.WHITE_COLOR}>
                 {price}
               </Text>
-            ) : (
-              !isRefused && <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />
-            )}
-          </View>
-          {price && <Icon name="receipt-long" size={18} color={colors.PRIMARY_GREEN} />}
-        </Touchable>
-      </Row>
-      <FullButton
-        text={isRefused ? t('cannot_order') : confirm}
-        loading={!isRefused && (!invoice || isBusy)}
-        onPress={onConfirm}
-        style={{ width: '100%' }}
-        textProps={invoice?.discount ? { size, rtl: { size, font: 'bold' } } : undefined}
-      />
+              {discount && (
+                <Text variant="caption" color={colors.WHITE_COLOR}>
+                  {discount}
+                </Text>
+              )}
+            </View>
+            <Text size={19} rtl={{ size: 22, font: 'bold' }} color={colors.WHITE_COLOR}>
+              {t('confirm')}
+            </Text>
+          </Row>
+        </FullButton>
+      )}
     </View>
   )
 }
@@ -90,10 +122,11 @@ type CellProps = {
   text: string
   /** Read aloud before the text, where that does not say what it is. */
   label?: string
+  style: StyleProp<ViewStyle>
 }
 
-const Cell = ({ start, text, label }: CellProps) => (
-  <View accessible accessibilityLabel={label ? `${label}, ${text}` : text} style={styles.cell}>
+const Cell = ({ start, text, label, style }: CellProps) => (
+  <View accessible accessibilityLabel={label ? `${label}, ${text}` : text} style={style}>
     {start}
     <Text numberOfLines={1} color={colors.HEADING} style={{ flexShrink: 1 }}>
       {text}
@@ -116,7 +149,7 @@ const styles = StyleSheet.create({
     borderRadius: radii.control,
     backgroundColor: colors.DEFAULT_BG_COLOR,
   },
-  /** A long price on a narrow phone leaves no room for the sign beside it, which wraps out of sight. */
-  price: { height: touchSize, flexWrap: 'wrap', overflow: 'hidden', backgroundColor: colors.GREEN_TINT },
-  amount: { height: touchSize, flexGrow: 1, alignItems: 'flex-start', justifyContent: 'center' },
+  low: { height: 36 },
+  price: { justifyContent: 'space-between', backgroundColor: colors.GREEN_TINT },
+  confirm: { alignSelf: 'stretch', paddingHorizontal: 16 },
 })

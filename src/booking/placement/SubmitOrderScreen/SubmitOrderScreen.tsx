@@ -1,13 +1,12 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
 import { PickUpTime } from '#/booking/choices/PickUpTime'
+import { BookedRoute } from '#/booking/placement/BookedRoute'
 import { InvoiceSheet } from '#/booking/placement/InvoiceSheet'
 import { PlacementProgress } from '#/booking/placement/PlacementProgress'
 import { OrderFooter } from '#/booking/placement/SubmitOrderScreen/OrderFooter'
-import { RouteMap } from '#/booking/placement/SubmitOrderScreen/RouteMap'
 import { type CheckoutSheet, useCheckout } from '#/booking/placement/SubmitOrderScreen/useCheckout'
 import { useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
 import { localized, truckName } from '#/core/language'
@@ -19,10 +18,8 @@ import { t } from '#/core/translations'
 import { PaymentSheet } from '#/payments/sheet/PaymentSheet'
 import { StcPaySheets } from '#/payments/sheet/StcPaySheets'
 import { PositionNotices } from '#/places/PositionNotices'
-import { nameOfStop, RouteCard, StopRow } from '#/places/RouteCard'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { MapType } from '#/ui/map/MapType'
-import { colors, edge, radii, shadows } from '#/ui/theme'
 
 /** The booking as a whole: its route on the map, its price, and the way to pay and place it. */
 export default function SubmitOrderScreen() {
@@ -48,24 +45,14 @@ export default function SubmitOrderScreen() {
   }
 
   return (
-    <View style={styles.screen}>
-      <RouteMap draft={draft} road={price.road} onTime={draft.orderID || isBusy ? undefined : () => setSheet('time')} />
-      <MainBackButtonHeader title={t('Confirm_Booking')} isCurve isCurveBottom onPress={goBack} />
-      <View pointerEvents="box-none" style={styles.top}>
-        <RouteCard>
-          <StopRow label={t('Pickup_Location')} place={draft.pickupLoc} isFirst />
-          {draft.dropLoc.map((place, index) => (
-            <StopRow
-              key={nameOfStop(index)}
-              label={nameOfStop(index)}
-              place={place}
-              isLast={index === draft.dropLoc.length - 1}
-            />
-          ))}
-        </RouteCard>
-        <MapType />
-      </View>
-      <View style={styles.foot}>
+    <>
+      <BookedRoute
+        draft={draft}
+        road={price.road}
+        onTime={draft.orderID || isBusy ? undefined : () => setSheet('time')}
+        header={<MainBackButtonHeader title={t('Confirm_Booking')} isCurve isCurveBottom onPress={goBack} />}
+        below={<MapType />}
+      >
         {step ? (
           <PlacementProgress step={step} />
         ) : (
@@ -78,7 +65,7 @@ export default function SubmitOrderScreen() {
             onConfirm={checkout.onConfirm}
           />
         )}
-      </View>
+      </BookedRoute>
 
       <PickUpTime
         open={isOpen('time')}
@@ -100,21 +87,6 @@ export default function SubmitOrderScreen() {
       <StcPaySheets open={isOpen('stcPay')} onCancel={closeSheet} {...checkout.stcPaySheets} />
       <LoginInSkip open={guest.isLogin} close={guest.closeLogin} />
       <PositionNotices {...price.position} />
-    </View>
+    </>
   )
 }
-
-const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },
-  top: { position: 'absolute', top: 120, start: edge, end: edge },
-  foot: {
-    position: 'absolute',
-    bottom: 10,
-    start: edge,
-    end: edge,
-    padding: 12,
-    borderRadius: radii.card,
-    backgroundColor: colors.WHITE_COLOR,
-    boxShadow: shadows.raised,
-  },
-})

@@ -2,14 +2,8 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type Helper, helperHandler } from '#/booking/choices/workers'
 import type { RoutedDraft } from '#/booking/draft'
 import { placementApi } from '#/booking/placement/api'
-import {
-  farthest,
-  type InvoiceDetails,
-  isTooFar,
-  listOfCities,
-  priceRequest,
-  type Route,
-} from '#/booking/placement/order'
+import { farthest, isTooFar, warnOfDistance } from '#/booking/placement/distance'
+import { type InvoiceDetails, listOfCities, priceRequest, type Route } from '#/booking/placement/order'
 import { NoAnswer } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOnFocus } from '#/core/navigation'
@@ -24,13 +18,6 @@ import type { Road } from '#/ui/map/RoadRoute'
 
 /** The booking as it stands on the confirmation: its time may still change. */
 export type Booking = { now: () => RoutedDraft; change: (changes: Partial<RoutedDraft>) => void }
-
-export const warnOfDistance = () =>
-  DropDownHolder.alert(
-    'warn',
-    t('Your_ride_is_more_than_75_KMS'),
-    t('Please_change_your_drop_location_and_make_sure_it_is_with_in_75_KMS'),
-  )
 
 /** Measures the route as soon as the map has found it, and asks the order service what it costs. */
 export function useRoutePrice(booking: Booking) {
