@@ -1,11 +1,10 @@
-import { cpSync, existsSync, mkdirSync, rmSync, symlinkSync } from 'node:fs'
+import { cpSync, mkdirSync, rmSync, symlinkSync } from 'node:fs'
 import { resolve } from 'node:path'
-import { browserSettings, buildApp, expo, install, stop } from './project.mjs'
+import { browserSettings, buildApp, expo, install, readSettings, stop } from './project.mjs'
 
 /** The bundles of all three platforms, and once the native projects, which prove that the configuration holds. */
 await install()
-if (existsSync('.env')) process.loadEnvFile('.env')
-const settings = Object.fromEntries(Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_')))
+const settings = readSettings()
 
 console.log('Building the bundles for phones …')
 const phones = ['--platform', 'android', '--platform', 'ios']

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from 'node:timers/promises'
-import { install, launch, quiet, runTool, stop, tools } from './project.mjs'
+import { browserSettings, expoEnvironment, install, launch, runTool, stop, tools } from './project.mjs'
 
 /**
  * The app with live reload. The bundler runs once on this machine, at port 8081; every further `npm run dev` uses it
@@ -16,10 +16,10 @@ const answers = () =>
 
 if (!(await answers())) {
   const [node, expo] = tools.expo
-  const args = [expo, 'start', '--web', '--port', new URL(bundler).port]
+  const args = [expo, 'start', '--web', '--localhost', '--port', new URL(bundler).port]
   const started = launch(node, args, {
     stdio: ['ignore', 'inherit', 'inherit'],
-    env: { ...process.env, ...quiet, CI: '0' },
+    env: { ...expoEnvironment(browserSettings()), CI: '0' },
   })
   while (!(await answers())) {
     if (started.exitCode !== null) stop('The bundler needs that port. Name another: DEV_APP=http://localhost:8082')

@@ -11,9 +11,6 @@ import { fileURLToPath } from 'node:url'
 export const root = fileURLToPath(new URL('..', import.meta.url))
 process.chdir(root)
 
-/** For every use of Expo: it needs no network, and leaves the project's files alone. */
-export const quiet = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', EXPO_NO_TYPESCRIPT_SETUP: '1', BROWSER: 'none' }
-
 /** Starts a program. Whoever stops this process stops the program as well. */
 export function launch(command, args, options) {
   const child = spawn(command, args, { stdio: 'inherit', ...options })
@@ -54,14 +51,25 @@ export const tools = {
 
 export const runTool = (name, args, options) => run(tools[name][0], [tools[name][1], ...args], options)
 
-/** Expo without a network, and with no settings but those given here. */
-export function expo(args, settings = {}, folder = root) {
-  const env = Object.entries(process.env).filter(([name]) => !name.startsWith('EXPO_PUBLIC_'))
-  return runQuietly(tools.expo[0], [tools.expo[1], ...args], {
+const isSetting = ([name]) => name.startsWith('EXPO_PUBLIC_')
+
+/** Expo's environment: it needs no network, leaves the project's files alone, and knows these settings only. */
+export const expoEnvironment = (settings) => ({
+  ...Object.fromEntries(Object.entries(process.env).filter((one) => !isSetting(one))),
+  EXPO_OFFLINE: '1',
+  EXPO_NO_TELEMETRY: '1',
+  EXPO_NO_TYPESCRIPT_SETUP: '1',
+  EXPO_NO_DOTENV: '1',
+  BROWSER: 'none',
+  ...settings,
+})
+
+/** Runs Expo to its end. */
+export const expo = (args, settings = {}, folder = root) =>
+  runQuietly(tools.expo[0], [tools.expo[1], ...args], {
     cwd: folder,
-    env: { ...Object.fromEntries(env), ...quiet, CI: '1', EXPO_NO_DOTENV: '1', ...settings },
+    env: { ...expoEnvironment(settings), CI: '1' },
   })
-}
 
 export function stop(message) {
   console.error(message)
@@ -150,14 +158,17 @@ export async function install() {
   })
 }
 
-/** Keys of outside services that only phones call; the browser's build is for everyone to read. */
+/** The settings of the environment and of the file `.env`. */
+export function readSettings() {
+  if (existsSync('.env')) process.loadEnvFile('.env')
+  return Object.fromEntries(Object.entries(process.env).filter(isSetting))
+}
+
+/** Keys of outside services that only phones call; what the browser gets is for everyone to read. */
 const phoneOnly = /SECRET|ACCESS_KEY|CODE_PUSH|APPS_FLYER|ZOHO|GUID/
 
-/** The settings of the environment that the browser's build may hold. */
 export const browserSettings = () =>
-  Object.fromEntries(
-    Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_') && !phoneOnly.test(name)),
-  )
+  Object.fromEntries(Object.entries(readSettings()).filter(([name]) => !phoneOnly.test(name)))
 
 /** A name for the app as its sources and settings are now. */
 function fingerprint(settings) {

@@ -1,8 +1,6 @@
-import { existsSync } from 'node:fs'
 import { browserSettings, buildApp, install, runTool } from './project.mjs'
 
 /** Everything that it takes to use Tovrak on this machine. */
 await install()
-if (existsSync('.env')) process.loadEnvFile('.env')
 const app = await buildApp(browserSettings())
 process.exitCode = await runTool('tsx', ['services/main.ts', '--app', app, ...process.argv.slice(2)])
