@@ -1,8 +1,89 @@
+import type { PriceDetails } from '#/core/records'
 import type { expressApi } from '#/express/api'
-import type { Handlers } from '../handlers'
-import { cityOf } from '../map/places'
+import type { PacketPriceRequest } from '#/express/order'
+import { type Books, table } from '../books'
+import { type Handlers, type Received, Refused } from '../handlers'
+import { geocode } from '../map/geocode'
+import { airDistance, cityOf } from '../map/places'
+import { cancelOrder } from '../orders/cancelling'
+import { openOrder } from '../orders/handlers'
+import { orders } from '../orders/orderBook'
+import { askStcPay, charge } from '../payments/paying'
+import { pay } from '../payments/wallets'
+import { priceOfBoxes } from './prices'
 
 const served = { pickup: ['riyadh', 'jeddah', 'dammam'], delivery: ['riyadh', 'jeddah', 'dammam', 'makkah', 'madinah'] }
+
+/** What was asked and offered, by the token that comes back with the shipment. */
+const quotes = table(() => new Map<string, { request: PacketPriceRequest; price: PriceDetails }>())
+
+/** The request names the cities alone, in the customer's language. */
+function kilometresOf({ listOfCities }: PacketPriceRequest) {
+  const [from, to] = listOfCities.map(({ regions: [city = ''] }) => geocode({ address: city }).results[0])
+  return from && to ? airDistance(from.geometry.location, to.geometry.location) / 1000 : 0
+}
+
+/** Each price buys one shipment: whoever has missed the answer does not pay twice. */
+function quoteOf(books: Books, priceToken: string) {
+  const quote = quotes(books).get(priceToken)
+  if (!quote) throw new Refused('This order has already been placed. You find it among your orders.')
+  return quote
+}
+
+type Form = Received<Parameters<typeof expressApi.placePacket>[0]>
+type ApplePayForm = Received<Parameters<typeof expressApi.placeApplePayCompletePacket>[0]>
+
+function place(
+  books: Books,
+  details: Form | ApplePayForm['placeOrderDetails'],
+  payment: Pick<Form, 'cvv' | 'stcPayDetails'> = {},
+) {
+  const { userID, paymentMode, invoiceDetails } = details
+  const { request, price } = quoteOf(books, invoiceDetails.priceToken)
+  const bill = { userID, paymentMode, amount: price.totalPrice }
+  return charge(books, { ...bill, ...payment }, () => {
+    quoteOf(books, price.priceToken)
+    const orderID = books.nextID('')
+    pay(books, { ...bill, orderID })
+    quotes(books).delete(price.priceToken)
+    orders(books).push({
+      orderID,
+      invoiceID: books.nextID('INV'),
+      userID,
+      list: 'requested',
+      date: books.now().toISOString(),
+      type: 'packet',
+      pickupLocation: details.fromLocation,
+      targetLocation: details.toLocation.map((location) => ({
+        ...location,
+        responsiblePersonName: details.responsiblePersonName ?? undefined,
+        mobileNumber: details.responsiblePersonMobileNumber ?? undefined,
+      })),
+      pickupTime: details.pickupDate,
+      pickupTimeSlot: details.pickupTimeSlot,
+      size: request.size,
+      description: details.description,
+      typeOfLoad: details.description,
+      valueOfGoods: request.valueOfGoods,
+      truckSize: '',
+      truckType: '',
+      logo: '',
+      trucksCount: 1,
+      userPrice: price.basePrice,
+      price: price.totalPrice,
+      totalPrice: price.totalPrice,
+      vat: price.vat,
+      calculatedVatAmount: price.vatAmount,
+      insuranceAmount: price.insuranceAmount,
+      distance: Number(details.distance) || 0,
+      paymentMode,
+      isPaid: true,
+      invoiceDetails: price,
+      trips: [],
+    })
+    return { success: 'Your order has been placed successfully', orderID }
+  })
+}
 
 export const expressHandlers: Handlers<typeof expressApi> = {
   getPacketConfigData: () => [
@@ -17,4 +98,31 @@ export const expressHandlers: Handlers<typeof expressApi> = {
         return { type, eng: en, ar, urdu: ur }
       }),
     ),
+
+  priceOfPacket: (request, books) => {
+    const { size: boxes, typeOfTruck, valueOfGoods } = request
+    const bill = priceOfBoxes({
+      boxes,
+      valueOfGoods,
+      kilometres: kilometresOf(request),
+      isCold: typeOfTruck === 'cold',
+    })
+    const price = { ...bill, priceToken: books.token() }
+    quotes(books).set(price.priceToken, { request, price })
+    return price
+  },
+
+  placePacket: (form, books) => place(books, form, form),
+  placeApplePayCompletePacket: ({ placeOrderDetails }, books) => place(books, placeOrderDetails),
+  addMobileNumberInOrdersForPackets({ mobileNumber, nameForPickupAndDelivery, ...names }, books) {
+    const order = openOrder(books, names)
+    order.targetLocation = order.targetLocation.map((stop, index) => ({
+      ...stop,
+      mobileNumber: mobileNumber[`deliveryLocation${index + 1}`] ?? stop.mobileNumber,
+      responsiblePersonName: nameForPickupAndDelivery[`deliveryLocation${index + 1}`] ?? stop.responsiblePersonName,
+    }))
+  },
+  userCancellationOfPacket: (names, books, context) =>
+    cancelOrder(books, context, openOrder(books, names), { isCharged: true }),
+  stcPayRequestForPacketPlacement: (request, books, context) => askStcPay(books, context, request),
 }

@@ -68,7 +68,9 @@ export function drive(books: Books, context: Context, orderID: string, step: Dri
     const trip = newTrip(order, now, ++found(books).count)
     if (order.list === 'current') trip.offer.status = 'started'
     trips.push(trip)
-    tell(books, context, order, 'TRIP_ACCEPTED', 'TRIP-ACCEPTED', `A driver accepted your order ${orderID}.`)
+    // Who carries an express shipment is the service's own matter until he sets out.
+    if (order.type !== 'packet')
+      tell(books, context, order, 'TRIP_ACCEPTED', 'TRIP-ACCEPTED', `A driver accepted your order ${orderID}.`)
   }
 
   if (step === 'give up' && trips.at(-1) && !trips.at(-1)?.pickup) {
@@ -80,7 +82,8 @@ export function drive(books: Books, context: Context, orderID: string, step: Dri
     if (trips.length === 0) before('accept')
     order.list = 'current'
     for (const { offer } of trips) offer.status = 'started'
-    for (const userID of peopleOf(order)) context.emit(userID, 'DRIVER_TRIP_STARTED', { orderID })
+    if (order.type === 'packet') context.emit(order.userID, 'PACKET_ASSIGNED_BY_ADMIN', {})
+    else for (const userID of peopleOf(order)) context.emit(userID, 'DRIVER_TRIP_STARTED', { orderID })
   }
 
   if (step === 'pick up') {
@@ -112,6 +115,7 @@ export function drive(books: Books, context: Context, orderID: string, step: Dri
 export function arrive(books: Books, context: Context, order: Order) {
   settle(books, order)
   const { userID, orderID } = order
+  if (order.type === 'packet') return context.emit(userID, 'PACKET_TRIP_COMPLETED_BY_ADMIN', { orderID })
   const mobileNumber = books.user(userID)?.mobileNumber ?? ''
   const question = translate('Has your order been delivered well? Please tell us here:', languageOf(books, { userID }))
   for (const { offer } of order.trips) {

@@ -1,9 +1,10 @@
 import { serviceTime } from '#/core/days'
-import { riyals, round } from '#/core/money'
-import type { BoxCount, LocationEntry, PriceDetails } from '#/core/records'
+import { riyals } from '#/core/money'
+import type { BoxCount, LocationEntry } from '#/core/records'
 import { truckSizes } from '../booking/catalogue'
 import { priceOf } from '../booking/prices'
 import type { Books } from '../books'
+import { priceOfBoxes } from '../express/prices'
 import { distanceMatrix } from '../map/directions'
 import { places } from '../map/places'
 import { payPastOrder } from '../payments/pastPayments'
@@ -59,6 +60,9 @@ function pickupOf(now: Date, { daysAgo = 0, inHours }: Told) {
   return pickup
 }
 
+/** Who takes the boxes of an express shipment. */
+const consignee = { responsiblePersonName: 'Huda Al Amri', mobileNumber: '0555123456' }
+
 export function tellOrder(books: Books, told: Told): Order {
   const { userID, customerID, list, truck, trucks = 1, load, from, to, paymentMode, boxes, more } = told
   const stops = [from, to].flat().map(placeNamed)
@@ -66,7 +70,9 @@ export function tellOrder(books: Books, told: Told): Order {
   const after = (hours: number) => new Date(pickup.getTime() + hours * hour).toISOString()
   const placed = new Date(Math.min(pickup.getTime() - 2 * hour, books.now().getTime() - 10 * minute)).toISOString()
   const distance = roadOf(stops)
-  const bill = boxes ? billOfBoxes(boxes) : priceOf({ truckSize: truck, trucksCount: trucks, distance })
+  const bill = boxes
+    ? { ...priceOfBoxes({ boxes, kilometres: distance }), priceToken: '' }
+    : priceOf({ truckSize: truck, trucksCount: trucks, distance })
   const type = truckSizes().find(({ name }) => name === truck)?.truckDetails[0]
 
   const order: Order = {
@@ -77,7 +83,7 @@ export function tellOrder(books: Books, told: Told): Order {
     list,
     date: placed,
     pickupLocation: stops.slice(0, 1),
-    targetLocation: stops.slice(1),
+    targetLocation: stops.slice(1).map((stop) => (boxes ? { ...stop, ...consignee } : stop)),
     pickupTime: {
       day: pickup.getDate(),
       month: pickup.getMonth() + 1,
@@ -132,23 +138,4 @@ function roadOf(stops: LocationEntry[]) {
     return leg?.status === 'OK' ? leg.distance.value : 0
   })
   return Math.round(legs.reduce((sum, leg) => sum + leg, 0) / 1000)
-}
-
-const boxPrices = { small: 35, medium: 55, large: 80 }
-
-function billOfBoxes(boxes: BoxCount[]): PriceDetails {
-  const basePrice = boxes.reduce((sum, { size, quantity }) => sum + boxPrices[size] * quantity, 0)
-  const commissionOnPackets = round(basePrice * 0.1, 2)
-  const vatAmount = round((basePrice + commissionOnPackets) * 0.15, 2)
-  return {
-    eachSizeParams: Object.fromEntries(boxes.map(({ size, quantity }) => [size, { quantity }])),
-    basePrice,
-    commissionOnPackets,
-    insuranceAmount: 0,
-    discountOnPackets: 0,
-    vat: 15,
-    vatAmount,
-    totalPrice: riyals(basePrice, commissionOnPackets, vatAmount),
-    priceToken: '',
-  }
 }

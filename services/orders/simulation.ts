@@ -48,7 +48,7 @@ const pauses: Record<DriverStep, number> = {
 
 function nextStep(order: Order, now: number, givenUp: Set<string>): DriverStep | undefined {
   const { list, trips, trucksCount, targetLocation, orderID } = order
-  if (order.type === 'packet' || (list !== 'requested' && list !== 'current')) return undefined
+  if (list !== 'requested' && list !== 'current') return undefined
   const isSought = trips.length < trucksCount && startOf(order.pickupTime).getTime() > now
   if (list === 'requested') {
     if (trips.length === 1 && Number(orderID) % 5 === 0 && !givenUp.has(orderID)) return 'give up'

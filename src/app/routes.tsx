@@ -125,7 +125,10 @@ export const appRoutes = {
     screen: lazy(() => import('#/express/ShipmentCityScreen')),
     ...titled('Select_City', 'grey'),
   },
-  ShipmentInfoScreen: { ...comingBelowHeader, ...titled('Shipment_Information', 'grey') },
+  ShipmentInfoScreen: {
+    screen: lazy(() => import('#/express/ShipmentInfoScreen/ShipmentInfoScreen')),
+    ...titled('Shipment_Information', 'grey'),
+  },
   NewlyPlacedExpressOrder: {
     ...comingBelowHeader,
     header: { title: ({ orderID }: Params) => `${t('order')} #${orderID}`, look: 'grey' },

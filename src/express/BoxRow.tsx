@@ -21,9 +21,7 @@ export function BoxRow({ size, children }: { size: string; children: ReactNode }
         <Text variant="heading" style={{ textTransform: 'capitalize' }}>
           {tText(size)}
         </Text>
-        <Text variant="secondary" color={colors.DEFAULT_FONT_COLOR}>
-          {t('Maximum_box_dimensions')}
-        </Text>
+        <Text variant="secondary">{t('Maximum_box_dimensions')}</Text>
         <Row gap={8}>
           <Measure label={t('Length')} text={box?.length} />
           <Measure label={t('Width')} text={box?.width} />
@@ -37,7 +35,7 @@ export function BoxRow({ size, children }: { size: string; children: ReactNode }
 
 const Measure = ({ label, text }: { label: string; text?: string }) => (
   <View accessible accessibilityLabel={`${label}, ${text ?? ''}`} style={styles.measure}>
-    <Text variant="secondary">{label}</Text>
+    <Text variant="hint">{label}</Text>
     <Text variant="label" color={colors.HEADING}>
       {text}
     </Text>

@@ -1,12 +1,15 @@
 import { t } from '#/core/translations'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
 
 /** What may not be sent. */
 export default function ProhibitedItems() {
   return (
     <Screen>
-      <Text size={16}>{t('prohibited_items_content')}</Text>
+      <Text variant="row" color={colors.DEFAULT_FONT_COLOR}>
+        {t('prohibited_items_content')}
+      </Text>
     </Screen>
   )
 }

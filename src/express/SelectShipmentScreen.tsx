@@ -19,7 +19,6 @@ import { ChoiceField } from '#/ui/form/ChoiceField'
 import { Stepper } from '#/ui/form/Stepper'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
 import { backwards, Icon } from '#/ui/Icon'
-import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Row } from '#/ui/Row'
 import { Screen } from '#/ui/Screen'
 import { Sheet } from '#/ui/Sheet'
@@ -111,7 +110,7 @@ export default function SelectShipmentScreen() {
 
   return (
     <Screen
-      header={<MainBackButtonHeader title={t('Send_Shipment')} isCurveBottom onPress={goBack} />}
+      title={t('Send_Shipment')}
       footer={<FullButton text={t('Next')} onPress={nextHandler} />}
       style={styles.content}
     >
@@ -161,7 +160,7 @@ export default function SelectShipmentScreen() {
             hitSlop={12}
             style={styles.link}
           >
-            <Text font="medium" rtl={{ size: 15, font: 'bold' }} color={colors.PRIMARY_GREEN}>
+            <Text font="medium" color={colors.PRIMARY_GREEN}>
               {t('Check_the_prohibited_items')}
             </Text>
             <Icon name={backwards('arrow-right', 'arrow-left')} size={20} color={colors.PRIMARY_GREEN} />
@@ -173,7 +172,7 @@ export default function SelectShipmentScreen() {
         open={isUserInfoModal}
         onClose={closeConsignee}
         title={t('Edit_Information')}
-        footer={<FullButton text={t('confirm')} onPress={userDetailsValidation} style={{ width: '100%' }} />}
+        footer={<FullButton text={t('confirm')} onPress={userDetailsValidation} />}
       >
         <View style={styles.form}>
           <ConsigneeFields form={consignee} name="name" mobileNumber="mobileNumber" autoFocus />

@@ -104,7 +104,6 @@ export default function ShipmentLocScreen() {
             text={t(place ? 'confirm' : isPickUp ? 'Pickup_Location' : 'Drop_Location')}
             loading={point.isBusy}
             onPress={detailsValidation}
-            style={{ width: '100%' }}
           />
         </Card>
       </View>
@@ -113,7 +112,7 @@ export default function ShipmentLocScreen() {
         open={isUserInfoModal}
         onClose={() => setIsUserInfoModal(false)}
         title={t('Consignee_Information')}
-        footer={<FullButton text={t('confirm')} onPress={userDetailsValidation} style={{ width: '100%' }} />}
+        footer={<FullButton text={t('confirm')} onPress={userDetailsValidation} />}
       >
         <View style={{ gap: 12 }}>
           <ConsigneeFields form={consignee} name="name" mobileNumber="mobileNumber" autoFocus />

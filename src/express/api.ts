@@ -1,7 +1,34 @@
-import { get } from '#/core/client'
-import type { PacketCity, PacketLimit } from '#/core/records'
+import type { StcAuthorisation } from '#/booking/placement/api'
+import { get, post, postForm } from '#/core/client'
+import type { PacketCity, PacketLimit, PriceDetails } from '#/core/records'
+import type { applePayForm, PacketPriceRequest, placePacketForm } from '#/express/order'
+
+type PerPoint = { [point: `deliveryLocation${number}`]: string }
 
 export const expressApi = {
   getPacketConfigData: get<undefined, PacketLimit[]>('BASE_API_ORDERS', '/api/v1/order/getPacketConfigData'),
   getPacketAllowedCities: get<undefined, PacketCity[]>('BASE_API_ORDERS', '/api/v1/order/getPacketAllowedCities'),
+  priceOfPacket: post<PacketPriceRequest, PriceDetails>('BASE_API_ORDERS', '/api/v1/order/priceOfPacket'),
+  stcPayRequestForPacketPlacement: post<
+    { mobileNumber: string; userID: string; price: number; wallet: 'yes' | 'no' },
+    StcAuthorisation
+  >('BASE_API_ORDERS', '/api/v1/order/stcPayRequestForPacketPlacement'),
+  /** With a `redirectLink` nothing is placed until that page has reported success. */
+  placePacket: postForm<ReturnType<typeof placePacketForm>, string, { orderID: string; redirectLink: string }>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/placePacket',
+  ),
+  placeApplePayCompletePacket: postForm<ReturnType<typeof applePayForm>, string, { orderID: string }>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/placeApplePayCompletePacket',
+  ),
+  /** The consignee of each delivery point, by its number from 1. */
+  addMobileNumberInOrdersForPackets: post<
+    { orderID: string; userID: string; mobileNumber: PerPoint; nameForPickupAndDelivery: PerPoint },
+    unknown
+  >('BASE_API_ORDERS', '/api/v1/order/addMobileNumberInOrdersForPackets'),
+  userCancellationOfPacket: post<{ userID: string; orderID: string; reasonForCancellation: string }, unknown>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/userCancellationOfPacket',
+  ),
 }

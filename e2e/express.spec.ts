@@ -1,0 +1,257 @@
+import { expressApi } from '#/express/api'
+import { orders } from '../services/orders/orderBook'
+import { payBy } from './bookingForm'
+import { openRoute } from './openRoute'
+import { expect, type Phone, test } from './phone'
+
+const sheet = (phone: Phone, name: string) => phone.getByRole('dialog', { name })
+
+/** The pin is there, and stands for a place. */
+const confirmPlace = async (phone: Phone, city: string) => {
+  await expect(phone.getByText(`${city}, Saudi Arabia`)).toBeVisible()
+  await phone.button('Confirm').click()
+}
+
+/** Three boxes from Riyadh to Jeddah, from the service chooser on. */
+async function chooseBoxes(phone: Phone) {
+  await phone.getByRole('tab', { name: 'Home' }).waitFor()
+  await openRoute(phone, 'InitialScreen')
+  await phone.button('Send it along the way').click()
+  await phone.button('Pick-up Location').click()
+  await phone.button('Riyadh').click()
+  await confirmPlace(phone, 'Riyadh')
+
+  await phone.button('Drop Location').click()
+  await phone.button('Riyadh').click()
+  await expect(phone.getByText('cities are cannot be the same')).toBeVisible()
+  await phone.field('Search').fill('jed')
+  await phone.button('Jeddah').click()
+  await confirmPlace(phone, 'Jeddah')
+  const consignee = sheet(phone, 'Consignee Information')
+  await phone.field('Name').fill('Huda Al Amri')
+  await phone.field('Mobile Number').fill('٥١٢٣٤٥٦٧٨')
+  await consignee.getByRole('button', { name: 'Confirm' }).click()
+  await expect(phone.field('Mobile Number')).toHaveAttribute('aria-invalid', 'true')
+  await phone.field('Mobile Number').fill('٠٥١٢٣٤٥٦٧٨')
+  await consignee.getByRole('button', { name: 'Confirm' }).click()
+
+  await phone.button('More').nth(2).click()
+  await phone.button('More').first().dblclick()
+  await phone.button('Next').click()
+  await expect(phone.getByText('Select Pick-up Date')).toBeVisible()
+}
+
+async function describeGoods(phone: Phone) {
+  await phone.getByRole('radio', { name: '22 Tuesday' }).click()
+  await expect(phone.getByRole('radio', { name: /^Morning/ })).toBeDisabled()
+  await phone.getByRole('radio', { name: /^Evening/ }).click()
+  await phone.field('Item Description').fill('Shoes')
+  await phone.field('Declared Value').fill('١٥٠٠')
+  const chooser = phone.waitForEvent('filechooser')
+  await phone.button('Upload Picture').click()
+  await phone.button('Gallery').click()
+  await (await chooser).setFiles({ name: 'shoes.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('a picture') })
+  await phone.getByRole('radio', { name: 'Cold' }).click()
+}
+
+/** From the answers over the price to the ways to pay. */
+async function openPayment(phone: Phone) {
+  await phone.button(/^Deliver Before .25-12-2026. Confirm$/).dblclick()
+  await phone.button('Pay now').dblclick({ delay: 150 })
+  await expect(sheet(phone, 'Tovrak Pay')).toBeVisible()
+}
+
+/** The page of the new order. */
+const arrived = (phone: Phone) => expect(phone.getByRole('heading', { name: /^Order #/ })).toBeVisible()
+
+test.describe('an individual', () => {
+  test.use({ signedInAs: '0500000001' })
+
+  test('sends three boxes and pays them by card and wallet', async ({ phone, services }) => {
+    await chooseBoxes(phone)
+    await describeGoods(phone)
+    await openPayment(phone)
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill('123')
+    await phone.button('Continue').dblclick()
+    await arrived(phone)
+
+    const riyadh = {
+      city: 'Riyadh',
+      address: 'Riyadh, Saudi Arabia',
+      lat: expect.any(Number),
+      long: expect.any(Number),
+    }
+    const jeddah = { ...riyadh, city: 'Jeddah', address: 'Jeddah, Saudi Arabia' }
+    const point = { type: 'Point', coordinates: [expect.any(Number), expect.any(Number)] }
+    const [price] = services.received(expressApi.priceOfPacket)
+    const size = [
+      { size: 'small', quantity: 2 },
+      { size: 'large', quantity: 1 },
+    ]
+    expect(price).toEqual({
+      userID: 'USR1001',
+      size,
+      typeOfTruck: 'cold',
+      valueOfGoods: '1500',
+      listOfCities: [{ regions: expect.arrayContaining(['Riyadh']) }, { regions: expect.arrayContaining(['Jeddah']) }],
+      listOfCountries: ['SA', 'SA'],
+    })
+    const placed = services.received(expressApi.placePacket)
+    expect(placed).toHaveLength(1)
+    const total = placed[0]?.price
+    expect(placed[0]).toEqual({
+      userID: 'USR1001',
+      lat: 24.7136,
+      long: 46.6753,
+      userCity: 'Riyadh',
+      userAddress: expect.any(String),
+      size,
+      fromCity: 'Riyadh',
+      fromLocation: [riyadh],
+      toCity: 'Jeddah',
+      toLocation: [jeddah],
+      responsiblePersonName: 'Huda Al Amri',
+      responsiblePersonMobileNumber: '0512345678',
+      pickupDate: { day: 22, month: 12, year: 2026, startTime: '3:45 PM', endTime: '11:00 PM' },
+      pickupTimeSlot: '3:45 PM - 11:00 PM',
+      description: 'Shoes',
+      loadValue: '1500',
+      typeOfTruck: 'cold',
+      listOfCountries: ['SA', 'SA'],
+      pickupPoints: point,
+      deliveryPoints1: point,
+      price: expect.any(Number),
+      insuranceAmount: 1.5,
+      distance: expect.any(Number),
+      listOfMinutes: [expect.any(Number)],
+      image: expect.objectContaining({ name: 'packetImg.png', type: 'image/jpeg' }),
+      invoiceDetails: expect.objectContaining({ totalPrice: total, paymentMode: ['4242', 'wallet'] }),
+      paymentMode: ['4242', 'wallet'],
+      priceToken: expect.any(String),
+      cvv: '123',
+    })
+    expect(orders(services.books).at(-1)).toMatchObject({ type: 'packet', list: 'requested', totalPrice: total, size })
+
+    // The next shipment begins anew.
+    await phone.back()
+    await expect(phone.button('Pick-up Location')).toBeVisible()
+    await expect(phone.button('Fewer').first()).toBeDisabled()
+  })
+
+  test('confirms his mada card with the bank, after adding another card on the way', async ({ phone, services }) => {
+    await chooseBoxes(phone)
+    await describeGoods(phone)
+    await openPayment(phone)
+    await payBy(phone, 'Add Card')
+    const page = phone.frameLocator('iframe')
+    await page.getByRole('button', { name: 'Fill in a sample card' }).click()
+    await page.getByRole('button', { name: 'Add card' }).click()
+    await expect(page.getByText('Your card has been added')).toBeVisible()
+    await phone.pass({ minutes: 0.1 })
+    await payBy(phone, /1881$/)
+    await phone.field('Enter CVV').fill('123')
+    await phone.button('Continue').click()
+    await page.getByLabel(/^Code/).fill(await phone.code())
+    await page.getByRole('button', { name: 'Confirm' }).click()
+    await expect(page.getByText('Payment confirmed')).toBeVisible()
+    await phone.pass({ minutes: 0.1 })
+    await arrived(phone)
+    expect(services.received(expressApi.placePacket)).toMatchObject([{ paymentMode: ['1881', 'wallet'] }])
+  })
+
+  test('finds his answers again, but no slot of yesterday', async ({ phone, services }) => {
+    await chooseBoxes(phone)
+    await describeGoods(phone)
+    await phone.button('Back').click()
+    await phone.button('Edit').click()
+    await phone.field('Name').fill('')
+    await phone.back()
+    await phone.button('Edit').click()
+    await expect(phone.field('Name')).toHaveValue('Huda Al Amri')
+    await phone.back()
+    await phone.pass({ days: 1 })
+    await phone.button('Next').click()
+    await expect(phone.field('Declared Value')).toHaveValue('1500')
+    await phone.button(/^Deliver Before/).click()
+    await expect(phone.getByText('Sorry! Selected slot is not Available')).toBeVisible()
+    await phone.getByRole('radio', { name: '23 Wednesday' }).click()
+    await phone.getByRole('radio', { name: /^Evening/ }).click()
+    await phone.button(/^Deliver Before .26-12-2026. Confirm$/).click()
+    await phone.button('Pay now').click()
+    await payBy(phone, 'STC PAY')
+    await phone.pass({ hours: 7 })
+    await phone.button('Continue').click()
+    await expect(phone.getByText('Please select new slot and continue')).toBeVisible()
+    await expect(phone.getByRole('radio', { name: '24 Thursday' })).not.toBeChecked()
+    expect(services.received(expressApi.stcPayRequestForPacketPlacement)).toEqual([])
+
+    // Android's key forgets them all.
+    await phone.back()
+    await expect(phone.button('Next')).toBeVisible()
+    await phone.back()
+    await expect(phone.button('Next')).toHaveCount(0)
+    await chooseBoxes(phone)
+    await expect(phone.field('Declared Value')).toHaveValue('')
+  })
+
+  test('pays with STC Pay what his wallet leaves', async ({ phone, services }) => {
+    await chooseBoxes(phone)
+    await describeGoods(phone)
+    await openPayment(phone)
+    await payBy(phone, 'STC PAY')
+    await phone.button('Continue').click()
+    await phone.field('Phone Number').fill('500000001')
+    await phone.button('Confirm').click()
+    await phone.field('Verification Code').fill(await phone.code())
+    await phone.button('Confirm').click()
+    await arrived(phone)
+    const [placed] = services.received(expressApi.placePacket)
+    expect(placed).toMatchObject({
+      paymentMode: ['stcpay', 'wallet'],
+      stcPayDetails: { wallet: 'yes', mobileNumber: '500000001' },
+    })
+    expect(placed).not.toHaveProperty('cvv')
+  })
+
+  test.describe('with an iPhone', () => {
+    test.use({ os: 'ios' })
+
+    test('pays with Apple Pay', async ({ phone, services }) => {
+      await chooseBoxes(phone)
+      await describeGoods(phone)
+      await openPayment(phone)
+      await payBy(phone, 'Apple Pay')
+      await phone.button('Continue').click()
+      await phone.button('Pay with Passcode').click()
+      await arrived(phone)
+      expect(services.received(expressApi.placeApplePayCompletePacket)).toMatchObject([
+        {
+          wallet: 'yes',
+          walletAmount: 120.5,
+          placeOrderDetails: { paymentMode: ['applepay', 'wallet'], fromCity: 'Riyadh', listOfCountries: ['SA', 'SA'] },
+        },
+      ])
+    })
+  })
+})
+
+test.describe('a company', () => {
+  test.use({ signedInAs: '0500000003' })
+
+  for (const { way, paid } of [
+    { way: 'its credit', paid: { paymentMode: ['credit'] } },
+    { way: 'its wallet', paid: { paymentMode: ['wallet'], cvv: 'null' } },
+  ]) {
+    test(`pays with ${way}`, async ({ phone, services }) => {
+      await chooseBoxes(phone)
+      await describeGoods(phone)
+      await openPayment(phone)
+      if (way === 'its credit') await payBy(phone, 'Credit')
+      else await phone.getByRole('switch').click()
+      await phone.button('Continue').click()
+      await arrived(phone)
+      expect(services.received(expressApi.placePacket)).toMatchObject([paid])
+    })
+  }
+})

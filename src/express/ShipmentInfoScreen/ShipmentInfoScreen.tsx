@@ -1,0 +1,83 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useState } from 'react'
+import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
+import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
+import { pickupTimeOf } from '#/booking/timeSlots'
+import { leftToRight } from '#/core/digits'
+import { useParams } from '#/core/navigation'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { ExpressInvoiceSheet } from '#/express/ShipmentInfoScreen/ExpressInvoiceSheet'
+import { ShipmentForm } from '#/express/ShipmentInfoScreen/ShipmentForm'
+import { useShipmentInfo } from '#/express/ShipmentInfoScreen/useShipmentInfo'
+import { useShipmentPayment } from '#/express/ShipmentInfoScreen/useShipmentPayment'
+import { useShipmentPrice } from '#/express/ShipmentInfoScreen/useShipmentPrice'
+import { deliveryDate } from '#/express/shipmentInfo'
+import { PaymentSheet } from '#/payments/sheet/PaymentSheet'
+import { StcPaySheets } from '#/payments/sheet/StcPaySheets'
+import { FullButton } from '#/ui/FullButton'
+import { PhotoSheet } from '#/ui/PhotoSheet'
+import { Screen } from '#/ui/Screen'
+
+type SheetName = 'photo' | 'invoice' | 'payment' | 'stcPay'
+
+/** When a shipment goes and what is in it; then its price, and the way to pay and place it. */
+export default function ShipmentInfoScreen() {
+  const params = useParams('ShipmentInfoScreen')
+  // A payment page comes back with its result alone: the shipment stays here.
+  const [draft] = useState(params.details)
+  const isGuest = !useProfile().userID
+  const isFocused = useIsFocused()
+  const [sheet, setSheet] = useState<SheetName>()
+  const guest = useGuestSignIn()
+  const form = useShipmentInfo()
+  const price = useShipmentPrice(draft)
+  const { isPaying, paymentSheet, stcPaySheets } = useShipmentPayment({ draft, form, price, setSheet })
+  const closeSheet = () => setSheet(undefined)
+  /** What opens late must not lie over another tab. */
+  const isOpen = (name: SheetName) => isFocused && sheet === name
+
+  const onConfirm = () => {
+    if (isGuest) return guest.openLogin()
+    const info = form.detailsValidation()
+    if (!info || !form.dateTimeValidation(info)) return
+    void price.getPriceApi(info, () => setSheet('invoice'))
+    void price.getDistanceDuration()
+  }
+
+  const { selectedDate } = form.info
+  const deliverBefore = selectedDate
+    ? `${t('Deliver_Before')} ${leftToRight(deliveryDate(pickupTimeOf(selectedDate, '')))} `
+    : ''
+  return (
+    <Screen
+      footer={
+        <FullButton
+          text={`${deliverBefore}${t('confirm')}`}
+          loading={price.isPricing || isPaying}
+          onPress={onConfirm}
+          textProps={{ size: 16 }}
+        />
+      }
+      style={{ gap: 12 }}
+    >
+      <ShipmentForm {...form} onPicture={() => setSheet('photo')} />
+
+      <PhotoSheet
+        open={isOpen('photo')}
+        from="bottom"
+        onClose={closeSheet}
+        onPick={({ uri, type }) => form.saveShipmentInfo('itemImg', { path: uri, type })}
+      />
+      <ExpressInvoiceSheet
+        open={isOpen('invoice')}
+        onClose={closeSheet}
+        price={price.priced?.price}
+        onPay={() => setSheet('payment')}
+      />
+      <PaymentSheet open={isOpen('payment')} onClose={closeSheet} {...paymentSheet} />
+      <StcPaySheets open={isOpen('stcPay')} onCancel={closeSheet} {...stcPaySheets} />
+      <LoginInSkip open={guest.isLogin} close={guest.closeLogin} />
+    </Screen>
+  )
+}

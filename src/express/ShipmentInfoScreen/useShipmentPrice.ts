@@ -1,0 +1,44 @@
+import { useRef, useState } from 'react'
+import { ifAnswered } from '#/core/client'
+import { showError, showServerIssue } from '#/core/DropDownHolder'
+import type { LocationEntry, PriceDetails } from '#/core/records'
+import { useProfile } from '#/core/store'
+import { useBusy } from '#/core/useBusy'
+import { expressApi } from '#/express/api'
+import type { ExpressDraft } from '#/express/draft'
+import { type FilledInfo, packetPriceRequest, type ShipmentRoute } from '#/express/order'
+import { askMaps } from '#/places/geocoder'
+
+/** What a shipment costs, and how far it goes. */
+export function useShipmentPrice(draft: ExpressDraft) {
+  const { userID = '' } = useProfile()
+  /** The price, with the answers for which it was given. */
+  const [priced, setPriced] = useState<{ info: FilledInfo; price: PriceDetails }>()
+  const route = useRef<ShipmentRoute>({ distance: null, listOfMinutes: [] })
+  const [isPricing, run] = useBusy()
+
+  const getPriceApi = (info: FilledInfo, onPrice: () => void) =>
+    run(async () => {
+      const reply = await expressApi.priceOfPacket(packetPriceRequest(draft, info, userID))
+      if (!reply.success) return showError(reply.error)
+      setPriced({ info, price: reply.success })
+      onPrice()
+    }, showServerIssue)
+
+  /** The order goes without them as long as they are not known. */
+  const getDistanceDuration = async () => {
+    route.current = { ...route.current, listOfMinutes: [] }
+    const origins = pointOf(draft.pickUpDetails.selectedLocation)
+    const destinations = pointOf(draft.dropDetails.selectedLocation)
+    const reply = await ifAnswered(askMaps<MatrixReply>('distancematrix', { origins, destinations }))
+    const { distance, duration } = reply?.rows?.[0]?.elements[0] ?? {}
+    if (distance) route.current.distance = Math.round(distance.value / 1000)
+    if (duration) route.current.listOfMinutes = [Math.round(duration.value / 60)]
+  }
+
+  return { priced, route: () => route.current, isPricing, getPriceApi, getDistanceDuration }
+}
+
+type MatrixReply = { rows?: { elements: { distance?: { value: number }; duration?: { value: number } }[] }[] }
+
+const pointOf = ({ lat, long }: LocationEntry) => `${lat},${long}`
