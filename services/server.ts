@@ -27,6 +27,7 @@ import { type Context, type Handlers, numberFields, type Pages, Refused, WithBes
 import { homeHandlers } from './home/handlers'
 import { startLive } from './live'
 import { mapServices } from './map/mapServices'
+import { spokenPoint } from './map/spoken'
 import { orderDetailsHandlers } from './orders/details'
 import { type DriverStep, drive } from './orders/drivers'
 import { ordersHandlers } from './orders/handlers'
@@ -275,7 +276,7 @@ function send(reply: FastifyReply, result: unknown, request: FastifyRequest, lan
     return reply.type(result.startsWith('<svg') ? 'image/svg+xml' : 'text/html; charset=utf-8').send(result)
   const origin = `${request.protocol}://${request.host}`
   const text = JSON.stringify(result, (name, value) => {
-    if (typeof value !== 'string') return value
+    if (typeof value !== 'string') return spokenPoint(value, language)
     if (/^\/(media|files|pages)\//.test(value)) return origin + value
     return spokenFields.includes(name) ? translate(value, language) : value
   })

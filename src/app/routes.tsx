@@ -65,12 +65,12 @@ export const appRoutes = {
   },
   CardPaymentsRedirectScreen: { screen: lazy(() => import('#/payments/hostedPages/CardPaymentsRedirectScreen')) },
 
-  MyOrderScreen: coming('My_Orders'),
+  MyOrderScreen: { screen: lazy(() => import('#/orders/MyOrderScreen/MyOrderScreen')) },
   MyOrdersAndContracts: coming('My_Orders'),
-  RequestedOrderScreen: coming('Requested_Orders'),
-  CurrentOrderScreen: coming('current_orders'),
-  CompletedOrderScreen: coming('completed_orders'),
-  CancelledOrderScreen: coming('cancelled'),
+  RequestedOrderScreen: { screen: lazy(() => import('#/orders/MyOrderScreen/RequestedOrderScreen')) },
+  CurrentOrderScreen: { screen: lazy(() => import('#/orders/MyOrderScreen/CurrentOrderScreen')) },
+  CompletedOrderScreen: { screen: lazy(() => import('#/orders/MyOrderScreen/CompletedOrderScreen')) },
+  CancelledOrderScreen: { screen: lazy(() => import('#/orders/MyOrderScreen/CancelledOrderScreen')) },
   CancellationCharges: coming('Cancellation_Charges'),
   ExpressCancellationCharges: { ...comingBelowHeader, ...titled('Cancellation_Charges') },
   OrderHelp: {

@@ -2,6 +2,7 @@ import {
   CommonActions,
   createNavigationContainerRef,
   type NavigationProp,
+  StackActions,
   useNavigation,
   usePreventRemove,
   useRoute,
@@ -62,13 +63,15 @@ const tabs = ['Home', 'Orders', 'Support', 'Wallet'] as const
 
 /** Leads back to the tab where the customer was before this one; the store remembers the tabs that he visited. */
 export function useTabBack() {
+  const navigation = useNavigation()
   const openRoute = useOpenRoute()
-  const goBack = useGoBack()
   return useCallback(() => {
     const before = tabs[getState().currentTabIndexReducer.indexContainer.at(-2) ?? -1]
-    if (before === 'Home') goBack()
-    if (before) openRoute(before)
-  }, [openRoute, goBack])
+    if (!before) return
+    // Opened from a page of another tab, the screen lies over that page: the tab shows its first one again.
+    if (navigation.getState()?.index) navigation.dispatch(StackActions.popToTop())
+    openRoute(before)
+  }, [navigation, openRoute])
 }
 
 /** What Android's back key does while this screen is in front, in place of going back. */

@@ -3,14 +3,8 @@ import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { NotificationRecord } from '#/core/records'
 import { endSession, onSessionEnd, signOut } from '#/core/session'
-import {
-  currentOrdersAction,
-  dispatch,
-  driverTripAcceptedAction,
-  getState,
-  notificationsAction,
-  socketAction,
-} from '#/core/store'
+import { dispatch, driverTripAcceptedAction, getState, notificationsAction, socketAction } from '#/core/store'
+import { dropCurrentOrder, isOrder } from '#/orders/lists'
 import {
   getCancelledOrders,
   getCompletedOrders,
@@ -168,16 +162,9 @@ const same = (one: unknown, other: unknown) => one !== undefined && String(one) 
 
 type Listed = { orderID: string }
 
-const inList = (orders: Listed[] | null, orderID: string) =>
-  orders?.some((order) => same(order.orderID, orderID)) ?? false
+const inList = (orders: Listed[] | null, orderID: string) => orders?.some(isOrder(orderID)) ?? false
 const inSections = (sections: { data: Listed[] }[], orderID: string) =>
   sections.some((section) => inList(section.data, orderID))
-
-function dropCurrentOrder(orderID: string) {
-  const { currentOrders } = getState().orders
-  if (!currentOrders || !inList(currentOrders, orderID)) return
-  dispatch(currentOrdersAction(currentOrders.filter((order) => !same(order.orderID, orderID))))
-}
 
 /** A list that was never loaded stays so: its screen loads it. */
 function reloadUnlessHeld(sections: { data: Listed[] }[] | null, orderID: string, reload: () => Promise<void>) {

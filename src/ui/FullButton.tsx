@@ -17,7 +17,7 @@ type FullButtonProps = {
   /** White, with border and text in its colour: for what stands beside the main action. */
   outline?: boolean
   style?: StyleProp<ViewStyle>
-  textProps?: Pick<TextProps, 'size' | 'font' | 'rtl' | 'style'>
+  textProps?: Pick<TextProps, 'size' | 'font' | 'rtl' | 'style' | 'numberOfLines'>
 }
 
 /** The main action of a form or a sheet, as wide as what holds it; side by side, give each `style={{ flex: 1 }}`. */

@@ -1,8 +1,6 @@
 import type { ReactNode } from 'react'
-import noAnswer from '#/assets/images/noAnswer.png'
 import type { Loading } from '#/core/screen'
-import { t } from '#/core/translations'
-import { PageState, Waiting } from '#/ui/PageState'
+import { Failed, Waiting } from '#/ui/PageState'
 
 type LoadedProps<Data> = {
   from: Loading<Data>
@@ -15,13 +13,5 @@ type LoadedProps<Data> = {
 export function Loaded<Data>({ from: { data, isLoading, reload }, failed, children }: LoadedProps<Data>) {
   if (data !== undefined) return children(data)
   if (isLoading) return <Waiting />
-  return (
-    failed ?? (
-      <PageState
-        picture={noAnswer}
-        text={t('something_went_wrong_Please_try_again_later')}
-        onRetry={() => void reload()}
-      />
-    )
-  )
+  return failed ?? <Failed onRetry={() => void reload()} />
 }

@@ -18,7 +18,7 @@ type OrderLocationProps = {
 export function OrderLocation({ locationPoint, orderArea, address, isStop = false }: OrderLocationProps) {
   return (
     <View style={styles.row}>
-      <Text size={10} rtl={{ font: 'bold' }} style={[styles.label, { width: isRightToLeft() ? 42 : 35 }]}>
+      <Text variant="secondary" style={[styles.label, { width: isRightToLeft() ? 48 : 42 }]}>
         {locationPoint}
       </Text>
       {isStop ? (
@@ -31,13 +31,11 @@ export function OrderLocation({ locationPoint, orderArea, address, isStop = fals
           <View style={styles.connector} />
         </View>
       )}
-      <View style={styles.place}>
-        <Text size={16}>{orderArea}</Text>
-        {address ? (
-          <Text size={10} color="#898989">
-            {address}
-          </Text>
-        ) : null}
+      <View style={[styles.place, !isStop && { paddingBottom: 8 }]}>
+        <Text font="medium" color={colors.HEADING}>
+          {orderArea}
+        </Text>
+        {address ? <Text variant="secondary">{address}</Text> : null}
       </View>
     </View>
   )
@@ -45,10 +43,10 @@ export function OrderLocation({ locationPoint, orderArea, address, isStop = fals
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row' },
-  label: { marginTop: 3 },
-  pin: { width: 17, marginTop: 5 },
-  way: { width: 17, alignItems: 'center', paddingTop: 6 },
+  label: { marginTop: 2 },
+  pin: { width: 17, marginTop: 2 },
+  way: { width: 17, alignItems: 'center', paddingTop: 5 },
   ring: { width: 8, height: 8, borderWidth: 2, borderRadius: 4, backgroundColor: colors.WHITE_COLOR },
   connector: { flex: 1, marginBottom: -5, borderStartWidth: 0.5, borderStyle: 'dashed', borderColor: '#dedede' },
-  place: { flex: 1, marginStart: 3, paddingBottom: 3, gap: 2 },
+  place: { flex: 1, marginStart: 4 },
 })

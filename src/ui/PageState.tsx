@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import noAnswer from '#/assets/images/noAnswer.png'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
 import { LoadingIndicator } from '#/ui/LoadingIndicator'
@@ -30,6 +31,11 @@ export const PageState = ({ picture, heading, text, onRetry, children }: PageSta
     {onRetry && <FullButton outline text={t('Try_again')} onPress={onRetry} style={styles.button} />}
     {children}
   </Middle>
+)
+
+/** What should stand here did not come. */
+export const Failed = ({ onRetry }: { onRetry: () => void }) => (
+  <PageState picture={noAnswer} text={t('something_went_wrong_Please_try_again_later')} onRetry={onRetry} />
 )
 
 /** What is on its way stands in the same place. */

@@ -17,9 +17,12 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
   const scenes = useRef<ScrollView>(null)
   /** Where the customer's own swipe has led: nothing has to move there. */
   const shown = useRef(0)
+  /** A glide begins where the last scene rests: that is no swipe back to it. */
+  const left = useRef<number>(undefined)
 
   const moveTo = useEffectEvent((index: number, animated: boolean) => {
     if (width === 0 || shown.current === index) return
+    left.current = shown.current
     shown.current = index
     scenes.current?.scrollTo({ x: pageOffset(index, { count: tabs.length, width }), animated })
   })
@@ -33,6 +36,8 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
   /** A swipe counts once it has come to rest at a scene. */
   const onScroll = (x: number) => {
     const next = tabs.findIndex((_, at) => Math.abs(x - pageOffset(at, { count: tabs.length, width })) < 2)
+    if (next === left.current) return
+    left.current = undefined
     if (width === 0 || next < 0 || next === shown.current) return
     shown.current = next
     onIndexChange(next)

@@ -10,8 +10,8 @@ type PickUpTimeProps = {
   close: () => void
   /** What decides the earliest slot and their length. */
   truck: TruckTimes
-  /** Gets the day and slot that the wheels frame; the caller closes the sheet. */
-  onConfirm: (pickup: PickupTime) => void
+  /** Gets the day and slot that the wheels frame, and whether they are the first ones; the caller closes the sheet. */
+  onConfirm: (pickup: PickupTime, isFirst: boolean) => void
   /** What the button began still runs. */
   loading?: boolean
   /** The booking hours. */
@@ -49,7 +49,7 @@ function EngineWheels({
       onConfirm={(dateIndex, slotIndex) => {
         const date = dates[dateIndex]
         const slot = slotsOf(dateIndex)[slotIndex]
-        if (date && slot) onConfirm(pickupTimeOf(date.value, slot))
+        if (date && slot) onConfirm(pickupTimeOf(date.value, slot), dateIndex === 0 && slotIndex === 0)
       }}
     />
   )

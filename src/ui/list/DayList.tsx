@@ -1,10 +1,10 @@
-import type { ReactElement, ReactNode } from 'react'
+import { type ReactElement, type ReactNode, useState } from 'react'
 import { ActivityIndicator, SectionList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { dayHeading } from '#/core/days'
 import { useNow } from '#/core/screen'
 import { PullToRefresh } from '#/ui/list/PullToRefresh'
-import { Waiting } from '#/ui/PageState'
+import { Failed, Waiting } from '#/ui/PageState'
 import { Text } from '#/ui/Text'
 import { colors, edge } from '#/ui/theme'
 
@@ -45,6 +45,10 @@ export function DayList<Record>({
   const today = useNow(60_000)
   const insets = useSafeAreaInsets()
   const hasRows = sections?.some(({ data }) => data.length > 0)
+  const [wasAsked, setWasAsked] = useState(false)
+  if (isLoading && !wasAsked) setWasAsked(true)
+  const failed = wasAsked && onRefresh && <Failed onRetry={() => void onRefresh()} />
+  const inPlace = isLoading ? <Waiting /> : sections ? empty : failed
   return (
     <SectionList
       sections={hasRows ? (sections ?? []) : []}
@@ -58,7 +62,7 @@ export function DayList<Record>({
         ) : null
       }
       ListHeaderComponent={header}
-      ListEmptyComponent={isLoading || !sections ? isLoading ? <Waiting /> : null : <View>{empty}</View>}
+      ListEmptyComponent={<View style={{ flexGrow: 1 }}>{inPlace}</View>}
       ListFooterComponent={isGrowing ? <ActivityIndicator color={colors.PRIMARY_GREEN} style={styles.more} /> : null}
       ItemSeparatorComponent={Gap}
       refreshControl={

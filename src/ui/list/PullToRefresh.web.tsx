@@ -13,6 +13,13 @@ type PullToRefreshProps = {
 /** So far a list is pulled until letting go loads it anew. */
 const enough = 64
 
+/** Letting go after a pull presses nothing that lies under the mouse. */
+function swallowClick() {
+  const swallow = (event: Event) => event.stopPropagation()
+  window.addEventListener('click', swallow, { capture: true, once: true })
+  setTimeout(() => window.removeEventListener('click', swallow, true))
+}
+
 /** The browser has no such control: a list at its top that is pulled down, by a finger or the mouse, brings a disc along. */
 export function PullToRefresh({ refreshing, onRefresh, style, children }: PullToRefreshProps) {
   const box = useRef<View>(null)
@@ -37,6 +44,7 @@ export function PullToRefresh({ refreshing, onRefresh, style, children }: PullTo
     }
     const end = () => {
       if (start !== undefined && way >= enough) refresh()
+      if (way > 4) swallowClick()
       start = undefined
       way = 0
       setPulled(0)

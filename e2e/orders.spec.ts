@@ -1,0 +1,180 @@
+import { ordersApi } from '#/orders/api'
+import { orders } from '../services/orders/orderBook'
+import { addOrder, type Told } from '../services/orders/pastOrders'
+import { balanceOf } from '../services/payments/wallets'
+import type { Services } from '../services/server'
+import { expect, type Phone, test } from './phone'
+
+/** The Orders tab: four lists, and what customers do in them. */
+
+test.use({ signedInAs: '0500000001' })
+
+const tab = (phone: Phone, name: string) => phone.getByRole('tab', { name, exact: true })
+const card = (phone: Phone, orderID: string) => phone.button(`Order No. - ${orderID}`)
+
+/** The customer's only orders, so that what a card shows is found at once. */
+function begin({ books }: Services, ...told: Partial<Told>[]) {
+  orders(books).length = 0
+  return told.map((one) => addOrder(books, { userID: 'USR1001', ...one }))
+}
+
+test('a truck that never comes: another time, the missing drivers, then the whole order', async ({
+  phone,
+  services,
+}) => {
+  const [order] = begin(services, { trucks: 3, inHours: 1, paymentMode: ['4242'] })
+  if (!order) throw new Error('no order')
+  const { orderID, totalPrice } = order
+  services.drive(orderID, 'accept')
+  const balance = balanceOf(services.books, 'USR1001')
+  const returned = () => Math.round((balanceOf(services.books, 'USR1001') - balance) * 100) / 100
+
+  await tab(phone, 'Orders').click()
+  await expect(card(phone, orderID)).toBeVisible()
+  await expect(phone.button('Change Pick-up time')).toBeHidden()
+  await phone.pass({ hours: 1, minutes: 20 })
+  await expect(phone.getByText('Once a driver accepts the order')).toBeVisible()
+
+  await phone.button('Change Pick-up time').click()
+  const later = phone.getByRole('radiogroup', { name: 'Time' }).getByRole('radio').nth(1)
+  await later.click()
+  await expect(later).toBeChecked()
+  await phone.button('Confirm').dblclick()
+  await expect(phone.getByText('The pickup time has been changed')).toBeVisible()
+  await expect(phone.button('Change Pick-up time')).toBeHidden()
+  expect(services.received(ordersApi.changeOrderPickupDateTime)).toHaveLength(1)
+
+  await phone.pass({ hours: 2 })
+  await phone.button('Cancel Remaining Drivers').dblclick()
+  await expect(phone.getByText('Driver is cancelled successfully')).toBeVisible()
+  await expect(phone.getByText("You haven't placed any order")).toBeVisible()
+  const driver = order.trips[0]?.offer.totalDriverAmount ?? 0
+  expect(returned()).toBeCloseTo(totalPrice - driver, 5)
+
+  await tab(phone, 'Current').click()
+  await expect(phone.getByText('1 - Driver Accepted')).toBeVisible()
+  services.drive(orderID, 'give up')
+  await tab(phone, 'Requested').click()
+  await phone.button('Cancel Order').dblclick()
+  await expect(phone.getByText('You have Cancelled the order')).toBeVisible()
+  expect(returned()).toBeCloseTo(totalPrice, 5)
+  await tab(phone, 'Cancelled').click()
+  await expect(card(phone, orderID)).toBeVisible()
+})
+
+test('whoever accepted a moment ago still comes: nobody says that the order is cancelled', async ({
+  phone,
+  services,
+}) => {
+  const [order] = begin(services, { trucks: 2, inHours: -1 })
+  await tab(phone, 'Orders').click()
+  await expect(phone.button('Cancel Order')).toBeVisible()
+  services.drive(order?.orderID ?? '', 'accept')
+  await phone.button('Cancel Order').click()
+  await expect(phone.getByText('Driver is cancelled successfully')).toBeVisible()
+  await expect(phone.getByText('You have Cancelled the order')).toBeHidden()
+})
+
+test('25 completed orders come page by page, also while one more is delivered', async ({ phone, services }) => {
+  const past = begin(
+    services,
+    ...Array.from({ length: 25 }, (_, day) => ({ list: 'completed' as const, daysAgo: day + 1 })),
+  )
+  const [running] = [addOrder(services.books, { userID: 'USR1001' })]
+  services.drive(running.orderID, 'start')
+  await tab(phone, 'Orders').click()
+  await tab(phone, 'Completed').click()
+  const scrollTo = async (orderID = '') => {
+    await phone.mouse.move(195, 500)
+    await expect(async () => {
+      await phone.mouse.wheel(0, 900)
+      await expect(card(phone, orderID)).toBeInViewport({ timeout: 500 })
+    }).toPass()
+  }
+  await scrollTo(past[24]?.orderID)
+  services.drive(running.orderID, 'finish')
+  await expect
+    .poll(() => services.received(ordersApi.completedOrdersOfSpecificUser).filter(({ page }) => page === 1).length)
+    .toBe(2)
+  await scrollTo(past[24]?.orderID)
+  await phone.mouse.wheel(0, -20_000)
+  await expect(card(phone, running.orderID)).toBeInViewport()
+  expect(services.received(ordersApi.completedOrdersOfSpecificUser).length).toBeLessThan(10)
+})
+
+test('an order gets a name of the customer’s own', async ({ phone, services }) => {
+  const [order] = begin(services, { list: 'completed', daysAgo: 3 })
+  await tab(phone, 'Orders').click()
+  await tab(phone, 'Completed').click()
+  await phone.button('Add Name').click()
+  await phone.button('DONE').click()
+  expect(services.received(ordersApi.addOrderName)).toHaveLength(0)
+  services.fail(ordersApi.addOrderName, { error: 'Closed for prayer' }, 1)
+  await phone.field('Name your Favourite Booking').fill('Sofa to my sister')
+  await phone.button('DONE').click()
+  await expect(phone.getByText('Closed for prayer')).toBeVisible()
+  await phone.button('DONE').click()
+  await expect(phone.getByText('Order Name is updated successfully')).toBeVisible()
+  await expect(phone.button('Add Name, Sofa to my sister')).toBeVisible()
+  expect(order?.orderName).toBe('Sofa to my sister')
+})
+
+test('a list that did not come is asked for again; pulled down, it comes anew', async ({ phone, services }) => {
+  const [order] = begin(services, {})
+  const mend = services.fail(ordersApi.userRequestedOrders, 'broken')
+  await tab(phone, 'Orders').click()
+  await expect(phone.button('Try again')).toBeVisible()
+  mend()
+  await phone.button('Try again').click()
+  await expect(card(phone, order?.orderID ?? '')).toBeVisible()
+
+  const added = addOrder(services.books, { userID: 'USR1001' })
+  await phone.mouse.move(195, 250)
+  await phone.mouse.down()
+  await phone.mouse.move(195, 330, { steps: 4 })
+  await phone.mouse.move(195, 480, { steps: 4 })
+  await phone.mouse.up()
+  await expect(card(phone, added.orderID)).toBeVisible()
+})
+
+test('the way back leads to the tab before; a list that he left is still there', async ({ phone }) => {
+  await tab(phone, 'Wallet').click()
+  await expect(phone.getByRole('heading', { name: 'Payment' })).toBeVisible()
+  await tab(phone, 'Orders').click()
+  await tab(phone, 'Completed').click()
+  await phone.button('Back').click()
+  await expect(tab(phone, 'Wallet')).toHaveAttribute('aria-selected', 'true')
+  await tab(phone, 'Orders').click()
+  await expect(tab(phone, 'Completed')).toHaveAttribute('aria-selected', 'true')
+})
+
+test('who owes for a delivery is led to his current orders', async ({ phone, services }) => {
+  begin(services, { paymentMode: ['PayAfterDelivery'], list: 'current', inHours: -1 })
+  await phone.open()
+  await phone.button('Active order').click()
+  await expect(tab(phone, 'Current')).toHaveAttribute('aria-selected', 'true')
+})
+
+test.describe('a partner', () => {
+  test.use({ signedInAs: '0500000002' })
+  test('sees for whom he has prepared an order', async ({ phone }) => {
+    await tab(phone, 'Orders').click()
+    await phone
+      .button(/^Order No/)
+      .first()
+      .click()
+    const customer = phone.getByRole('dialog', { name: 'Actual Customer details' })
+    await expect(customer.getByRole('button', { name: '0500000006' })).toBeVisible()
+  })
+})
+
+test.describe('his customer', () => {
+  test('goes on from the list to the drop points', async ({ phone, services }) => {
+    Object.assign(services.books.user('USR1001') ?? {}, { mobileNumber: '966500000006' })
+    await phone.open()
+    await phone.button('Close').click()
+    await tab(phone, 'Orders').click()
+    await phone.getByText('Tovrak Partner Filled the Details').click()
+    await expect(phone.button('Drop Location')).toBeVisible()
+  })
+})

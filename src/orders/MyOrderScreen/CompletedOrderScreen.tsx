@@ -1,0 +1,33 @@
+import { useState } from 'react'
+import nothing from '#/assets/images/Order/delivery.png'
+import { completedOrdersAction, dispatch, getState, useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { ordersApi } from '#/orders/api'
+import { CompletedOrderCard } from '#/orders/MyOrderScreen/CompletedOrderCard'
+import { useOrderPages } from '#/orders/MyOrderScreen/useOrderPages'
+import { OrderNameSheet } from '#/orders/OrderNameSheet'
+import { DayList } from '#/ui/list/DayList'
+import { PageState } from '#/ui/PageState'
+
+export default function CompletedOrderScreen() {
+  const sections = useStore((state) => state.orders.completedOrders)
+  const pages = useOrderPages({
+    held: () => getState().orders.completedOrders,
+    call: ordersApi.completedOrdersOfSpecificUser,
+    dateOf: ({ completedDate = '' }) => completedDate,
+    store: (orders) => dispatch(completedOrdersAction(orders)),
+  })
+  const [named, setNamed] = useState<string | null>(null)
+  return (
+    <>
+      <DayList
+        {...pages}
+        sections={sections}
+        keyOf={({ orderID }) => orderID}
+        renderRow={(order) => <CompletedOrderCard order={order} onName={setNamed} />}
+        empty={<PageState picture={nothing} text={t('You_dont_have_any_completed_orders')} />}
+      />
+      <OrderNameSheet orderID={named} close={() => setNamed(null)} />
+    </>
+  )
+}

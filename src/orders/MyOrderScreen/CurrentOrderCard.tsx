@@ -1,0 +1,93 @@
+import { memo } from 'react'
+import { View } from 'react-native'
+import searching from '#/assets/animations/searching.json'
+import { useOpenRoute } from '#/core/navigation'
+import type { OrderRecord } from '#/core/records'
+import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { cancelDrivers } from '#/orders/cancelDrivers'
+import { ActionButton, Actions } from '#/orders/MyOrderScreen/Actions'
+import { NameHeart } from '#/orders/MyOrderScreen/NameHeart'
+import { BoxLines, Divider, OrderCard, PickupLine, RouteLines, TruckBlock } from '#/orders/OrderCard'
+import { pageOf } from '#/orders/record'
+import { Animation } from '#/platform/Animation'
+import { Icon } from '#/ui/Icon'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+type CurrentOrderCardProps = {
+  order: OrderRecord
+  isExpired: boolean
+  onChangeTime: (order: OrderRecord) => void
+  onName: (orderID: string) => void
+}
+
+const nameOfStop = (index: number) => `${t('Stop')}${index + 1}`
+
+export const CurrentOrderCard = memo(function CurrentOrderCard({
+  order,
+  isExpired,
+  onChangeTime,
+  onName,
+}: CurrentOrderCardProps) {
+  const openRoute = useOpenRoute()
+  const [isClicked, run] = useBusy()
+  const { orderID, acceptedDriver = 0, pendingDrivers = 0, trucksCount } = order
+  const isExpress = order.type === 'packet'
+  const isLate = acceptedDriver !== trucksCount && isExpired
+  return (
+    <OrderCard
+      orderID={orderID}
+      onPress={() => openRoute(pageOf('current', order), { orderID })}
+      end={!isExpress && <NameHeart order={order} onPress={onName} />}
+    >
+      <PickupLine {...order} />
+      <RouteLines {...order} stopName={nameOfStop} />
+      <Divider />
+      {isExpress ? (
+        <BoxLines {...order} />
+      ) : (
+        <Row apart>
+          <View style={{ flexShrink: 1, gap: 4 }}>
+            <Row gap={4}>
+              {acceptedDriver === trucksCount || isExpired ? (
+                <Icon name="check-circle" size={18} color={colors.PRIMARY_GREEN} />
+              ) : (
+                <Animation source={searching} autoPlay loop style={{ width: 24, height: 24 }} />
+              )}
+              <Text variant="label" color={colors.PRIMARY_GREEN}>
+                {counted(acceptedDriver, acceptedDriver > 1 ? 'Drivers_Accepted' : 'Driver_Accepted')}
+              </Text>
+            </Row>
+            {isLate && (
+              <Row gap={4}>
+                <Icon name="cancel" size={18} color={colors.ERROR} />
+                <Text variant="label" color={colors.ERROR}>
+                  {counted(pendingDrivers, pendingDrivers > 1 ? 'Drivers_Not_Found' : 'Driver_Not_Found')}
+                </Text>
+              </Row>
+            )}
+          </View>
+          <TruckBlock order={order} />
+        </Row>
+      )}
+      {isLate && !isExpress && (
+        <Actions>
+          <ActionButton text={t('Change_Pick_up_time')} loading={isClicked} onPress={() => onChangeTime(order)} />
+          <ActionButton
+            destroys
+            text={t('Cancel_Remaining_Drivers')}
+            loading={isClicked}
+            onPress={() => void run(() => cancelDrivers(order))}
+          />
+        </Actions>
+      )}
+    </OrderCard>
+  )
+})
+
+const counted = (
+  count: number,
+  key: 'Drivers_Accepted' | 'Driver_Accepted' | 'Drivers_Not_Found' | 'Driver_Not_Found',
+) => `${count}\u00a0-\u00a0${t(key)}`

@@ -1,0 +1,55 @@
+import { useMemo, useState } from 'react'
+import nothing from '#/assets/images/Order/delivery.png'
+import { showError } from '#/core/DropDownHolder'
+import type { OrderRecord } from '#/core/records'
+import { currentOrdersAction, dispatch, useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { getCurrentOrders } from '#/orders/loaders'
+import { CurrentOrderCard } from '#/orders/MyOrderScreen/CurrentOrderCard'
+import { useExpired } from '#/orders/MyOrderScreen/useExpired'
+import { useStoredList } from '#/orders/MyOrderScreen/useStoredList'
+import { OrderNameSheet } from '#/orders/OrderNameSheet'
+import { OrderTimeUpdate } from '#/orders/OrderTimeUpdate'
+import { truckTimes } from '#/orders/pickup'
+import { DayList } from '#/ui/list/DayList'
+import { PageState } from '#/ui/PageState'
+
+/** Orders on their way, and those that are delivered and still to be paid. */
+export default function CurrentOrderScreen() {
+  const orders = useStore((state) => state.orders.currentOrders)
+  const trucks = useStore((state) => state.trucks)
+  const list = useStoredList(orders, {
+    load: () => getCurrentOrders(showError),
+    empty: () => dispatch(currentOrdersAction([])),
+  })
+  const sections = useMemo(() => orders && [{ title: '', data: orders }], [orders])
+  const isExpired = useExpired(useMemo(() => orders ?? [], [orders]))
+  /** Whose pick-up time is being changed. */
+  const [changed, setChanged] = useState<OrderRecord | null>(null)
+  const [named, setNamed] = useState<string | null>(null)
+
+  return (
+    <>
+      <DayList
+        {...list}
+        sections={sections}
+        keyOf={({ orderID }) => orderID}
+        renderRow={(order) => (
+          <CurrentOrderCard order={order} isExpired={isExpired(order)} onChangeTime={setChanged} onName={setNamed} />
+        )}
+        empty={<PageState picture={nothing} text={t('You_dont_have_any_current_orders')} />}
+        style={{ paddingTop: 16 }}
+      />
+      {changed && (
+        <OrderTimeUpdate
+          open
+          close={() => setChanged(null)}
+          orderID={changed.orderID}
+          from="current"
+          truck={{ timeGap: truckTimes(trucks, changed).timeGap }}
+        />
+      )}
+      <OrderNameSheet orderID={named} close={() => setNamed(null)} />
+    </>
+  )
+}

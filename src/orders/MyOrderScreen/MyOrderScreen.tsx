@@ -1,0 +1,38 @@
+import { useState } from 'react'
+import { useParams, useRouteResult, useTabBack } from '#/core/navigation'
+import { currentTabAction, dispatch } from '#/core/store'
+import { t } from '#/core/translations'
+import CancelledOrderScreen from '#/orders/MyOrderScreen/CancelledOrderScreen'
+import CompletedOrderScreen from '#/orders/MyOrderScreen/CompletedOrderScreen'
+import CurrentOrderScreen from '#/orders/MyOrderScreen/CurrentOrderScreen'
+import RequestedOrderScreen from '#/orders/MyOrderScreen/RequestedOrderScreen'
+import { Screen } from '#/ui/Screen'
+import { SwipeTabs } from '#/ui/SwipeTabs'
+
+/** The Orders tab: four lists side by side. */
+export default function MyOrderScreen() {
+  const params = useParams('MyOrderScreen')
+  const [index, setIndex] = useState(params?.index ?? 0)
+  const leave = useTabBack()
+
+  // The home screen leads to the current orders; whoever comes back otherwise finds the list that he left.
+  useRouteResult('MyOrderScreen', ['index'], ({ index }) => {
+    if (index === 1) setIndex(1)
+    dispatch(currentTabAction(1))
+  })
+
+  return (
+    <Screen title={t('My_Orders')} onBack={leave} scrolls={false}>
+      <SwipeTabs
+        index={index}
+        onIndexChange={setIndex}
+        tabs={[
+          { title: t('Requested'), scene: <RequestedOrderScreen /> },
+          { title: t('current'), scene: <CurrentOrderScreen /> },
+          { title: t('completed'), scene: <CompletedOrderScreen /> },
+          { title: t('cancelled'), scene: <CancelledOrderScreen /> },
+        ]}
+      />
+    </Screen>
+  )
+}

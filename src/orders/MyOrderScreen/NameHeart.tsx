@@ -1,0 +1,18 @@
+import type { OrderRecord } from '#/core/records'
+import { t } from '#/core/translations'
+import { IconButton } from '#/ui/IconButton'
+import { colors } from '#/ui/theme'
+
+type NameHeartProps = { order: OrderRecord; onPress: (orderID: string) => void }
+
+/** Filled once the order has a name of the customer's own. */
+export const NameHeart = ({ order: { orderID, orderName }, onPress }: NameHeartProps) => (
+  <IconButton
+    icon={orderName ? 'favorite' : 'favorite-outline'}
+    label={orderName ? `${t('Add_Name')}, ${orderName}` : t('Add_Name')}
+    size={22}
+    color={colors.ERROR}
+    onPress={() => onPress(orderID)}
+    style={{ marginVertical: -10, marginEnd: -10 }}
+  />
+)

@@ -1,0 +1,129 @@
+import type { ReactNode } from 'react'
+import { Pressable, StyleSheet, View } from 'react-native'
+import boxes from '#/assets/images/mediumBox.png'
+import clock from '#/assets/images/Order/clock.png'
+import type { OrderRecord, RequestedOrder } from '#/core/records'
+import { t } from '#/core/translations'
+import { pickupText } from '#/orders/record'
+import { TruckPopover } from '#/orders/TruckPopover'
+import { nameOfStop } from '#/places/RouteCard'
+import { OrderLocation } from '#/ui/OrderLocation'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge, radii, shadows } from '#/ui/theme'
+
+type OrderCardProps = {
+  orderID: string
+  /** A press anywhere but on its buttons. */
+  onPress?: () => void
+  /** Before the number, and at the far end of its line. */
+  mark?: ReactNode
+  end?: ReactNode
+  children: ReactNode
+}
+
+/** An order in a list: its number over the blocks that the list shows of it. */
+export const OrderCard = ({ orderID, onPress, mark, end, children }: OrderCardProps) => (
+  <Pressable
+    accessible={false}
+    tabIndex={-1}
+    onPress={onPress}
+    style={({ pressed }) => [styles.card, pressed && { backgroundColor: colors.PRESSED }]}
+  >
+    <Row apart>
+      <Touchable
+        darkens
+        accessibilityLabel={`${t('order_No')} - ${orderID}`}
+        disabled={!onPress}
+        onPress={onPress}
+        style={styles.number}
+      >
+        {mark}
+        <Text variant="heading">{`${t('order_No')} - ${orderID}`}</Text>
+      </Touchable>
+      {end}
+    </Row>
+    {children}
+  </Pressable>
+)
+
+export const PickupLine = ({ pickupTime }: Pick<RequestedOrder, 'pickupTime'>) => (
+  <Row>
+    <Picture source={clock} width={16} height={16} />
+    <Text variant="secondary">{pickupText(pickupTime)}</Text>
+  </Row>
+)
+
+type RouteLinesProps = Pick<RequestedOrder, 'pickupLocation' | 'targetLocation'> & {
+  /** What the current orders call them. */
+  stopName?: (index: number) => string
+}
+
+export const RouteLines = ({ pickupLocation, targetLocation, stopName = nameOfStop }: RouteLinesProps) => (
+  <View>
+    {pickupLocation.slice(0, 1).map(({ city, address }) => (
+      <OrderLocation key={address} locationPoint={t('Start')} orderArea={city} address={address} />
+    ))}
+    {targetLocation?.map(({ city, address }, index) => (
+      <OrderLocation
+        key={stopName(index)}
+        locationPoint={stopName(index)}
+        orderArea={city}
+        address={address}
+        isStop={index === targetLocation.length - 1}
+      />
+    ))}
+  </View>
+)
+
+export const Divider = () => <View style={styles.divider} />
+
+/** The truck of an order, and how many of them. */
+export const TruckBlock = ({ order }: { order: RequestedOrder }) => (
+  <Row gap={0}>
+    <Picture source={order.logo} turns width={58} height={26} />
+    <TruckPopover {...truckNamesOf(order)} />
+    <Text variant="secondary">{`${t('QTY')}: ${order.trucksCount}`}</Text>
+  </Row>
+)
+
+/** A partial order brings all names along. */
+function truckNamesOf(order: RequestedOrder) {
+  if (order.targetLocation) return { names: order, orderID: order.orderID }
+  const { truckSize: size, truckType: type } = order
+  const names = {
+    truckSize: size.eng,
+    truckSizeAr: size.ar,
+    truckSizeUrdu: size.urdu,
+    truckType: type.name,
+    truckTypeAr: type.namear,
+    truckTypeUrdu: type.nameurdu,
+  }
+  return { names }
+}
+
+/** The boxes of an express shipment. */
+export const BoxLines = ({ size = [] }: Pick<OrderRecord, 'size'>) => (
+  <Row gap={12}>
+    <Picture source={boxes} width={40} height={30} />
+    <View>
+      {size.map((box) => (
+        <Text key={box.size} variant="secondary">{`${t(box.size)} - ${box.quantity}`}</Text>
+      ))}
+    </View>
+  </Row>
+)
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 8,
+    padding: edge,
+    borderRadius: radii.card,
+    backgroundColor: colors.WHITE_COLOR,
+    boxShadow: shadows.card,
+  },
+  number: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  divider: { height: 1, marginVertical: 4, backgroundColor: colors.LINE },
+})

@@ -1,0 +1,61 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { ordersApi } from '#/orders/api'
+import { nameOrder } from '#/orders/lists'
+import { FullButton } from '#/ui/FullButton'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { TextField } from '#/ui/TextField'
+import { edge } from '#/ui/theme'
+
+type OrderNameSheetProps = {
+  /** The order to be named; null while the sheet is closed. */
+  orderID: string | null
+  close: () => void
+}
+
+/** Gives an order a name, under which it stands among the favourite bookings. */
+export function OrderNameSheet({ orderID, close }: OrderNameSheetProps) {
+  const { userID = '' } = useProfile()
+  const [isCalled, run] = useBusy()
+
+  const addOrderName = (orderName: string) =>
+    run(async () => {
+      if (orderID === null) return
+      const reply = await ordersApi.addOrderName({ userID, orderName, orderID })
+      if (!reply.success) return showError(reply.error)
+      nameOrder(orderID, orderName)
+      close()
+      DropDownHolder.alert('success', '', t('Order_Name_is_updated_successfully'))
+    })
+
+  return (
+    <Sheet open={orderID !== null} onClose={close} locked={isCalled} title={t('Add_Name')}>
+      <NameForm loading={isCalled} onDone={(name) => void addOrderName(name)} />
+    </Sheet>
+  )
+}
+
+/** Exists only while the sheet is open: a name always begins empty. */
+function NameForm({ loading, onDone }: { loading: boolean; onDone: (name: string) => void }) {
+  const [{ orderName, error }, set] = useState({ orderName: '', error: false })
+  const finish = () => (orderName === '' ? set({ orderName, error: true }) : onDone(orderName))
+  return (
+    <View style={{ gap: edge }}>
+      <Text>{t('It_will_be_added_to_Favourite_Bookings')}</Text>
+      <TextField
+        autoFocus
+        placeholder={t('Name_to_your_Favourite_Booking')}
+        value={orderName}
+        error={error}
+        onChangeText={(text) => set({ orderName: text, error })}
+        onSubmitEditing={finish}
+      />
+      <FullButton text={t('DONE')} loading={loading} onPress={finish} />
+    </View>
+  )
+}

@@ -1,0 +1,63 @@
+import { PickUpTime } from '#/booking/choices/PickUpTime'
+import { getTimeHandler, type TruckTimes } from '#/booking/timeSlots'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { localized } from '#/core/language'
+import { useOpenRoute } from '#/core/navigation'
+import type { PickupTime } from '#/core/records'
+import { useProfile, useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { dropNotice } from '#/notifications/notices'
+import { ordersApi } from '#/orders/api'
+import { getCurrentOrders, getRequestedOrders } from '#/orders/loaders'
+import { dateTimeValidation } from '#/orders/pickup'
+
+type OrderTimeUpdateProps = {
+  open: boolean
+  close: () => void
+  orderID: string
+  /** The list that opened it; a notice is in none. */
+  from?: 'request' | 'current'
+  truck: TruckTimes
+  /** Of an order that a notice is about. */
+  acceptedDrivers?: number
+}
+
+/** Moves the pick-up of a placed order to another time. */
+export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDrivers = 0 }: OrderTimeUpdateProps) {
+  const { userID = '' } = useProfile()
+  const bookingTimings = useStore((state) => state.orderBookingTimings)
+  const openRoute = useOpenRoute()
+  const [isClicked, run] = useBusy()
+
+  const submitUpdateTime = (pickupDate: PickupTime) =>
+    run(async () => {
+      const reply = await ordersApi.changeOrderPickupDateTime({ userID, orderID, pickupDate })
+      close()
+      if (!reply.success) return showError(reply.error)
+      const { success } = reply
+      if (typeof success !== 'string') dropNotice(success.notificationID)
+      void (from === 'current' || acceptedDrivers > 0 ? getCurrentOrders : getRequestedOrders)(showError)
+      DropDownHolder.alert('success', '', typeof success === 'string' ? success : t('Details_Updated_successfully'))
+      if (!from) openRoute('MyOrderScreen')
+    })
+
+  /** The first slot, left as it stood, and one that has passed meanwhile mean the earliest there is by now. */
+  const pickupTimeHandler = (chosen: PickupTime, isFirst: boolean) => {
+    const now = new Date()
+    const isOld = isFirst || !dateTimeValidation(chosen, now)
+    void submitUpdateTime((isOld && getTimeHandler(now, truck)) || chosen)
+  }
+
+  return (
+    <PickUpTime
+      open={open}
+      close={close}
+      truck={truck}
+      loading={isClicked}
+      isChange={from !== 'request'}
+      bookingTimings={from !== 'request' && bookingTimings ? localized(bookingTimings) : undefined}
+      onConfirm={pickupTimeHandler}
+    />
+  )
+}

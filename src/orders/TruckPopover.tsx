@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native'
+import { orderText } from '#/core/language'
+import type { TruckNames } from '#/core/records'
+import { useLoad } from '#/core/screen'
+import { t } from '#/core/translations'
+import { ordersApi } from '#/orders/api'
+import { Icon } from '#/ui/Icon'
+import { LoadingIndicator } from '#/ui/LoadingIndicator'
+import { Popover } from '#/ui/Popover'
+import { Text } from '#/ui/Text'
+import { colors, edge, touchSize } from '#/ui/theme'
+
+type Names = Partial<TruckNames>
+
+type TruckPopoverProps =
+  /** What the order itself says of its truck. */
+  | { names: Names; orderID?: undefined }
+  /** Its names in all languages are asked for; these serve where they do not come. */
+  | { names: Names; orderID: string }
+
+/** Tells of an order's truck what its picture does not: size and type. */
+export const TruckPopover = ({ names, orderID }: TruckPopoverProps) => (
+  <Popover
+    above
+    width={260}
+    anchor={<Icon name="info-outline" size={18} color={colors.SECONDARY} />}
+    label={`${t('Truck_Size')}, ${t('Truck_Type')}`}
+    style={styles.anchor}
+  >
+    {orderID === undefined ? <Lines names={names} /> : <AskedLines names={names} orderID={orderID} />}
+  </Popover>
+)
+
+/** Exists only while the panel is open, and so asks at every opening. */
+function AskedLines({ names, orderID }: { names: Names; orderID: string }) {
+  const getTruckTranslation = () => ordersApi.truckSizeTypeLanguageTranslation({ orderID })
+  const { data, isLoading } = useLoad(getTruckTranslation, { onError: () => {} })
+  return isLoading ? <LoadingIndicator /> : <Lines names={{ ...names, ...data }} />
+}
+
+const Lines = ({ names }: { names: Names }) => (
+  <View style={styles.lines}>
+    <Text>{`${t('Truck_Size')} :\u2002${orderText(names, 'truckSize') || (names.truckSize ?? '')}`}</Text>
+    <Text>{`${t('Truck_Type')} :\u2002${orderText(names, 'truckType') || (names.truckType ?? '')}`}</Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  anchor: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+  lines: { gap: 8, padding: edge },
+})
