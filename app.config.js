@@ -1,3 +1,5 @@
+import withSignedUpdates from './scripts/updatesPlugin.mjs'
+
 /**
  * What Expo needs to know of the app. Outside services whose keys are missing are left out of the native projects,
  * so that a fresh clone builds without any account.
@@ -18,6 +20,10 @@ export default {
     package: 'com.tovrak',
     adaptiveIcon: { foregroundImage: './src/assets/icons/adaptive-foreground.png', backgroundColor: '#0D9D57' },
     permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS', 'READ_CONTACTS', 'CAMERA'],
+    // Libraries ask for these; nothing of the app does.
+    blockedPermissions: ['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'WRITE_CONTACTS'],
+    // A backup would carry the session to another phone.
+    allowBackup: false,
     googleServicesFile: env.GOOGLE_SERVICES_ANDROID,
     intentFilters: given(env.EXPO_PUBLIC_WEB_SITE, {
       action: 'VIEW',
@@ -52,8 +58,16 @@ export default {
   plugins: [
     'expo-font',
     'expo-video',
-    'expo-image-picker',
+    ['expo-image-picker', { microphonePermission: false }],
     'expo-contacts',
+    [
+      withSignedUpdates,
+      {
+        publicKey: env.EXPO_PUBLIC_CODE_PUSH_PUBLIC_KEY,
+        androidKey: env.EXPO_PUBLIC_CODE_PUSH_KEY_ANDROID,
+        iosKey: env.EXPO_PUBLIC_CODE_PUSH_KEY_IOS,
+      },
+    ],
     ['expo-tracking-transparency', { userTrackingPermission: 'Tells us which advertisement brought you here.' }],
     ...given(env.EXPO_PUBLIC_GM_KEY, [
       'react-native-maps',

@@ -16,7 +16,7 @@ console.log('Writing the native projects …')
 const native = 'build/native'
 rmSync(native, { recursive: true, force: true })
 mkdirSync(native, { recursive: true })
-for (const part of ['app.config.js', 'index.ts', 'package.json', 'src/assets']) {
+for (const part of ['app.config.js', 'index.ts', 'package.json', 'scripts', 'src/assets']) {
   cpSync(part, `${native}/${part}`, { recursive: true })
 }
 symlinkSync(resolve('node_modules'), `${native}/node_modules`, 'junction')

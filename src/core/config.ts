@@ -24,6 +24,8 @@ export const config = {
   ENVIRONMENT: process.env.EXPO_PUBLIC_ENVIRONMENT || 'prod',
   CODE_PUSH_KEY_ANDROID: process.env.EXPO_PUBLIC_CODE_PUSH_KEY_ANDROID || '',
   CODE_PUSH_KEY_IOS: process.env.EXPO_PUBLIC_CODE_PUSH_KEY_IOS || '',
+  /** Updates over the air must be signed for it. */
+  CODE_PUSH_PUBLIC_KEY: process.env.EXPO_PUBLIC_CODE_PUSH_PUBLIC_KEY || '',
   APPS_FLYER_KEY: process.env.EXPO_PUBLIC_APPS_FLYER_KEY || '',
   DEFAULT_LAT: Number(process.env.EXPO_PUBLIC_DEFAULT_LAT || 24.694969),
   DEFAULT_LONG: Number(process.env.EXPO_PUBLIC_DEFAULT_LONG || 46.685123),
