@@ -1,5 +1,6 @@
 /** Draws the map: one square of 256 pixels at a time, as SVG. */
 
+import { readFileSync } from 'node:fs'
 import { drawCities } from './cityPicture'
 import { type Label, labelsOf } from './labels'
 import { borders, countries, islands, landscapes, seas } from './land'
@@ -7,6 +8,10 @@ import { type Box, boxOf, clip, thinned, touches, toWorld, type World } from './
 import { area, drawn, fill, fromAbove, type Palette, round, stretches, stroke, type View } from './picture'
 import type { Language, PlaceKind } from './places'
 import { highways } from './roads'
+
+/** Letters of Urdu that many computers lack, cut from Noto Sans Arabic: a picture can load no font from elsewhere. */
+const urduLetters = readFileSync(new URL('./urduLetters.woff2', import.meta.url), 'base64')
+const urduFont = `<style>@font-face{font-family:Urdu;src:url(data:font/woff2;base64,${urduLetters})}</style>`
 
 /** How many pixels a metre takes in the middle of the kingdom. */
 const pixelsPerMetre = (zoom: number) => 2 ** zoom / 143000
@@ -149,7 +154,8 @@ function draw(view: View): string {
     stroke(colours.border, zoom < 7 ? 1.4 : 2, lines(kingdomBorders)),
     twice(colours, roadWidth, edge, roadPath),
     '</g>',
-    `<g font-family="Roboto,'Noto Sans Arabic','Noto Naskh Arabic',sans-serif" text-anchor="middle" stroke="${colours.halo}" stroke-width="${view.satellite ? 2 : 3}" stroke-linejoin="round" paint-order="stroke">`,
+    view.language === 'ur' ? urduFont : '',
+    `<g font-family="Roboto,'Noto Sans Arabic','Noto Naskh Arabic',Urdu,sans-serif" text-anchor="middle" stroke="${colours.halo}" stroke-width="${view.satellite ? 2 : 3}" stroke-linejoin="round" paint-order="stroke">`,
     net.names && `<g font-size="11" fill="${colours.text}">${net.names}</g>`,
     ...labelsOf(zoom, x, y, view.language).map((label) => drawLabel(label, view)),
     '</g></svg>',
