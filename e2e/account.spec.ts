@@ -71,9 +71,11 @@ test.describe('an individual', () => {
     expect(choosers).toBe(2)
   })
 
-  test('reads the terms of packages and of contracts, one section at a time', async ({ phone }) => {
+  test('reads the terms of packages and of contracts, one section at a time', async ({ phone, services }) => {
     await expect(phone.button('Menu')).toBeVisible()
+    services.fail(accountApi.getmonthlyTripTerms, 'broken', 1)
     await openRoute(phone, 'TripsTermsScreen', { from: 'trips' })
+    await phone.button('Try again').click()
     await phone.button('Booking a trip').click()
     await expect(phone.getByText('2.2')).toBeVisible()
     await phone.button('Cancelling').click()

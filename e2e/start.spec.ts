@@ -4,6 +4,9 @@ import { ordersApi } from '#/orders/api'
 import type { Services } from '../services/server'
 import { expect, type Phone, test } from './phone'
 
+const deliveryLink = ({ url }: Services) =>
+  `${url}/driverTrip.php?phone=android&userID=1&orderID=2&driverID=3&tripCode=4`
+
 const signIn = (phone: Phone) => phone.getByPlaceholder('5XXXXXXXX')
 
 test.describe('the very first start', () => {
@@ -16,6 +19,13 @@ test.describe('the very first start', () => {
     await phone.button('عدم السماح').click()
     await phone.back()
     await expect(phone.getByText('هل تريد الخروج من التطبيق؟')).toBeVisible()
+  })
+
+  test('speaks Arabic also where a delivery link makes it', async ({ phone, services }) => {
+    await phone.evaluate(() => localStorage.clear())
+    await phone.goto(deliveryLink(services))
+    await expect(phone.getByText('هل تم التوصيل بنجاح')).toBeVisible()
+    await expect(phone.locator('html')).toHaveAttribute('dir', 'rtl')
   })
 })
 
@@ -86,24 +96,41 @@ test.describe('an account that signs in on a second phone', () => {
   })
 })
 
-test('a delivery link opens its delivery in place of everything else, also of an open menu', async ({
-  phone,
-  services,
-}) => {
-  const [delivery, menu] = [phone.getByText('Please Confirm is Delivery'), phone.getByRole('dialog')]
-  const link = `${services.url}/driverTrip.php?phone=android&userID=1&orderID=2&driverID=3&tripCode=4`
-  await phone.button('Skip').click()
-  await phone.button(/^Allow/).click()
-  await phone.button('Menu').click()
-  await expect(menu).toBeVisible()
-  await phone.evaluate((link) => postMessage({ link }), link)
-  await expect(delivery).toBeVisible()
-  await expect(menu).toBeHidden()
-  await phone.back()
-  await expect(menu).toBeVisible()
+test.describe('a delivery link', () => {
+  const question = (phone: Phone) => phone.getByText('Please Confirm is Delivery')
 
-  await phone.goto(link)
-  await expect(delivery).toBeVisible()
+  test('opens its delivery in place of everything else, also of an open menu', async ({ phone, services }) => {
+    const menu = phone.getByRole('dialog')
+    await phone.button('Skip').click()
+    await phone.button(/^Allow/).click()
+    await phone.button('Menu').click()
+    await expect(menu).toBeVisible()
+    await phone.evaluate((link) => postMessage({ link }), deliveryLink(services))
+    await expect(question(phone)).toBeVisible()
+    await expect(menu).toBeHidden()
+    await phone.back()
+    await expect(menu).toBeVisible()
+  })
+
+  test('that comes while the app starts stays in front', async ({ phone, services }) => {
+    await phone.reload()
+    await phone.locator('#root svg').first().waitFor()
+    await phone.evaluate((link) => postMessage({ link }), deliveryLink(services))
+    await expect(question(phone)).toBeVisible()
+    await phone.passSplash()
+    await phone.waitForFunction(() => document.querySelector('[placeholder="5XXXXXXXX"]'))
+    await expect(question(phone)).toBeVisible()
+    await phone.back()
+    await expect(signIn(phone)).toBeVisible()
+  })
+
+  test('starts the app with its delivery, but not once more', async ({ phone, services }) => {
+    await phone.goto(deliveryLink(services))
+    await expect(question(phone)).toBeVisible()
+    await phone.reload()
+    await phone.passSplash()
+    await expect(signIn(phone)).toBeVisible()
+  })
 })
 
 test('the support chat opens over the tab that is shown, for guests as well', async ({ phone }) => {

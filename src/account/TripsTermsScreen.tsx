@@ -1,13 +1,14 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { accountApi, type PlanTerms, type PlanTermsSection } from '#/account/api'
-import { showError } from '#/core/DropDownHolder'
 import { useParams } from '#/core/navigation'
+import { useLoad } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { language, t } from '#/core/translations'
 import { Card } from '#/ui/Card'
 import { Icon } from '#/ui/Icon'
-import { Loader } from '#/ui/Loader'
+import { Loaded } from '#/ui/Loaded'
+import { PageState } from '#/ui/PageState'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
@@ -18,44 +19,35 @@ const languageKeys = { en: 'en', ara: 'ara', urd: 'urdu' } as const
 /** The terms of monthly packages, or of monthly contracts: one section open at a time. */
 export default function TripsTermsScreen() {
   const from = useParams('TripsTermsScreen')?.from
-  const [terms, setTerms] = useState<PlanTermsSection[]>([])
-  const [isOpen, setIsOpen] = useState<number>()
-  const [loading, setLoading] = useState(true)
-
-  const getTerms = useEffectEvent(async (from: string | undefined) => {
-    setLoading(true)
-    const request = from === 'trips' ? accountApi.getmonthlyTripTerms : accountApi.getmonthlyContractTerms
-    try {
-      const reply = await request({ userID: signedInUser() })
-      if (reply.success) setTerms(reply.success)
-      else showError(reply.error)
-    } catch (error) {
-      console.info('no terms:', error instanceof Error ? error.message : error)
-    }
-    setLoading(false)
-  })
-  useEffect(() => void getTerms(from), [from])
-
-  if (loading) return <Loader />
+  const getTerms = from === 'trips' ? accountApi.getmonthlyTripTerms : accountApi.getmonthlyContractTerms
+  const terms = useLoad(() => getTerms({ userID: signedInUser() }), { of: from })
+  const sorry = (
+    <PageState
+      text={`${t('Sorry')}\u2002${t('Something_went_wrong_Please_contact_support_center')}`}
+      onRetry={() => void terms.reload()}
+    />
+  )
   return (
     <Screen style={styles.list}>
-      {terms.length === 0 && (
-        <Text align="center" style={styles.sorry}>
-          {`${t('Sorry')}\u2002${t('Something_went_wrong_Please_contact_support_center')}`}
-        </Text>
-      )}
-      {terms.map((section, index) => (
-        <Section
-          // biome-ignore lint/suspicious/noArrayIndexKey: the terms never change their order
-          key={index}
-          number={index + 1}
-          terms={section[languageKeys[language()]] ?? section.en}
-          isOpen={isOpen === index}
-          onPress={() => setIsOpen(isOpen === index ? undefined : index)}
-        />
-      ))}
+      <Loaded from={terms} failed={sorry}>
+        {(sections) => (sections.length === 0 ? sorry : <Sections sections={sections} />)}
+      </Loaded>
     </Screen>
   )
+}
+
+function Sections({ sections }: { sections: PlanTermsSection[] }) {
+  const [isOpen, setIsOpen] = useState<number>()
+  return sections.map((section, index) => (
+    <Section
+      // biome-ignore lint/suspicious/noArrayIndexKey: the terms never change their order
+      key={index}
+      number={index + 1}
+      terms={section[languageKeys[language()]] ?? section.en}
+      isOpen={isOpen === index}
+      onPress={() => setIsOpen(isOpen === index ? undefined : index)}
+    />
+  ))
 }
 
 type SectionProps = { number: number; terms: PlanTerms; isOpen: boolean; onPress: () => void }
@@ -86,7 +78,6 @@ const Section = ({ number, terms: { title, subject }, isOpen, onPress }: Section
 
 const styles = StyleSheet.create({
   list: { gap: 10 },
-  sorry: { marginTop: '50%' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 52, paddingHorizontal: edge },
   title: { flex: 1 },
   panel: { gap: 12, padding: edge, borderTopWidth: 1, borderTopColor: colors.LINE },

@@ -1,64 +1,55 @@
-import { type NavigationProp, useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
-import type { RouteParams } from '#/app/routeParams'
 import splash from '#/assets/animations/splash.json'
 import splashRightToLeft from '#/assets/animations/splashRightToLeft.json'
 import tryAgain from '#/assets/images/Try_again.png'
-import { NoAnswer } from '#/core/client'
+import { ifAnswered } from '#/core/client'
 import { config } from '#/core/config'
+import { enter } from '#/core/navigation'
 import { checkUser, clearSession, signedInUser, treeOf } from '#/core/session'
 import { appUpdateAction, dispatch } from '#/core/store'
-import { type Language, readsRightToLeft, setLanguage, t } from '#/core/translations'
+import { t } from '#/core/translations'
 import { Animation } from '#/platform/Animation'
-import { restartApp } from '#/platform/app'
-import { forceRightToLeft, isRightToLeft } from '#/platform/direction'
+import { isRightToLeft } from '#/platform/direction'
 import { isOnline } from '#/platform/network'
 import { phone } from '#/platform/phone'
-import { storage } from '#/platform/storage'
 import { publishedVersion } from '#/platform/storeVersion'
 import { FullButton } from '#/ui/FullButton'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { colors, edge } from '#/ui/theme'
 
-type FirstRoute = { name: 'Auth' | 'AppStack' | 'AppStackCompany' }
+type FirstRoute = 'Auth' | 'AppStack' | 'AppStackCompany'
 
 /**
  * The first screen of every start. While the splash plays it finds out where this customer goes:
  * to sign in, into one of the two trees, or on with an unfinished registration.
  */
 export default function AuthLoadingScreen() {
-  const navigation = useNavigation<NavigationProp<RouteParams> & { replace: (name: string, params?: object) => void }>()
   const [connection, setConnection] = useState(true)
   const [isChecking, setIsChecking] = useState(false)
   /** Why the services have not said who he is: it stays above the way to ask again. */
   const [refusal, setRefusal] = useState<string>()
   const isLogoDone = useRef(false)
-  const chosen = useRef<FirstRoute['name']>(null)
+  const chosen = useRef<FirstRoute>(null)
 
   /** Takes the route now, or when the splash has ended. */
-  const navigationController = (name: FirstRoute['name']) => {
+  const navigationController = (name: FirstRoute) => {
     chosen.current = name
-    if (isLogoDone.current) navigation.replace(name)
+    if (isLogoDone.current) enter(name)
   }
 
   const onSplashEnd = () => {
     isLogoDone.current = true
-    if (chosen.current) navigation.replace(chosen.current)
+    if (chosen.current) enter(chosen.current)
   }
 
   const getUserDetails = async (userID: string) => {
-    try {
-      const check = await checkUser(userID, clearSession)
-      if (check.outcome === 'accepted') navigationController(treeOf(check.user.registeredAs))
-      else if (check.outcome === 'ended') navigationController('Auth')
-      else if (check.outcome === 'refused') setRefusal(check.error || t('something_went_wrong_Please_try_again_later'))
-      else navigation.replace('AuthLoading', { screen: 'CompanyDetailsScreen' })
-    } catch (failure) {
-      if (!(failure instanceof NoAnswer)) throw failure
-      setRefusal(t('something_went_wrong_Please_try_again_later'))
-    }
+    const check = await ifAnswered(checkUser(userID, clearSession))
+    if (check?.outcome === 'accepted') navigationController(treeOf(check.user.registeredAs))
+    else if (check?.outcome === 'ended') navigationController('Auth')
+    else if (check?.outcome === 'unregistered') enter('AuthLoading', { screen: 'CompanyDetailsScreen' })
+    else setRefusal(check?.error || t('something_went_wrong_Please_try_again_later'))
   }
 
   const checkNetwork = async () => {
@@ -75,11 +66,11 @@ export default function AuthLoadingScreen() {
     setIsChecking(false)
   }
 
-  const begin = useEffectEvent(async () => {
+  const begin = useEffectEvent(() => {
     void checkAppVesion()
-    if (!(await applyLanguage())) await checkNetwork()
+    void checkNetwork()
   })
-  useEffect(() => void begin(), [])
+  useEffect(() => begin(), [])
 
   return (
     <View style={styles.page}>
@@ -115,25 +106,6 @@ export default function AuthLoadingScreen() {
       )}
     </View>
   )
-}
-
-/**
- * The stored language decides the table and, from the next start, the side the text runs to.
- * The very first start stores Arabic and restarts the app: true says that it does.
- */
-async function applyLanguage(): Promise<boolean> {
-  try {
-    const code = (await storage.get('localize')) as Language | null
-    const language = code ?? 'ara'
-    setLanguage(language)
-    forceRightToLeft(readsRightToLeft(language))
-    if (code) return false
-    await storage.set('localize', language)
-    restartApp()
-    return true
-  } catch {
-    return false
-  }
 }
 
 /** A newer version in the store stops the home screens at their update notice. */

@@ -10,11 +10,11 @@ import { DropDownHolder } from '#/core/DropDownHolder'
 import { root } from '#/core/navigation'
 import { restoreSession } from '#/core/session'
 import { store } from '#/core/store'
-import { type Language, setLanguage } from '#/core/translations'
+import { type Language, readsRightToLeft, setLanguage } from '#/core/translations'
 import { deliveryRoute } from '#/home/links'
 import { startAttribution } from '#/platform/analytics'
-import { onBackKey } from '#/platform/app'
-import { isRightToLeft } from '#/platform/direction'
+import { onBackKey, restartApp } from '#/platform/app'
+import { forceRightToLeft, isRightToLeft } from '#/platform/direction'
 import { initialLink, onLink } from '#/platform/links'
 import { PhoneOverlay } from '#/platform/PhoneOverlay'
 import { phone } from '#/platform/phone'
@@ -25,14 +25,25 @@ import { DropDownAlert } from '#/ui/DropDownAlert'
 import { loadFonts } from '#/ui/fonts'
 import { LayerHost } from '#/ui/Layer'
 
-/** What must be known before anything is drawn: the language, and the link that started the app. */
+/** What must be known before anything is drawn: the language, who is signed in, and the link that started the app. */
 type Start = { initialState?: { routes: NonNullable<ReturnType<typeof deliveryRoute>>[] } }
 
 async function start(): Promise<Start> {
-  const [code, link] = await Promise.all([storage.get('localize'), initialLink(), loadFonts(), restoreSession()])
-  if (code) setLanguage(code as Language)
+  const [code, link] = await Promise.all([storage.get('localize'), initialLink()])
+  if (!code) return speakArabic(link)
+  setLanguage(code as Language)
+  forceRightToLeft(readsRightToLeft(code as Language))
+  await Promise.all([loadFonts(), restoreSession()])
   const route = link ? deliveryRoute(link, config.WEB_SITE) : undefined
   return route ? { initialState: { routes: [route] } } : {}
+}
+
+/** The very first start: the text runs from the right only once the app has started anew. */
+async function speakArabic(link: string | null) {
+  await storage.set('localize', 'ara')
+  forceRightToLeft(true)
+  restartApp({ link })
+  return new Promise<Start>(() => {})
 }
 
 /** Everything that lives as long as the app: the store, the navigation, the alert on top, pushes and links. */

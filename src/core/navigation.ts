@@ -17,6 +17,20 @@ export type RouteName = keyof Routes & string
 /** The root stack, for what concerns the whole app: the end of a session, links. */
 export const root = createNavigationContainerRef<Routes>()
 
+/**
+ * The app starts anew here, and no way back leads to what was before. A delivery that waits for its customer's answer
+ * stays in front.
+ */
+export function enter<Name extends 'Auth' | 'AuthLoading' | 'AppStack' | 'AppStackCompany'>(
+  name: Name,
+  params?: Routes[Name],
+) {
+  const deliveries = (root.getRootState()?.routes ?? [])
+    .filter((route) => route.name.startsWith('VerifyDelivery'))
+    .map(({ key, name, params }) => ({ key, name, params }))
+  root.reset({ index: deliveries.length, routes: [{ name, params }, ...deliveries] })
+}
+
 type Arguments<Name extends RouteName> = undefined extends Routes[Name]
   ? [name: Name, params?: Routes[Name]]
   : [name: Name, params: Routes[Name]]

@@ -1,7 +1,7 @@
 import { sessionApi } from '#/core/api'
 import { dropAnswers, ifAnswered } from '#/core/client'
 import { config } from '#/core/config'
-import { root } from '#/core/navigation'
+import { enter } from '#/core/navigation'
 import type { UserRecord } from '#/core/records'
 import { dispatch, logoutAction, profileAction } from '#/core/store'
 import { t } from '#/core/translations'
@@ -69,7 +69,7 @@ export async function clearSession() {
 export async function endSession(openAuthAfterMs = 0) {
   await clearSession()
   if (openAuthAfterMs > 0) await new Promise((resolve) => setTimeout(resolve, openAuthAfterMs))
-  root.reset({ index: 0, routes: [{ name: 'Auth' }] })
+  enter('Auth')
 }
 
 /** Signs the customer out; the push token is given up first, whatever the service says to it. */

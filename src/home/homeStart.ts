@@ -15,7 +15,6 @@ import { getCardsList, getWalletBalance } from '#/payments/loaders'
 import { postUserLocation } from '#/places/userLocation'
 import { appState, onAppState } from '#/platform/app'
 import { initialLink, onLink } from '#/platform/links'
-import { phone } from '#/platform/phone'
 import { storage } from '#/platform/storage'
 
 type Outcome =
@@ -86,7 +85,7 @@ export function useForeground(isEnabled = true) {
 
 let isLaunchLinkTaken = false
 
-/** Opens the orders that others share by a link, also by the one that started the app (Android). */
+/** Opens the orders that others share by a link, also by the one that started the app. */
 export function useSharedOrderLinks(isEnabled = true) {
   const openRoute = useOpenRoute()
   const linkingHandler = useEffectEvent((link: string) => {
@@ -95,7 +94,7 @@ export function useSharedOrderLinks(isEnabled = true) {
   })
   useEffect(() => {
     if (!isEnabled) return
-    if (phone.os === 'android' && !isLaunchLinkTaken) {
+    if (!isLaunchLinkTaken) {
       isLaunchLinkTaken = true
       void initialLink().then((link) => link && linkingHandler(link))
     }

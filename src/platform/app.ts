@@ -1,5 +1,6 @@
 import { reloadAppAsync } from 'expo'
 import { AppState, BackHandler, Platform } from 'react-native'
+import { storage } from '#/platform/storage'
 import type { AppStateName } from '#/platform/types'
 
 const named = (state: string): AppStateName => (state === 'active' || state === 'inactive' ? state : 'background')
@@ -17,8 +18,9 @@ export function onBackKey(handler: () => boolean): () => void {
   return () => subscription.remove()
 }
 
-/** A new start of the whole app; what is in the phone's storage stays. */
-export const restartApp = (): void => void reloadAppAsync()
+/** A new start of the whole app, by a link or by none; what is in the phone's storage stays. */
+export const restartApp = ({ link }: { link?: string | null } = {}): void =>
+  void storage.set('nextLink', link ?? '').then(() => reloadAppAsync())
 
 /** An iPhone lets no app end itself: there it starts again. */
 export const exitApp = (): void => (Platform.OS === 'android' ? BackHandler.exitApp() : restartApp())

@@ -9,10 +9,13 @@ export const appState = (): AppStateName => (document.visibilityState === 'visib
 export const onAppState = onVisit
 document.addEventListener('visibilitychange', () => tell(appState()))
 
-export const restartApp = (): void => location.reload()
+export function restartApp({ link }: { link?: string | null } = {}): void {
+  if (link) history.replaceState(history.state, '', link)
+  location.reload()
+}
 
 /** The app is gone; the phone shows its home screen, from which it starts again. */
-export const exitApp = (): void => void showHomeScreen().then(restartApp)
+export const exitApp = (): void => void showHomeScreen().then(() => restartApp())
 
 const backListeners: (() => boolean)[] = []
 

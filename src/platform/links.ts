@@ -1,6 +1,7 @@
 import { Linking } from 'react-native'
 import { isContact, isWebPage } from '#/platform/linkKinds'
 import { phone } from '#/platform/phone'
+import { storage } from '#/platform/storage'
 
 /** Hands a web page, a number or an address to the phone's own app; false where none takes it. */
 export const openLink = async (link: string): Promise<boolean> =>
@@ -24,8 +25,21 @@ const openLocationSettings = (): Promise<boolean> =>
       : Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS'),
   )
 
+let firstLink: Promise<string | null> | undefined
+
 /** The link that started the app. */
-export const initialLink = (): Promise<string | null> => Linking.getInitialURL()
+export const initialLink = (): Promise<string | null> => {
+  firstLink ??= takeLink()
+  return firstLink
+}
+
+/** The phone goes on naming the link that first started the app, also when the app has started itself anew. */
+async function takeLink() {
+  const next = await storage.get('nextLink')
+  if (next === null) return Linking.getInitialURL()
+  await storage.remove(['nextLink'])
+  return next || null
+}
 
 export function onLink(handler: (link: string) => void): () => void {
   const subscription = Linking.addEventListener('url', ({ url }) => handler(url))

@@ -1,6 +1,7 @@
 import { isContact, isWebPage } from '#/platform/linkKinds'
 import { showOtherApp } from '#/platform/OtherApp'
 import { showSettings } from '#/platform/PhoneSettings'
+import { phone } from '#/platform/phone'
 import { visitOtherApp } from '#/platform/visits'
 
 /** Web pages open beside the phone; calls and mails in the phone's own apps. Nothing else is opened. */
@@ -13,9 +14,17 @@ export async function openLink(link: string): Promise<boolean> {
 
 export const openSettings = (_page: 'app' | 'location'): Promise<void> => visitOtherApp(showSettings())
 
-/** A page of the service's web site was opened: the phone hands it to the app. */
-export const initialLink = async (): Promise<string | null> =>
-  /^\/(app\/?)?$/.test(location.pathname) ? null : location.href
+const firstLink = takeLink()
+
+export const initialLink = async (): Promise<string | null> => firstLink
+
+/** A page of the service's web site was opened: the phone hands it to the app, which then stands at its own address. */
+function takeLink() {
+  if (/^\/(app\/?)?$/.test(location.pathname)) return null
+  const link = location.href
+  history.replaceState(history.state, '', `/app/?phone=${phone.os}`)
+  return link
+}
 
 /** The page around the phone hands links over as a message. */
 export function onLink(handler: (link: string) => void): () => void {

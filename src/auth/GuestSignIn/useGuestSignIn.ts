@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { enter } from '#/auth/enter'
+import { enter } from '#/core/navigation'
 
 /**
  * Lets a guest sign in where an action needs an account:
