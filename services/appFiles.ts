@@ -88,7 +88,7 @@ export async function startPage(app: string, inset = ''): Promise<string | undef
 /** Hands a request on to the development server, which bundles the app as its sources are at this moment. */
 export function forward(origin: string, request: FastifyRequest, reply: FastifyReply) {
   const headers = { ...request.headers, host: new URL(origin).host }
-  const asked = http.request(new URL(request.url, origin), { method: request.method, headers }, (answer) => {
+  const asked = http.request(origin, { path: request.url, method: request.method, headers }, (answer) => {
     reply
       .code(answer.statusCode ?? 502)
       .headers(answer.headers as Record<string, string>)

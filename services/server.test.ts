@@ -161,6 +161,13 @@ describe('who is answered', () => {
       asked.on('error', () => resolve('hung up'))
     })
 
+  /** Starts a server of this machine, such as the bundler of live reload. */
+  const startServer = async (text: string) => {
+    const server = http.createServer((_, reply) => reply.end(text))
+    await new Promise<void>((done) => server.listen(0, '127.0.0.1', done))
+    return Object.assign(server, { host: `127.0.0.1:${(server.address() as AddressInfo).port}` })
+  }
+
   const elsewhere = 'elsewhere.example'
   test.each([
     { who: 'the app’s own page', host: 'localhost', origin: 'localhost', isAnswered: true },
@@ -171,12 +178,11 @@ describe('who is answered', () => {
     { who: 'a site whose name leads here', host: elsewhere, origin: elsewhere, isAnswered: false },
     { who: 'a picture on another site', host: 'localhost', from: 'cross-site', isAnswered: false },
   ])('$who: $isAnswered', async ({ host, origin, from, isAnswered }) => {
-    const bundler = http.createServer((_, reply) => reply.end('page'))
+    const bundler = await startServer('page')
     bundler.on('upgrade', (_, socket) =>
       socket.end('HTTP/1.1 101 Switching Protocols\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n'),
     )
-    await new Promise<void>((done) => bundler.listen(0, '127.0.0.1', done))
-    const { url, close } = await startServices({ app: `http://127.0.0.1:${(bundler.address() as AddressInfo).port}` })
+    const { url, close } = await startServices({ app: `http://${bundler.host}` })
     const { port } = new URL(url)
     const headers = {
       host: `${host}:${port}`,
@@ -200,5 +206,13 @@ describe('who is answered', () => {
     const headers = { host: 'localhost', 'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'navigate' }
     expect(await knock(services.url, '/?phone=ios', headers)).toBe(200)
     expect(await knock(services.url, '/getCardTemplateV2?userID=USR1001&cardNumber=4242', headers)).toBe(403)
+  })
+
+  test('live reload asks the bundler alone, whatever the address names', async () => {
+    const [bundler, other] = [await startServer('page'), await startServer('another page')]
+    const { url, close } = await startServices({ app: `http://${bundler.host}` })
+    expect(await (await fetch(`${url}//${other.host}/page`)).text()).toBe('page')
+    await close()
+    for (const server of [bundler, other]) server.close()
   })
 })
