@@ -2,7 +2,7 @@ import type { UserRecord } from '#/core/records'
 import type { Language } from '#/core/translations'
 import { seedUsers } from './seeds'
 
-/** What a phone has uploaded. Its address has no host: whoever reads it gets the one he asked at. */
+/** What a phone has uploaded, or the services have made. Its address has no host: whoever reads it gets the one he asked at. */
 export type StoredFile = { name: string; type: string; data: Buffer; url: string }
 
 /**
@@ -42,6 +42,13 @@ export class Books {
         .toString(16)
         .padStart(8, '0'),
     ).join('')
+
+  /** Gives a file an address. */
+  keep(file: Omit<StoredFile, 'url'>): StoredFile {
+    const stored = { ...file, url: `/files/${this.nextID('')}/${encodeURIComponent(file.name)}` }
+    this.files.set(stored.url, stored)
+    return stored
+  }
 
   user = (userID: string | null | undefined) => this.users.find((user) => user.userID === userID)
 

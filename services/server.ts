@@ -9,6 +9,7 @@ import { sessionApi } from '#/core/api'
 import type { Call } from '#/core/client'
 import { config } from '#/core/config'
 import type { Language } from '#/core/translations'
+import { documentsApi } from '#/documents/api'
 import { expressApi } from '#/express/api'
 import { homeApi } from '#/home/api'
 import { helpApi, orderDetailsApi, ordersApi } from '#/orders/api'
@@ -21,6 +22,7 @@ import { authHandlers } from './auth/handlers'
 import { bookingHandlers } from './booking/handlers'
 import { placingHandlers } from './booking/placing'
 import { Books, type StoredFile } from './books'
+import { documentsHandlers } from './documents/handlers'
 import { expressHandlers } from './express/handlers'
 import { appAddress, isWelcome } from './gate'
 import { type Context, type Handlers, numberFields, type Pages, Refused, WithBeside } from './handlers'
@@ -57,6 +59,7 @@ const rooms = [
   room(orderDetailsApi, orderDetailsHandlers),
   room(helpApi, helpHandlers),
   room(paymentsApi, paymentsHandlers),
+  room(documentsApi, documentsHandlers),
   room(expressApi, expressHandlers),
 ]
 
@@ -240,7 +243,7 @@ async function inputOf(request: FastifyRequest, books: Books): Promise<Record<st
   for await (const part of request.parts()) {
     const value =
       part.type === 'file'
-        ? storeFile(books, { name: part.filename, type: part.mimetype, data: await part.toBuffer() })
+        ? books.keep({ name: part.filename, type: part.mimetype, data: await part.toBuffer() })
         : fromText(part.fieldname, structured(part.value as string))
     const before = input[part.fieldname]
     input[part.fieldname] = before === undefined ? value : [before, value].flat()
@@ -260,12 +263,6 @@ function structured(text: string) {
 
 /** Anything else, a drawing of SVG too, could open as a page of the app's own address and read what it has stored. */
 const isForViewing = ({ type }: StoredFile) => /^(image\/(gif|heic|jpeg|png|webp)|application\/pdf)$/.test(type)
-
-function storeFile(books: Books, file: Omit<StoredFile, 'url'>): StoredFile {
-  const stored = { ...file, url: `/files/${books.nextID('')}/${encodeURIComponent(file.name)}` }
-  books.files.set(stored.url, stored)
-  return stored
-}
 
 /**
  * Files and pages of the services stand in the books without a host: the phone gets the one that it asked at. Texts

@@ -14,18 +14,20 @@ const drivers = [
   {
     driverID: 'DRV201',
     driverName: 'Abdullah Al Dossari',
+    driverLicenceNumber: '1071584026',
     plateNumber: 'A B D 4821',
     profilePic: '/media/drivers/abdullah.png',
   },
-  { driverID: 'DRV202', driverName: 'Imran Khan', plateNumber: 'R S L 7305' },
+  { driverID: 'DRV202', driverName: 'Imran Khan', driverLicenceNumber: '2360917745', plateNumber: 'R S L 7305' },
   {
     driverID: 'DRV203',
     driverName: 'Saad Al Mutairi',
+    driverLicenceNumber: '1094420318',
     plateNumber: 'K N H 1194',
     profilePic: '/media/drivers/saad.png',
   },
-  { driverID: 'DRV204', driverName: 'Rashid Ahmed', plateNumber: 'T J V 6620' },
-  { driverID: 'DRV205', driverName: 'Yousef Al Zahrani', plateNumber: 'E D U 3058' },
+  { driverID: 'DRV204', driverName: 'Rashid Ahmed', driverLicenceNumber: '2418805563', plateNumber: 'T J V 6620' },
+  { driverID: 'DRV205', driverName: 'Yousef Al Zahrani', driverLicenceNumber: '1062237901', plateNumber: 'E D U 3058' },
 ]
 
 /** A truck of an order finds its driver, who waits not far from the pick-up point. */

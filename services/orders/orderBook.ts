@@ -12,7 +12,7 @@ export type OrderList = 'requested' | 'current' | 'completed' | 'cancelled'
 
 /** One truck of an order: who drives it, and how far he is. */
 export type Trip = {
-  offer: DriverOffer & { status: 'accepted' | 'started' | 'completed' }
+  offer: DriverOffer & { status: 'accepted' | 'started' | 'completed'; driverLicenceNumber: string }
   pickup?: PointProgress
   /** One for each drop point that has been reached. */
   deliveries: PointProgress[]

@@ -6,7 +6,7 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, edge } from '#/ui/theme'
 
 type MenuRowProps = {
-  picture: number
+  picture?: number
   pictureSize?: number
   label: string
   onPress: () => void
@@ -28,9 +28,11 @@ export function MenuRow({ picture, pictureSize = 20, label, onPress, selected, d
       onPress={onPress}
       style={[styles.row, selected && { backgroundColor: colors.GREEN_TINT }]}
     >
-      <View style={[styles.picture, selected && { backgroundColor: colors.WHITE_COLOR }]}>
-        <Picture source={picture} width={pictureSize} height={pictureSize} />
-      </View>
+      {picture !== undefined && (
+        <View style={[styles.picture, selected && { backgroundColor: colors.WHITE_COLOR }]}>
+          <Picture source={picture} width={pictureSize} height={pictureSize} />
+        </View>
+      )}
       <Text variant="row" style={styles.label}>
         {label}
       </Text>

@@ -93,11 +93,11 @@ export const appRoutes = {
   CurrentOrderTrackInMap: coming('Track_in_map'),
   NotificationScreen: coming('Notification'),
 
-  InvoiceScreen: coming('Invoice'),
-  StatementScreen: coming('Statement'),
-  InvoiceListScreen: coming('Invoices'),
-  PDFViewer: { ...comingBelowHeader, ...titled('Invoice') },
-  ExpressInvoiceScreen: coming('Invoice'),
+  InvoiceScreen: { screen: lazy(() => import('#/documents/InvoiceScreen')) },
+  StatementScreen: { screen: lazy(() => import('#/documents/StatementScreen')) },
+  InvoiceListScreen: { screen: lazy(() => import('#/documents/InvoiceList')) },
+  PDFViewer: { screen: lazy(() => import('#/documents/PDFViewer')), ...titled('Invoice') },
+  ExpressInvoiceScreen: { screen: lazy(() => import('#/documents/ExpressInvoiceScreen')) },
 
   MonthlyContractMapScreen: coming('Monthly_rent'),
   MonthlyContractAddressScreen: coming('Where_to_send_Truck'),

@@ -1,9 +1,38 @@
-import { File, Paths } from 'expo-file-system'
-import { shareAsync } from 'expo-sharing'
+import { PermissionsAndroid } from 'react-native'
+import ReactNativeBlobUtil from 'react-native-blob-util'
+import { NoAnswer } from '#/core/client'
+import { phone } from '#/platform/phone'
+import type { Download } from '#/platform/types'
 
-/** Fetches a PDF file; then the phone asks what to do with it: keep, open or send it. */
-export async function savePdfFile(url: string, name: string): Promise<void> {
-  const place = Paths.join(Paths.document, name)
-  await File.downloadFileAsync(url, new File(place), { idempotent: true })
-  void shareAsync(place, { mimeType: 'application/pdf', UTI: 'com.adobe.pdf' })
+const { dirs } = ReactNativeBlobUtil.fs
+
+/** Whether files may go where other apps find them. Newer Android phones don't ask, and iPhones never did. */
+export const mayStoreFiles = async (): Promise<boolean> =>
+  phone.os === 'ios' ||
+  phone.apiLevel > 32 ||
+  (await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE')) === 'granted'
+
+/** Android's own download manager fetches a PDF file into the public Downloads, and says so in its notices. */
+export async function downloadPdf(url: string, { title, text, name }: Download): Promise<void> {
+  const manager = { useDownloadManager: true, notification: true, mediaScannable: true, mime: 'application/pdf' }
+  const place = `${dirs.DownloadDir}/${name}`
+  await ReactNativeBlobUtil.config({ addAndroidDownloads: { ...manager, title, description: text, path: place } })
+    .fetch('GET', url)
+    .catch(failed)
+}
+
+/** Keeps a PDF file among the app's documents. What it returns shows it in the phone's own preview. */
+export async function keepPdf(url: string, name: string): Promise<() => void> {
+  const place = `${dirs.DocumentDir}/${name}`
+  const response = await ReactNativeBlobUtil.config({ path: place }).fetch('GET', url).catch(failed)
+  if (response.info().status !== 200) {
+    await ReactNativeBlobUtil.fs.unlink(place)
+    throw new NoAnswer(url)
+  }
+  return () => void ReactNativeBlobUtil.ios.openDocument(`file://${place}`)
+}
+
+function failed(reason: unknown): never {
+  console.info('no file:', reason)
+  throw new NoAnswer('download')
 }

@@ -1,8 +1,25 @@
-/** Fetches a PDF file; the browser puts it among its downloads. */
-export async function savePdfFile(url: string, name: string): Promise<void> {
-  const response = await fetch(url)
-  if (!response.ok) throw new Error(`No file at ${url}`)
-  const address = URL.createObjectURL(await response.blob())
-  Object.assign(document.createElement('a'), { href: address, download: name }).click()
-  URL.revokeObjectURL(address)
+import { NoAnswer } from '#/core/client'
+import { showPreview } from '#/platform/DocumentPreview'
+import { banner } from '#/platform/phoneLine'
+import type { Download } from '#/platform/types'
+
+export const mayStoreFiles = async (): Promise<boolean> => true
+
+export async function downloadPdf(url: string, { title, text, name }: Download): Promise<void> {
+  banner(title, text)
+  await fetchFile(url, name)
+}
+
+export async function keepPdf(url: string, name: string): Promise<() => void> {
+  const file = await fetchFile(url, name)
+  return () => showPreview(file, name)
+}
+
+/** The browser puts the file among its downloads, under the name that it has on the phone. */
+async function fetchFile(url: string, name: string): Promise<string> {
+  const response = await fetch(url).catch(() => undefined)
+  if (!response?.ok) throw new NoAnswer(url)
+  const file = URL.createObjectURL(await response.blob())
+  Object.assign(document.createElement('a'), { href: file, download: name }).click()
+  return file
 }

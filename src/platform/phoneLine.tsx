@@ -41,7 +41,7 @@ export function offerCode(next: string | undefined) {
   for (const listener of codeListeners) listener()
 }
 
-const banner = (title: string, text: string, onPress?: () => void) =>
+export const banner = (title: string, text: string, onPress?: () => void) =>
   void show<void>((done) => <Banner title={title} text={text} onPress={onPress} onGone={() => done()} />, 'passes')
 
 new EventSource(`/phone/line?token=${pushToken}`).addEventListener('message', ({ data }) => {

@@ -80,6 +80,15 @@ export type WebPageProps = {
   shouldLoad?: (url: string) => boolean
 }
 
+export type PdfViewProps = {
+  url: string
+  /** The file can't be fetched, or not be read. */
+  onError: () => void
+}
+
+/** A file on its way to the phone: the name that it gets there, and what the phone says of it meanwhile. */
+export type Download = { name: string; title: string; text: string }
+
 export type PictureOptions = {
   /** Lets the customer cut a square out of it; in the browser it is this many points wide. */
   crop?: number

@@ -11,6 +11,7 @@ const names = {
   choosePicture: { en: 'Choose a picture', ara: 'اختيار صورة', urd: 'تصویر منتخب کریں' },
   changePicture: { en: 'Change picture', ara: 'تغيير الصورة', urd: 'تصویر تبدیل کریں' },
   contacts: { en: 'Contacts', ara: 'جهات الاتصال', urd: 'رابطے' },
+  download: { en: 'Download', ara: 'تنزيل', urd: 'ڈاؤن لوڈ کریں' },
   fewer: { en: 'Fewer', ara: 'إنقاص', urd: 'کم کریں' },
   mapType: { en: 'Map type', ara: 'نوع الخريطة', urd: 'نقشے کی قسم' },
   myLocation: { en: 'My location', ara: 'موقعي', urd: 'میری لوکیشن' },

@@ -15,7 +15,7 @@ import {
   totalLines,
 } from '#/documents/pages/frame'
 import { html } from '#/documents/pages/html'
-import { paymentNames } from '#/documents/paymentNames'
+import { paymentLabels } from '#/orders/paymentLabels'
 
 type Printed = {
   invoiceNumber: string
@@ -46,7 +46,7 @@ ${customerRow(invoice, expressQrText(invoice, printed))}
     <div class="part beside">
       <div style="padding: 25px 25px 0">${line('Item_Description', invoice.exactLoadType)}</div>
       <div style="padding: 25px 25px 0">${line('Declared_Value', inRiyals(invoice.valueOfGoods))}</div>
-      <div class="words" style="padding: 25px 25px 0">${line('Payment_Mode', paymentNames(invoice.paymentMode).join('/'))}</div>
+      <div class="words" style="padding: 25px 25px 0">${line('Payment_Mode', paymentLabels(invoice.paymentMode).join('/'))}</div>
       <div style="padding: 25px">${line(
         'Total_Boxes',
         boxes.reduce((sum, [, { quantity }]) => sum + quantity, 0),

@@ -17,7 +17,7 @@ import {
   totalLines,
 } from '#/documents/pages/frame'
 import { html } from '#/documents/pages/html'
-import { paymentNames } from '#/documents/paymentNames'
+import { paymentLabels } from '#/orders/paymentLabels'
 
 type Printed = {
   invoiceNumber: string
@@ -126,7 +126,7 @@ function paymentOf({ paymentMode = [] }: InvoiceRecord) {
   return html`
 <div class="row" style="gap: 8px">
   <img src="../../../logo/${picture}.png" width="17" height="17" alt="">
-  <div>${paymentNames(paymentMode).join('/')}</div>
+  <div>${paymentLabels(paymentMode).join('/')}</div>
 </div>`
 }
 

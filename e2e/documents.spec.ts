@@ -1,0 +1,132 @@
+import { documentsApi } from '#/documents/api'
+import { orders } from '../services/orders/orderBook'
+import { addOrder } from '../services/orders/pastOrders'
+import { openRoute } from './openRoute'
+import { expect, type Phone, test } from './phone'
+import { readPdf, squaresOf } from './readPdf'
+
+test.use({ signedInAs: '0500000001' })
+
+/** Presses the button that saves a document; resolves to the file's name and to what stands in it. */
+async function save(phone: Phone, button: string) {
+  const download = phone.waitForEvent('download')
+  await phone.button(button).click()
+  const file = await download
+  return { name: file.suggestedFilename(), ...(await readPdf(await file.path())) }
+}
+
+const openWallet = (phone: Phone) => phone.getByRole('tab').last().click()
+
+test('finds the invoice of a truck order by its day, and saves it', async ({ phone, services }) => {
+  const order = addOrder(services.books, { userID: 'USR1001', list: 'completed', daysAgo: 1, trucks: 2 })
+  const { orderID, invoiceID, totalPrice, calculatedVatAmount } = order
+
+  await openWallet(phone)
+  await openRoute(phone, 'StatementScreen')
+  await phone.button('Yesterday').click()
+  await phone.button(`${invoiceID} ${totalPrice} SR`).click()
+  await expect(phone.getByText(`Total ${totalPrice} SR`)).toBeVisible()
+  await expect(phone.getByText('Al Malqa, Riyadh')).toBeVisible()
+
+  const file = await save(phone, 'Download')
+  await expect(phone.getByText('File downloaded successfully')).toBeVisible()
+  expect(file.name).toMatch(new RegExp(`^\\d{13}${orderID}\\.pdf$`))
+  expect(file.text).toContain(`VAT (15%) ${calculatedVatAmount}`)
+  expect(file.text).toContain(`Total ${totalPrice} SR`)
+  expect(file.squares).toBe(
+    squaresOf(`Date and Time - 21 Dec 2026, 12:30 PM
+Seller's Name - Tovrak
+VAT No. of Seller: 300000000000003
+Invoice No. - ${orderID}
+Order No. - ${orderID}
+Load Type - furniture
+Quantity - 2
+Price(without VAT) - ${(totalPrice - calculatedVatAmount).toFixed(2)}
+VAT total - ${calculatedVatAmount}
+Total(with VAT) - ${totalPrice} SR
+Name - Faisal Al Harbi
+Phone No. - 966500000001
+Email-ID - faisal@example.sa
+`),
+  )
+})
+
+test.describe('in Arabic, on an iPhone', () => {
+  test.use({ language: 'ara', os: 'ios' })
+
+  test('saves the invoice of a shipment, and shows the file', async ({ phone, services }) => {
+    const boxes = [
+      { size: 'small' as const, quantity: 2 },
+      { size: 'large' as const, quantity: 1 },
+    ]
+    const order = addOrder(services.books, { userID: 'USR1001', list: 'completed', daysAgo: 1, load: 'Books', boxes })
+    const { orderID, invoiceID, totalPrice, calculatedVatAmount, completedDate } = order
+
+    await openWallet(phone)
+    await openRoute(phone, 'ExpressInvoiceScreen', { invoiceID, completedDate })
+    await expect(phone.getByText(`الاجمالي ${totalPrice} ريال`)).toBeVisible()
+
+    const file = await save(phone, 'تنزيل')
+    await expect(phone.getByRole('dialog', { name: `${invoiceID}.pdf` }).locator('canvas')).toBeVisible()
+    expect(file.name).toBe(`${invoiceID}.pdf`)
+    expect(file.text).toContain(String(totalPrice))
+    expect(file.squares).toBe(
+      squaresOf(`Date and Time - 21 Dec 2026, 12:30 PM
+Seller's Name - Tovrak
+VAT No. of Seller: 300000000000003
+Invoice No. - ${invoiceID}
+Order No. - ${orderID}
+small box - 2
+large box - 1
+Item Description - Books
+Price(without VAT) - ${(totalPrice - calculatedVatAmount).toFixed(2)}
+VAT total - ${calculatedVatAmount}
+Total(with VAT) -  ${totalPrice} ريال
+Name - Faisal Al Harbi
+Phone No. - 966500000001
+Email-ID - faisal@example.sa
+`),
+    )
+    await phone.button('تم').click()
+    await expect(phone.getByText(`الاجمالي ${totalPrice} ريال`)).toBeVisible()
+  })
+})
+
+test('shows what came back for a cancelled truck', async ({ phone, services }) => {
+  const more = { cancelledTrucksCount: 1, totalRepaymentAmount: 230, labourPriceOptionID: 'LAB2', labourPrice: 50 }
+  const order = addOrder(services.books, { userID: 'USR1001', list: 'completed', more })
+  await openWallet(phone)
+  await openRoute(phone, 'InvoiceScreen', { invoiceID: order, noDownload: true })
+  await expect(phone.getByText('Cancelled Trucks')).toBeVisible()
+  await expect(phone.getByText('180.00')).toBeVisible()
+  await expect(phone.getByText('Total Refund Amount - 230 SR')).toBeVisible()
+  await expect(phone.button('Download')).toHaveCount(0)
+})
+
+test('says so when a file does not come, and tries again', async ({ phone, services }) => {
+  const order = addOrder(services.books, { userID: 'USR1001' })
+  services.fail(documentsApi.specificInvoiceOfUser, 'dropped')
+  services.fail(documentsApi.OrderInvoice, 'broken', 1)
+  await openWallet(phone)
+  await openRoute(phone, 'InvoiceScreen', { invoiceID: order })
+  await phone.button('Download').click()
+  await expect(phone.getByText('Server Issue')).toBeVisible()
+  // The file comes even where the invoice itself can't be shown.
+  expect((await save(phone, 'Download')).text).toContain(`Total ${order.totalPrice} SR`)
+})
+
+test('chooses a day on the calendar, but none to come', async ({ phone, services }) => {
+  orders(services.books).length = 0
+  await openWallet(phone)
+  await openRoute(phone, 'StatementScreen')
+  await phone.button('Select Date').click()
+  await phone.button('Go').click()
+  await expect(phone.getByText('Please select date')).toBeVisible()
+  await phone.button('OK').click()
+  await expect(phone.button('23 December 2026')).toBeDisabled()
+  await phone.button('Previous').click()
+  await phone.button(/^5 November/).click()
+  await phone.button('Go').click()
+  await expect(phone.getByText("Sorry, you haven't placed any orders on this date")).toBeVisible()
+  expect(services.received(documentsApi.listOfInvoiceOfUser)).toMatchObject([{ day: '5', month: '11', year: '2026' }])
+})

@@ -1,0 +1,42 @@
+import dayjs from 'dayjs'
+import { riyals } from '#/core/money'
+import type { documentsApi } from '#/documents/api'
+import type { Books } from '../books'
+import { type Handlers, Refused } from '../handlers'
+import { type Order, orderOf, ordersOf } from '../orders/orderBook'
+import { expressInvoiceOf, truckInvoiceOf, truckInvoicePage } from './invoices'
+import { printFile } from './printFile'
+
+/** Every order has its invoice, from the placement on; a cancelled one has a receipt of what came back instead. */
+const invoicedOf = (books: Books, userID: string) => ordersOf(books, userID).filter(({ list }) => list !== 'cancelled')
+
+function orderBehind(books: Books, { userID, invoiceID }: { userID: string; invoiceID: string }): Order {
+  const order = ordersOf(books, userID).find((one) => one.invoiceID === invoiceID)
+  if (!order) throw new Refused('This order is not among yours.')
+  return order
+}
+
+export const documentsHandlers: Handlers<typeof documentsApi> = {
+  listOfInvoiceOfUser: ({ userID, day, month, year }, books) =>
+    invoicedOf(books, userID)
+      .filter(({ date }) => dayjs(date).format('D-M-YYYY') === `${day}-${month}-${year}`)
+      .map(({ invoiceID, orderID, totalPrice, totalRepaymentAmount = 0, type }) => ({
+        invoiceID,
+        orderID,
+        totalPrice: riyals(totalPrice, totalRepaymentAmount),
+        type,
+      })),
+
+  specificInvoiceOfUser: (asked, books) => truckInvoiceOf(books, orderBehind(books, asked)),
+  getDetailsOfSpecificInvoiceOfUserForPackets: (asked, books) => expressInvoiceOf(books, orderBehind(books, asked)),
+
+  OrderInvoice: async ({ orderID }, books, { language }) => {
+    const order = orderOf(books, orderID)
+    if (!order) throw new Refused('This order is not among yours.')
+    return { url: await printFile(books, orderID, truckInvoicePage(books, order, language)) }
+  },
+
+  invoicePdf: ({ invoiceID, html }, books) => printFile(books, invoiceID, html),
+  generateInvoicePdfForPackets: ({ invoiceID, html }, books) => printFile(books, invoiceID, html),
+  generateDownloadShipmentPDF: ({ orderID, html }, books) => printFile(books, orderID, html),
+}

@@ -1,0 +1,87 @@
+import { riyals, round } from '#/core/money'
+import { type Language, language, setLanguage } from '#/core/translations'
+import { workersOf } from '#/documents/amounts'
+import type { BilledCustomer, ExpressInvoiceRecord, InvoiceRecord } from '#/documents/api'
+import { htmlContentGenerator } from '#/documents/pages/truckInvoice'
+import { workerOffers } from '../booking/catalogue'
+import type { Books } from '../books'
+import { type Order, truckNamesOf, truckTypeOf } from '../orders/orderBook'
+import { translate } from '../texts'
+
+/** Invoices have no table of their own: each is made of its order, and its figures add up to what was paid. */
+
+/** Trucks that the customer gave up stay on the invoice, beside what came back for them. */
+export function truckInvoiceOf(books: Books, order: Order): InvoiceRecord {
+  const { insuranceAmount = 0, discount = 0, cancelledTrucksCount = 0, totalRepaymentAmount = 0, vat } = order
+  const totalPrice = riyals(order.totalPrice, totalRepaymentAmount)
+  const calculatedVatAmount = totalRepaymentAmount
+    ? round((totalPrice * vat) / (100 + vat), 2)
+    : order.calculatedVatAmount
+  const maxLoad = truckTypeOf(order)?.maximumLoad ?? ''
+  const isOnCredit = order.paymentMode.includes('credit')
+  return {
+    ...commonTo(books, order),
+    ...truckNamesOf(order),
+    maxLoad,
+    maxLoadAr: translate(maxLoad, 'ara'),
+    maxLoadUrdu: translate(maxLoad, 'urd'),
+    trucksCount: order.trucksCount + cancelledTrucksCount,
+    price: riyals(totalPrice, -calculatedVatAmount, -insuranceAmount, discount),
+    labourPrice: order.labourPrice,
+    labourPriceOptionID: order.labourPriceOptionID,
+    insuranceAmount,
+    discount,
+    vatPercentage: vat,
+    calculatedVatAmount,
+    totalPrice,
+    ...(order.isPaid && { [isOnCredit ? 'credit' : 'online']: totalPrice }),
+    ...(cancelledTrucksCount > 0 && { cancelledTrucksCount, totalRepaymentAmount }),
+    distance: order.distance,
+    typeOfLoad: typeof order.typeOfLoad === 'string' ? order.typeOfLoad : order.typeOfLoad.nameen,
+    exactLoadType: order.exactLoadType,
+    driverDetails: order.trips.map(({ offer: { driverName, driverLicenceNumber, plateNumber } }) => ({
+      driverName,
+      driverLicenceNumber,
+      plateNumber,
+      truckSize: order.truckSize,
+    })),
+  }
+}
+
+export function expressInvoiceOf(books: Books, order: Order): ExpressInvoiceRecord {
+  const { invoiceDetails: bill } = order
+  if (!bill) throw new Error(`Shipment ${order.orderID} has no bill.`)
+  return {
+    ...commonTo(books, order),
+    eachSizeParams: bill.eachSizeParams,
+    price: bill.basePrice,
+    commissionOnPackets: bill.commissionOnPackets,
+    insuranceAmount: bill.insuranceAmount,
+    discount: bill.discountOnPackets,
+    vatPercentage: bill.vat,
+    vatAmount: bill.vatAmount,
+    totalPrice: bill.totalPrice,
+    exactLoadType: order.description ?? '',
+    valueOfGoods: Number(order.valueOfGoods),
+  }
+}
+
+function commonTo(books: Books, { orderID, paymentMode, pickupLocation, targetLocation, date, userID }: Order) {
+  const { userName = '', mobileNumber = '', email, companyName, vatNumber } = books.user(userID) ?? {}
+  const userDetails: BilledCustomer = { name: userName, mobileNumber, email, companyName, vatNumber }
+  return { orderID, paymentMode, pickupLocation, targetLocation, createdDate: date, userDetails }
+}
+
+/** The page that the app would write as well, in the language of the phone that asks for it. */
+export function truckInvoicePage(books: Books, order: Order, to: Language): string {
+  const before = language()
+  setLanguage(to)
+  try {
+    const invoice = truckInvoiceOf(books, order)
+    const { completedDate } = order
+    const workers = workersOf(invoice, workerOffers())
+    return htmlContentGenerator(invoice, { invoiceNumber: order.orderID, completedDate, workers })
+  } finally {
+    setLanguage(before)
+  }
+}

@@ -1,0 +1,88 @@
+import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { useGoBack, useParams } from '#/core/navigation'
+import { useLoad } from '#/core/screen'
+import { useProfile } from '#/core/store'
+import { t, tText } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { documentsApi, type ExpressInvoiceRecord } from '#/documents/api'
+import {
+  DownloadButton,
+  InvoiceCard,
+  PaymentRows,
+  SellerLine,
+  TableHead,
+  TableRow,
+  TitleBand,
+  TotalLine,
+} from '#/documents/invoiceRows'
+import { htmlContentGenerator } from '#/documents/pages/expressInvoice'
+import { mayDownload, savePdf } from '#/documents/savePdf'
+import { Loaded } from '#/ui/Loaded'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { Screen } from '#/ui/Screen'
+
+/** The invoice of a shipment. Its file is made of the page that the app writes. */
+export default function ExpressInvoiceScreen() {
+  const { invoiceID, noDownload, completedDate } = useParams('ExpressInvoiceScreen')
+  const { userID = '' } = useProfile()
+  const goBack = useGoBack()
+  const [isClicked, run] = useBusy()
+
+  const getInvoice = () => documentsApi.getDetailsOfSpecificInvoiceOfUserForPackets({ userID, invoiceID })
+  const invoice = useLoad(getInvoice, { of: invoiceID })
+
+  const generateInvoice = async (record: ExpressInvoiceRecord) => {
+    const html = htmlContentGenerator(record, { invoiceNumber: invoiceID, completedDate })
+    const reply = await documentsApi.generateInvoicePdfForPackets({ invoiceID, html })
+    if (!reply.success) return showError(reply.error)
+    await savePdf(reply.success, {
+      title: invoiceID,
+      text: `Downloading Invoice No. ${invoiceID}`,
+      android: invoiceID,
+      ios: invoiceID,
+    })
+  }
+  const generateInvoiceHandler = (record: ExpressInvoiceRecord) =>
+    run(async () => {
+      if (await mayDownload()) await generateInvoice(record)
+    }, showServerIssue)
+
+  const record = invoice.data
+  return (
+    <Screen
+      header={
+        <MainBackButtonHeader
+          title={t('Invoice')}
+          onPress={goBack}
+          extraComponent={
+            record &&
+            !noDownload && <DownloadButton isBusy={isClicked} onPress={() => void generateInvoiceHandler(record)} />
+          }
+        />
+      }
+    >
+      <Loaded from={invoice}>{(record) => <Invoice invoice={record} number={invoiceID} />}</Loaded>
+    </Screen>
+  )
+}
+
+function Invoice({ invoice, number }: { invoice: ExpressInvoiceRecord; number: string }) {
+  const { price, commissionOnPackets, insuranceAmount, discount, vatPercentage, vatAmount } = invoice
+  const inRiyals = (amount: number | string) => `${amount} ${t('SR')}`
+  return (
+    <InvoiceCard>
+      <TitleBand number={number} />
+      <TableHead cells={['Shipment_details', 'QTY']} />
+      {Object.entries(invoice.eachSizeParams).map(([size, { quantity }]) => (
+        <TableRow key={size} cells={[tText(size), quantity, '']} />
+      ))}
+      <TableRow cells={[t('Sub_Total'), '', inRiyals((price + commissionOnPackets).toFixed(2))]} />
+      {insuranceAmount ? <TableRow cells={[t('insurance'), '', inRiyals(insuranceAmount)]} /> : null}
+      {discount ? <TableRow cells={[t('discount'), '', inRiyals(`-${discount}`)]} /> : null}
+      <TableRow cells={[`${t('VAT')} (${vatPercentage}%)`, '', inRiyals(vatAmount)]} />
+      <TotalLine totalPrice={invoice.totalPrice} />
+      <PaymentRows />
+      <SellerLine label="VAT" />
+    </InvoiceCard>
+  )
+}

@@ -1,0 +1,112 @@
+import { View } from 'react-native'
+import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { orderText } from '#/core/language'
+import { useGoBack, useParams } from '#/core/navigation'
+import { useLoad } from '#/core/screen'
+import { useProfile, useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { hasWorkers, invoiceAmounts, workersOf } from '#/documents/amounts'
+import { documentsApi, type InvoiceRecord } from '#/documents/api'
+import {
+  CardTitle,
+  DownloadButton,
+  InvoiceCard,
+  PaymentRows,
+  RefundLines,
+  SellerLine,
+  TableHead,
+  TableRow,
+  TitleBand,
+  TotalLine,
+} from '#/documents/invoiceRows'
+import { savePdf } from '#/documents/savePdf'
+import { OrderRoute } from '#/orders/OrderRoute'
+import { Loaded } from '#/ui/Loaded'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { Screen } from '#/ui/Screen'
+import { colors } from '#/ui/theme'
+
+/** The invoice of a truck order. Its file can be had before it is on the screen, and also where it never comes. */
+export default function InvoiceScreen() {
+  const { invoiceID: order, noDownload } = useParams('InvoiceScreen')
+  const { userID = '' } = useProfile()
+  const goBack = useGoBack()
+  const [isClicked, run] = useBusy()
+
+  const getInvoice = () => documentsApi.specificInvoiceOfUser({ userID, invoiceID: order.invoiceID ?? '' })
+  const invoice = useLoad(getInvoice, { of: order.invoiceID })
+
+  const downloadAgreement = () =>
+    run(async () => {
+      const { orderID } = order
+      const reply = await documentsApi.OrderInvoice({ orderID })
+      if (!reply.success) return showError(reply.error)
+      await savePdf(reply.success.url, {
+        title: orderID,
+        text: `Downloading Invoice No. ${orderID}`,
+        android: `${Date.now()}${orderID}`,
+        ios: orderID,
+      })
+    }, showServerIssue)
+
+  return (
+    <Screen
+      header={
+        <MainBackButtonHeader
+          title={t('Invoice')}
+          onPress={goBack}
+          extraComponent={!noDownload && <DownloadButton isBusy={isClicked} onPress={() => void downloadAgreement()} />}
+        />
+      }
+      style={{ gap: 12 }}
+    >
+      <Loaded from={invoice}>{(record) => <Invoice invoice={record} number={order.orderID} />}</Loaded>
+    </Screen>
+  )
+}
+
+function Invoice({ invoice, number }: { invoice: InvoiceRecord; number: string }) {
+  const labour = useStore((state) => state.labour)
+  const { trucksCount, cancelledTrucksCount, discount } = invoice
+  const amounts = invoiceAmounts(invoice)
+  const [size, type, load] = (['truckSize', 'truckType', 'maxLoad'] as const).map((field) => orderText(invoice, field))
+  const truck = `${size}\n${type}\n(${load})`
+  const perTruck = workersOf(invoice, labour)?.count
+  const workersRow = (trucks: number, amount: number) =>
+    hasWorkers(invoice) && <TableRow cells={[t('worker'), perTruck && perTruck * trucks, amount || 0]} />
+
+  return (
+    <>
+      <InvoiceCard>
+        <TitleBand number={number} />
+        <TableHead cells={['Truck_Details', 'QTY', 'Sub_Total']} />
+        <TableRow cells={[truck, trucksCount, amounts.trucks.toFixed(2)]} />
+        {workersRow(trucksCount, amounts.workers)}
+        <TableRow cells={[t('insurance'), '', invoice.insuranceAmount ?? 0]} />
+        <TableRow cells={[t('discount'), '', discount ? `-${discount}` : 0]} />
+        <TableRow cells={[`${t('VAT')} (${invoice.vatPercentage}%)`, '', invoice.calculatedVatAmount]} />
+        <PaymentRows modes={invoice.paymentMode} amount={invoice.online || invoice.credit} />
+        <SellerLine label="VAT_No" />
+        <TotalLine totalPrice={invoice.totalPrice} />
+      </InvoiceCard>
+
+      {cancelledTrucksCount ? (
+        <InvoiceCard>
+          <CardTitle color={colors.ERROR}>{t('Cancelled_Trucks')}</CardTitle>
+          <TableHead cells={['Truck_Details', 'QTY', 'amount']} />
+          <TableRow cells={[truck, cancelledTrucksCount, amounts.cancelledTrucks.toFixed(2)]} />
+          {workersRow(cancelledTrucksCount, amounts.cancelledWorkers)}
+          <RefundLines amount={invoice.totalRepaymentAmount ?? 0} />
+        </InvoiceCard>
+      ) : null}
+
+      <InvoiceCard>
+        <CardTitle>{t('Directions')}</CardTitle>
+        <View style={{ paddingBottom: 12 }}>
+          <OrderRoute {...invoice} />
+        </View>
+      </InvoiceCard>
+    </>
+  )
+}

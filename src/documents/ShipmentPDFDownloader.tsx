@@ -1,0 +1,58 @@
+import { StyleSheet } from 'react-native'
+import { ifAnswered } from '#/core/client'
+import { showError, showServerIssue } from '#/core/DropDownHolder'
+import type { OrderRecord, Profile } from '#/core/records'
+import { useRunning } from '#/core/screen'
+import { t } from '#/core/translations'
+import { documentsApi } from '#/documents/api'
+import { htmlContentGeneratorOfShipment } from '#/documents/pages/waybill'
+import { mayDownload, savePdf } from '#/documents/savePdf'
+import { BusyDots } from '#/ui/BusyDots'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge, radii, shadows } from '#/ui/theme'
+
+/** The waybill of a shipment, to be printed and put on its boxes. Each press makes one. */
+export function ShipmentPDFDownloader({ order, profile }: { order: OrderRecord; profile: Profile }) {
+  const [isClicked, track] = useRunning()
+
+  const generateInvoice = async () => {
+    const { userID, orderID, invoiceID = orderID } = order
+    const html = htmlContentGeneratorOfShipment(order, profile)
+    const reply = await documentsApi.generateDownloadShipmentPDF({ userID, orderID, html })
+    if (!reply.success) return showError(reply.error)
+    await savePdf(reply.success, {
+      title: `Shipment PDF - ${invoiceID}`,
+      text: `Downloading Shipment ${invoiceID}`,
+      android: `Shipment - ${invoiceID}`,
+      ios: invoiceID,
+    })
+  }
+  const generateInvoiceHandler = async () => {
+    if (!(await mayDownload())) return
+    const isAnswered = await ifAnswered(track(generateInvoice().then(() => true)))
+    if (!isAnswered) showServerIssue()
+  }
+
+  return (
+    <Touchable onPress={() => void generateInvoiceHandler()} style={styles.card}>
+      <Text font="medium" color={colors.PRIMARY_GREEN} align="center">
+        {t('Click_to_Download_Shipment_Information_Print_it_and_attach_to_Box')}
+      </Text>
+      {isClicked && <BusyDots />}
+    </Touchable>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: {
+    alignItems: 'center',
+    gap: 8,
+    padding: edge,
+    borderWidth: 1,
+    borderColor: colors.PRIMARY_GREEN,
+    borderRadius: radii.card,
+    backgroundColor: colors.WHITE_COLOR,
+    boxShadow: shadows.card,
+  },
+})

@@ -1,0 +1,78 @@
+import dayjs from 'dayjs'
+import { StyleSheet } from 'react-native'
+import { MenuRow } from '#/account/MenuRow'
+import calendar from '#/assets/images/calendar.png'
+import { leftToRight } from '#/core/digits'
+import { useGoBack, useOpenRoute } from '#/core/navigation'
+import { useNow, useScreenState } from '#/core/screen'
+import { t } from '#/core/translations'
+import { MonthCalendar } from '#/documents/MonthCalendar'
+import { dialog } from '#/platform/dialog'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { backwards, Icon } from '#/ui/Icon'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { Screen } from '#/ui/Screen'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+/** Whose invoices the customer wants to see: those of a day near by, or of any day before. */
+export default function StatementScreen() {
+  const openRoute = useOpenRoute()
+  const goBack = useGoBack()
+  const today = useNow(60_000)
+  const [{ isCalendarModal, selectedDate }, set] = useScreenState({
+    isCalendarModal: false,
+    selectedDate: undefined as Date | undefined,
+  })
+
+  const openInvoices = (date: Date) =>
+    openRoute('InvoiceListScreen', {
+      dateObj: { day: date.getDate(), month: date.getMonth() + 1, year: date.getFullYear() },
+    })
+  const daysAgo = (days: number) => dayjs().subtract(days, 'day').toDate()
+  const todayInvoiceDate = () => openInvoices(daysAgo(0))
+  const yesterdayInvoiceDate = () => openInvoices(daysAgo(1))
+  const dayBeforeYesterdayInvoiceDate = () => openInvoices(daysAgo(2))
+
+  const selectedInvoiceDate = () => {
+    if (!selectedDate) return dialog(t('Note'), t('Please_select_date'))
+    set({ isCalendarModal: false })
+    openInvoices(selectedDate)
+  }
+
+  const chevron = <Icon name={backwards('chevron-right', 'chevron-left')} color={colors.SECONDARY} />
+
+  return (
+    <Screen header={<MainBackButtonHeader title={t('Statement')} onPress={goBack} />} style={{ gap: 12 }}>
+      <Text variant="heading">{t('Invoices')}</Text>
+      <Card style={styles.rows}>
+        <MenuRow label={t('Today')} end={chevron} onPress={todayInvoiceDate} />
+        <MenuRow label={t('Yesterday')} end={chevron} onPress={yesterdayInvoiceDate} />
+        <MenuRow
+          label={leftToRight(dayjs(today).subtract(2, 'day').format('DD-MMMM-YYYY'))}
+          end={chevron}
+          onPress={dayBeforeYesterdayInvoiceDate}
+        />
+        <MenuRow
+          picture={calendar}
+          label={t('Select_Date')}
+          end={chevron}
+          onPress={() => set({ isCalendarModal: true })}
+        />
+      </Card>
+
+      <Sheet
+        open={isCalendarModal}
+        onClose={() => set({ isCalendarModal: false })}
+        title={t('Select_Date_Range')}
+        footer={<FullButton text={t('Go')} onPress={selectedInvoiceDate} style={{ width: '100%' }} />}
+      >
+        <MonthCalendar selected={selectedDate} onSelect={(date) => set({ selectedDate: date })} />
+      </Sheet>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({ rows: { padding: 0, overflow: 'hidden' } })

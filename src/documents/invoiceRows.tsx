@@ -1,0 +1,154 @@
+import type { ReactNode } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import logo from '#/assets/images/croppedLogo.png'
+import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
+import { config } from '#/core/config'
+import { type TextKey, t } from '#/core/translations'
+import { PaymentPicture } from '#/orders/PaymentPicture'
+import { paymentLabels } from '#/orders/paymentLabels'
+import { Card } from '#/ui/Card'
+import { backwards, Icon } from '#/ui/Icon'
+import { nameOf } from '#/ui/names'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, shadows } from '#/ui/theme'
+
+/** What the invoices of truck orders and of shipments are drawn with. Lines reach from edge to edge of their card. */
+
+export const InvoiceCard = ({ children }: { children: ReactNode }) => <Card style={styles.card}>{children}</Card>
+
+export const TitleBand = ({ number }: { number: string }) => (
+  <Row gap={0} style={[styles.row, styles.under]}>
+    <Text font="medium" color={colors.HEADING} style={styles.first}>
+      {t('Invoice_no')}
+    </Text>
+    <View style={styles.logo}>
+      <Picture source={backwards(logo, logoRightToLeft)} width={42} height={21} />
+    </View>
+    <Text font="medium" color={colors.HEADING} align="end" style={styles.last}>
+      {`# ${number}`}
+    </Text>
+  </Row>
+)
+
+type Cell = string | number | undefined
+
+/** Three columns: what it is, how many, and the amount. */
+export const TableRow = ({ cells: [name, quantity, amount] }: { cells: [Cell, Cell, Cell] }) => (
+  <Row gap={0} style={styles.row}>
+    <Text style={[styles.first, styles.words]}>{name}</Text>
+    <Text align="center" style={styles.middle}>
+      {quantity}
+    </Text>
+    <Text ltr font="medium" color={colors.HEADING} align="end" style={styles.last}>
+      {amount}
+    </Text>
+  </Row>
+)
+
+export const TableHead = ({ cells: [name, quantity, amount] }: { cells: [TextKey, TextKey, TextKey?] }) => (
+  <Row gap={0} style={[styles.head, styles.under]}>
+    <Text variant="label" style={styles.first}>
+      {t(name)}
+    </Text>
+    <Text variant="label" align="center" style={styles.middle}>
+      {t(quantity)}
+    </Text>
+    <Text variant="label" align="end" style={[styles.last, styles.words]}>
+      {amount && t(amount)}
+    </Text>
+  </Row>
+)
+
+/** How it was paid, and how much. Without modes it was paid online. */
+export const PaymentRows = ({ modes, amount }: { modes?: string[]; amount?: number }) => (
+  <View style={styles.payment}>
+    <Text variant="label">{t('Payment_Mode')}</Text>
+    <Row gap={11}>
+      <PaymentPicture modes={modes} />
+      <Text style={[styles.words, { flex: 1 }]}>{modes ? paymentLabels(modes).join('/') : t('online')}</Text>
+      <Text font="medium" color={colors.HEADING}>
+        {amount}
+      </Text>
+    </Row>
+  </View>
+)
+
+export const TotalLine = ({ totalPrice }: { totalPrice: number }) => (
+  <Text font="medium" color={colors.PRIMARY_GREEN} align="end" style={styles.total}>
+    {`${t('Total')} ${totalPrice} ${t('SR')}`}
+  </Text>
+)
+
+export const SellerLine = ({ label }: { label: TextKey }) => (
+  <Text variant="secondary" align="center" style={[styles.seller, styles.under]}>
+    {`${t(label)}- ${config.SELLER_VAT_NUMBER}`}
+  </Text>
+)
+
+export const CardTitle = ({ children, color }: { children: string; color?: string }) => (
+  <Text variant="heading" color={color} style={[styles.title, styles.under]}>
+    {children}
+  </Text>
+)
+
+/** What came back for trucks that were cancelled. */
+export const RefundLines = ({ amount }: { amount: number }) => (
+  <>
+    <Text font="medium" color={colors.HEADING} align="end" style={[styles.refund, styles.under]}>
+      {`${t('Total_Refund_Amount')} - ${amount} ${t('SR')}`}
+    </Text>
+    <Text variant="secondary" align="center" style={styles.seller}>
+      {t('Note_Total_Refund_amount_included_VAT').trim()}
+    </Text>
+  </>
+)
+
+/** In the header: the invoice as a file. */
+export const DownloadButton = ({ isBusy, onPress }: { isBusy: boolean; onPress: () => void }) => (
+  <Touchable
+    accessibilityLabel={nameOf('download')}
+    accessibilityState={{ disabled: isBusy, busy: isBusy }}
+    disabled={isBusy}
+    hitSlop={6}
+    onPress={onPress}
+    style={styles.download}
+  >
+    {isBusy ? (
+      <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />
+    ) : (
+      <Icon name="arrow-downward" size={20} color={colors.PRIMARY_GREEN} />
+    )}
+  </Touchable>
+)
+
+/** From the card's edge to what stands on it. */
+const inside = 24
+
+const styles = StyleSheet.create({
+  card: { padding: 0, paddingHorizontal: inside, overflow: 'hidden' },
+  row: { minHeight: 36, paddingVertical: 6 },
+  head: { minHeight: 36 },
+  first: { flex: 1.5 },
+  middle: { flex: 1 },
+  last: { flex: 1.5 },
+  logo: { flex: 1, alignItems: 'center' },
+  words: { textTransform: 'capitalize' },
+  under: { marginHorizontal: -inside, paddingHorizontal: inside, borderBottomWidth: 1, borderBottomColor: colors.LINE },
+  payment: { gap: 4, paddingVertical: 8 },
+  total: { paddingVertical: 12 },
+  title: { paddingVertical: 12, marginBottom: 8 },
+  refund: { marginTop: 6, paddingVertical: 12, borderTopWidth: 1, borderTopColor: colors.LINE },
+  seller: { paddingVertical: 8 },
+  download: {
+    width: 32,
+    height: 32,
+    borderRadius: 16,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.WHITE_COLOR,
+    boxShadow: shadows.raised,
+  },
+})

@@ -1,0 +1,77 @@
+import type { PDFPageProxy } from 'pdfjs-dist'
+import { type MouseEvent, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { ActivityIndicator } from 'react-native'
+import type { PdfViewProps } from '#/platform/types'
+
+/** The browser's own view of PDF files can't be drawn inside the phone: this one draws their pages itself. */
+export function PdfView({ url, onError }: PdfViewProps) {
+  const [pages, setPages] = useState<PDFPageProxy[]>()
+  const fail = useEffectEvent(onError)
+  useEffect(() => {
+    let isShown = true
+    readPages(url).then(
+      (read) => isShown && setPages(read),
+      () => isShown && fail(),
+    )
+    return () => {
+      isShown = false
+    }
+  }, [url])
+
+  if (!pages) return <ActivityIndicator size="large" style={{ flex: 1 }} />
+  return (
+    <div
+      role="document"
+      onDoubleClick={zoom}
+      style={{ flex: 1, minHeight: 0, overflow: 'auto', background: '#E8EAE9' }}
+    >
+      <div style={{ width: '100%' }}>
+        {pages.map((page) => (
+          <Page key={page.pageNumber} page={page} />
+        ))}
+      </div>
+    </div>
+  )
+}
+
+const closer = 2.2
+
+/** Brings the place under the finger closer, and back. */
+function zoom({ currentTarget: view, clientX, clientY }: MouseEvent<HTMLDivElement>) {
+  const pages = view.firstElementChild as HTMLElement
+  const factor = pages.style.width === '100%' ? closer : 1 / closer
+  pages.style.width = factor > 1 ? `${closer * 100}%` : '100%'
+  const { left, top } = view.getBoundingClientRect()
+  const [x, y] = [clientX - left, clientY - top]
+  view.scrollTo((view.scrollLeft + x) * factor - x, (view.scrollTop + y) * factor - y)
+}
+
+/** The reader of PDF files is large, and few customers need it. */
+async function readPages(url: string) {
+  const [{ getDocument }, worker] = await Promise.all([
+    import('pdfjs-dist/legacy/build/pdf.mjs'),
+    import('pdfjs-dist/legacy/build/pdf.worker.mjs'),
+  ])
+  Object.assign(globalThis, { pdfjsWorker: worker })
+  const file = await getDocument({ url }).promise
+  return Promise.all(Array.from({ length: file.numPages }, (_, index) => file.getPage(index + 1)))
+}
+
+function Page({ page }: { page: PDFPageProxy }) {
+  const canvas = useRef<HTMLCanvasElement>(null)
+  const { width, height } = page.getViewport({ scale: 2 })
+  useEffect(() => {
+    const drawing = page.render({ canvas: canvas.current, viewport: page.getViewport({ scale: 2 }) })
+    drawing.promise.catch(() => {})
+    return () => drawing.cancel()
+  }, [page])
+  return <canvas ref={canvas} width={width} height={height} style={pageStyle} />
+}
+
+const pageStyle = {
+  display: 'block',
+  boxSizing: 'border-box',
+  width: '100%',
+  padding: 8,
+  backgroundClip: 'content-box',
+} as const
