@@ -1,3 +1,4 @@
+import { chooseTruck } from './bookingForm'
 import { expect, test } from './phone'
 
 test.describe('the back key of an Android phone', () => {
@@ -18,5 +19,20 @@ test.describe('the back key of an Android phone', () => {
     await phone.back()
     await phone.getByRole('button', { name: 'Tovrak', exact: true }).click()
     await phone.locator('#root svg').first().waitFor()
+  })
+})
+
+test.describe('between two sheets', () => {
+  test.use({ signedInAs: '0500000001' })
+
+  test('the back key gives up the one that is coming, not the screen', async ({ phone }) => {
+    await chooseTruck(phone, 'Dyna', 'Regular')
+    await phone.button(/^Load Type/).click()
+    const workers = phone.getByRole('switch', { name: 'Include Worker' })
+    await workers.click()
+    await phone.back()
+    // The workers' sheet leads back to the load.
+    await expect(workers).not.toBeChecked()
+    await expect(phone.getByRole('dialog', { name: 'Select Type of load' })).toBeVisible()
   })
 })

@@ -141,6 +141,7 @@ export default function SelectShipmentScreen() {
       {packetTypes.map(({ value: size }) => (
         <BoxRow key={size} size={size}>
           <Stepper
+            label=""
             count={packetCount[size]}
             min={0}
             onLess={() => change(size, -1)}

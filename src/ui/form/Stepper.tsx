@@ -7,7 +7,7 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, fieldHeight, radii } from '#/ui/theme'
 
 type StepperProps = {
-  /** What is counted, small above the number. */
+  /** What is counted, small above the number; empty where that stands beside it. */
   label?: string
   count: number
   onLess: () => void
@@ -32,9 +32,11 @@ export function Stepper({
     <View style={[styles.box, style]}>
       <Step icon="remove" label={nameOf('fewer')} disabled={count <= min} onPress={onLess} />
       <View style={styles.texts}>
-        <Text variant="caption" align="center" numberOfLines={1} maxFontSizeMultiplier={1.1}>
-          {label}
-        </Text>
+        {label !== '' && (
+          <Text variant="caption" align="center" numberOfLines={1} maxFontSizeMultiplier={1.1}>
+            {label}
+          </Text>
+        )}
         <Text
           font="medium"
           color={colors.HEADING}
