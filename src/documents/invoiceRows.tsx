@@ -4,8 +4,7 @@ import logo from '#/assets/images/croppedLogo.png'
 import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
 import { config } from '#/core/config'
 import { type TextKey, t } from '#/core/translations'
-import { PaymentPicture } from '#/orders/PaymentPicture'
-import { paymentLabels } from '#/orders/paymentLabels'
+import { PaymentMode } from '#/orders/PaymentMode'
 import { Card } from '#/ui/Card'
 import { backwards, Icon } from '#/ui/Icon'
 import { nameOf } from '#/ui/names'
@@ -66,9 +65,11 @@ export const TableHead = ({ cells: [name, quantity, amount] }: { cells: [TextKey
 export const PaymentRows = ({ modes, amount }: { modes?: string[]; amount?: number }) => (
   <View style={styles.payment}>
     <Text variant="label">{t('Payment_Mode')}</Text>
-    <Row gap={11}>
-      <PaymentPicture modes={modes} />
-      <Text style={[styles.words, { flex: 1 }]}>{modes ? paymentLabels(modes).join('/') : t('online')}</Text>
+    <Row apart>
+      <Row>
+        <PaymentMode modes={modes ?? []} separator="/" />
+        {!modes && <Text style={styles.words}>{t('online')}</Text>}
+      </Row>
       <Text font="medium" color={colors.HEADING}>
         {amount}
       </Text>

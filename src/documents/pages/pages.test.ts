@@ -138,8 +138,8 @@ test.each<[string, Partial<InvoiceRecord>, string | RegExp]>([
   ['no workers', { labourPriceOptionID: '-1' }, 'Regular Dyna 333.33 3 1000.00 discount'],
   ['a discount', { discount: 25 }, /discount \u2066-25\u2069/],
   ['an older invoice without some amounts', {}, 'discount 0 Goods value 0 VAT (15%) 150'],
-  ['credit where nothing was paid online', { paymentMode: ['credit'], online: 0, credit: 500 }, 'credit 500'],
-  ['two ways of paying', { paymentMode: ['wallet', 'PayAfterDelivery'] }, 'wallet/Pay At Delivery'],
+  ['credit where nothing was paid online', { paymentMode: ['credit'], online: 0, credit: 500 }, 'Credit 500'],
+  ['two ways of paying', { paymentMode: ['wallet', 'PayAfterDelivery'] }, 'Wallet/Pay At Delivery'],
   [
     'a cancelled truck',
     { ...withWorkers, cancelledTrucksCount: 1, totalRepaymentAmount: 575 },
@@ -166,7 +166,7 @@ test('an invoice without its workers or its pick-up point is none', () => {
 
 test('an express invoice counts its boxes, and names a discount only where there is one', () => {
   const page = textOf(expressPage(expressInvoice(), printed))
-  expect(page).toContain('wallet/card Total Boxes : 3')
+  expect(page).toContain('Wallet/Card Total Boxes : 3')
   expect(page).toContain('Products QTY Small 2 Large 1 Sub Total 45.00 SR Goods value 2 SR VAT (15%) 7.05 SR')
   expect(textOf(expressPage(expressInvoice({ discount: 3 }), printed))).toContain('discount \u2066-3\u2069 SR')
 })

@@ -17,7 +17,7 @@ import {
   totalLines,
 } from '#/documents/pages/frame'
 import { html } from '#/documents/pages/html'
-import { paymentLabels } from '#/orders/paymentLabels'
+import { paymentLabels } from '#/orders/record'
 
 type Printed = {
   invoiceNumber: string
