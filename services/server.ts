@@ -12,6 +12,7 @@ import type { Language } from '#/core/translations'
 import { documentsApi } from '#/documents/api'
 import { expressApi } from '#/express/api'
 import { homeApi } from '#/home/api'
+import { notificationsApi } from '#/notifications/api'
 import { helpApi, orderDetailsApi, ordersApi } from '#/orders/api'
 import { paymentsApi } from '#/payments/api'
 import { placesApi } from '#/places/api'
@@ -30,6 +31,8 @@ import { homeHandlers } from './home/handlers'
 import { startLive } from './live'
 import { mapServices } from './map/mapServices'
 import { spokenPoint } from './map/spoken'
+import { notificationsHandlers } from './notifications/handlers'
+import { seedNotices } from './notifications/seeds'
 import { orderDetailsHandlers } from './orders/details'
 import { type DriverStep, drive } from './orders/drivers'
 import { ordersHandlers } from './orders/handlers'
@@ -60,6 +63,7 @@ const rooms = [
   room(helpApi, helpHandlers),
   room(paymentsApi, paymentsHandlers),
   room(documentsApi, documentsHandlers),
+  room(notificationsApi, notificationsHandlers),
   room(expressApi, expressHandlers),
 ]
 
@@ -100,6 +104,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   const books = new Books(now ?? (() => new Date()), now ? repeatable() : Math.random)
   seedOrders(books)
   seedPayments(books)
+  seedNotices(books)
   const live = startLive(server.server, { patient: now !== undefined })
   const phones = startPhoneLine(server, books)
   const context: Context = { language: 'en', emit: live.emit, sendText: phones.sendText, sendPush: phones.sendPush }

@@ -26,6 +26,19 @@ const texts: Record<string, { ara: string; urd: string }> = {
     ara: 'هل وصل طلبك على خير؟ أخبرنا هنا:',
     urd: 'کیا آپ کا آرڈر ٹھیک پہنچ گیا؟ ہمیں یہاں بتائیں:',
   },
+  'Your order # still lacks drivers.': {
+    ara: 'ما زال طلبك رقم # بانتظار سائقين.',
+    urd: 'آپ کے آرڈر نمبر # کے لیے ابھی ڈرائیور نہیں ملے۔',
+  },
+  'You have cancelled your order #.': { ara: 'ألغيت طلبك رقم #.', urd: 'آپ نے اپنا آرڈر نمبر # منسوخ کر دیا ہے۔' },
+  'You pay for your order # when it arrives.': {
+    ara: 'تدفع قيمة طلبك رقم # عند وصوله.',
+    urd: 'آپ کے آرڈر نمبر # کی ادائیگی ڈلیوری پر ہو گی۔',
+  },
+  'Trucks are loaded on Fridays from #:# PM.': {
+    ara: 'يبدأ التحميل يوم الجمعة من الساعة #:# ظهراً.',
+    urd: 'جمعہ کو لوڈنگ دوپہر #:# بجے سے شروع ہوتی ہے۔',
+  },
   'Your order # has arrived.': {
     ara: 'وصل طلبك رقم #.',
     urd: 'آپ کا آرڈر نمبر # پہنچ گیا ہے۔',

@@ -2,6 +2,7 @@ import type { placementApi } from '#/booking/placement/api'
 import type { InvoiceDetails, PlaceOrderBody, PriceRequest } from '#/booking/placement/order'
 import { type Books, table } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
+import { notify } from '../notifications/notices'
 import { orders, unpaidOrdersOf } from '../orders/orderBook'
 import { askStcPay, charge } from '../payments/paying'
 import { pay } from '../payments/wallets'
@@ -88,7 +89,24 @@ export const placingHandlers: Handlers<typeof placementApi> = {
     return beside(kind === 'company' ? 'true' : 'false', { paymentPendingOrders })
   },
 
-  placeOrder: (body, books) => place(books, body),
+  placeOrder: (body, books, context) => {
+    const answer = place(books, body)
+    const { orderID } = answer.beside
+    if (orderID && body.paymentMode.includes('PayAfterDelivery')) {
+      const { pickupLocation, targetLocation } = body
+      const message = `You pay for your order ${orderID} when it arrives.`
+      const news = {
+        userID: payerOf(body),
+        type: 'ORDER-PLACED-CASH-MODE',
+        message,
+        orderID,
+        pickupLocation,
+        targetLocation,
+      }
+      notify(books, context, 'ORDER_PLACED_CASH_MODE', news)
+    }
+    return answer
+  },
   placeApplePayCompleteOrder: ({ placeOrderDetails, wallet, walletAmount }, books) =>
     place(books, placeOrderDetails, wallet === 'yes' ? Number(walletAmount) : 0),
   stcPayRequestForOrderPlacement: (request, books, context) => askStcPay(books, context, request),

@@ -129,6 +129,12 @@ export function arrive(books: Books, context: Context, order: Order) {
   tell(books, context, order, 'TRIP_COMPLETED', 'TRIP-ENDED', message, { isPaymentDone: order.isPaid })
 }
 
+/** The pick-up comes near, and trucks still have no driver. */
+export function tellOfMissingDrivers(books: Books, context: Context, order: Order) {
+  const event = 'USER-NOTIFICATION-BEFORE-PICKUP-TIME'
+  tell(books, context, order, event, event, `Your order ${order.orderID} still lacks drivers.`)
+}
+
 function tell(
   books: Books,
   context: Context,

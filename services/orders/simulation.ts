@@ -2,7 +2,7 @@ import { startOf } from '#/booking/timeSlots'
 import type { LocationEntry } from '#/core/records'
 import type { Books } from '../books'
 import type { Context } from '../handlers'
-import { type DriverStep, drive } from './drivers'
+import { type DriverStep, drive, tellOfMissingDrivers } from './drivers'
 import { type Order, orders, peopleOf } from './orderBook'
 import { drivingTo } from './ways'
 
@@ -15,11 +15,18 @@ import { drivingTo } from './ways'
 export function startDrivers(books: Books, context: Context, isThere: (userID: string) => boolean) {
   const due = new Map<string, number>()
   const givenUp = new Set<string>()
+  const warned = new Set<string>()
   const timer = setInterval(() => {
     const now = books.now().getTime()
     for (const order of orders(books)) {
       const { orderID } = order
-      const step = peopleOf(order).some(isThere) && nextStep(order, now, givenUp)
+      const isFollowed = peopleOf(order).some(isThere)
+      const pickup = `${orderID} ${startOf(order.pickupTime).getTime()}`
+      if (isFollowed && isShort(order, now) && !warned.has(pickup)) {
+        warned.add(pickup)
+        tellOfMissingDrivers(books, context, order)
+      }
+      const step = isFollowed && nextStep(order, now, givenUp)
       if (!step) {
         due.delete(orderID)
         continue
@@ -59,6 +66,14 @@ function nextStep(order: Order, now: number, givenUp: Set<string>): DriverStep |
   if (trips.some(({ pickup }) => !pickup)) return 'pick up'
   if (trips.some(({ deliveries }) => deliveries.length < targetLocation.length)) return 'deliver'
   return trips.some(({ offer }) => offer.status !== 'completed') ? 'finish' : undefined
+}
+
+/** The pick-up begins within half an hour, and drivers are missing who had time enough to come. */
+function isShort({ type, list, date, trips, trucksCount, pickupTime }: Order, now: number) {
+  const minutes = 60 * 1000
+  const left = startOf(pickupTime).getTime() - now
+  const isOpen = type !== 'packet' && (list === 'requested' || list === 'current')
+  return isOpen && trips.length < trucksCount && left > 0 && left < 30 * minutes && now - Date.parse(date) > 5 * minutes
 }
 
 /** Every truck that has set out heads for its next point. */

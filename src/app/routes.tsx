@@ -91,7 +91,7 @@ export const appRoutes = {
   NewlyPlacedOrder: coming('order'),
   TrackInMap: coming('Track_in_map'),
   CurrentOrderTrackInMap: coming('Track_in_map'),
-  NotificationScreen: coming('Notification'),
+  NotificationScreen: { screen: lazy(() => import('#/notifications/NotificationScreen')) },
 
   InvoiceScreen: { screen: lazy(() => import('#/documents/InvoiceScreen')) },
   StatementScreen: { screen: lazy(() => import('#/documents/StatementScreen')) },

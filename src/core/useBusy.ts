@@ -26,7 +26,7 @@ export function useBusy() {
   useLayoutEffect(() => (isOpen ? giveUp : undefined), [isOpen, giveUp])
 
   const run = useCallback(
-    async (task: (isWanted: () => boolean) => Promise<void>, onLost?: () => void | Promise<void>) => {
+    async (task: (isWanted: () => boolean) => Promise<unknown>, onLost?: () => void | Promise<void>) => {
       if (running.current) return
       const mine = {}
       running.current = mine

@@ -31,20 +31,16 @@ export default function ExpressInvoiceScreen() {
   const getInvoice = () => documentsApi.getDetailsOfSpecificInvoiceOfUserForPackets({ userID, invoiceID })
   const invoice = useLoad(getInvoice, { of: invoiceID })
 
-  const generateInvoice = async (record: ExpressInvoiceRecord) => {
+  const generateInvoice = async (record: ExpressInvoiceRecord, isWanted: () => boolean) => {
     const html = htmlContentGenerator(record, { invoiceNumber: invoiceID, completedDate })
     const reply = await documentsApi.generateInvoicePdfForPackets({ invoiceID, html })
     if (!reply.success) return showError(reply.error)
-    await savePdf(reply.success, {
-      title: invoiceID,
-      text: `Downloading Invoice No. ${invoiceID}`,
-      android: invoiceID,
-      ios: invoiceID,
-    })
+    const names = { title: invoiceID, text: `Downloading Invoice No. ${invoiceID}`, android: invoiceID, ios: invoiceID }
+    await savePdf(reply.success, names, isWanted)
   }
   const generateInvoiceHandler = (record: ExpressInvoiceRecord) =>
-    run(async () => {
-      if (await mayDownload()) await generateInvoice(record)
+    run(async (isWanted) => {
+      if (await mayDownload()) await generateInvoice(record, isWanted)
     }, showServerIssue)
 
   const record = invoice.data

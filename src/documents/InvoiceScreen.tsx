@@ -21,7 +21,7 @@ import {
   TotalLine,
 } from '#/documents/invoiceRows'
 import { savePdf } from '#/documents/savePdf'
-import { OrderRoute } from '#/orders/OrderRoute'
+import { RouteLines } from '#/orders/OrderCard'
 import { Loaded } from '#/ui/Loaded'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
@@ -38,16 +38,12 @@ export default function InvoiceScreen() {
   const invoice = useLoad(getInvoice, { of: order.invoiceID })
 
   const downloadAgreement = () =>
-    run(async () => {
+    run(async (isWanted) => {
       const { orderID } = order
       const reply = await documentsApi.OrderInvoice({ orderID })
       if (!reply.success) return showError(reply.error)
-      await savePdf(reply.success.url, {
-        title: orderID,
-        text: `Downloading Invoice No. ${orderID}`,
-        android: `${Date.now()}${orderID}`,
-        ios: orderID,
-      })
+      const names = { title: orderID, text: `Downloading Invoice No. ${orderID}`, ios: orderID }
+      await savePdf(reply.success.url, { ...names, android: `${Date.now()}${orderID}` }, isWanted)
     }, showServerIssue)
 
   return (
@@ -104,7 +100,7 @@ function Invoice({ invoice, number }: { invoice: InvoiceRecord; number: string }
       <InvoiceCard>
         <CardTitle>{t('Directions')}</CardTitle>
         <View style={{ paddingBottom: 12 }}>
-          <OrderRoute {...invoice} />
+          <RouteLines {...invoice} />
         </View>
       </InvoiceCard>
     </>

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { ifAnswered } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
@@ -14,6 +15,7 @@ import { colors, edge, radii, shadows } from '#/ui/theme'
 
 /** The waybill of a shipment, to be printed and put on its boxes. Each press makes one. */
 export function ShipmentPDFDownloader({ order, profile }: { order: OrderRecord; profile: Profile }) {
+  const navigation = useNavigation()
   const [isClicked, track] = useRunning()
 
   const generateInvoice = async () => {
@@ -21,12 +23,13 @@ export function ShipmentPDFDownloader({ order, profile }: { order: OrderRecord; 
     const html = htmlContentGeneratorOfShipment(order, profile)
     const reply = await documentsApi.generateDownloadShipmentPDF({ userID, orderID, html })
     if (!reply.success) return showError(reply.error)
-    await savePdf(reply.success, {
+    const names = {
       title: `Shipment PDF - ${invoiceID}`,
       text: `Downloading Shipment ${invoiceID}`,
       android: `Shipment - ${invoiceID}`,
       ios: invoiceID,
-    })
+    }
+    await savePdf(reply.success, names, () => navigation.isFocused())
   }
   const generateInvoiceHandler = async () => {
     if (!(await mayDownload())) return

@@ -12,19 +12,22 @@ export type PdfNames = {
   ios: string
 }
 
-/** Saves a PDF of the order service as this phone does. Without an answer it throws, like every call. */
-export const savePdf = (url: string, names: PdfNames) =>
-  phone.os === 'ios' ? downloadInvoiceIOS(url, names) : downloadInvoice(url, names)
+/**
+ * Saves a PDF of the order service as this phone does. Without an answer it throws, like every call. An iPhone then
+ * opens the file, if the customer still waits for it.
+ */
+export const savePdf = (url: string, names: PdfNames, isWanted: () => boolean) =>
+  phone.os === 'ios' ? downloadInvoiceIOS(url, names, isWanted) : downloadInvoice(url, names)
 
 async function downloadInvoice(url: string, { title, text, android }: PdfNames) {
   await downloadPdf(url, { title, text, name: fileName(android) })
   tellSaved()
 }
 
-async function downloadInvoiceIOS(url: string, { ios }: PdfNames) {
+async function downloadInvoiceIOS(url: string, { ios }: PdfNames, isWanted: () => boolean) {
   const openPreview = await keepPdf(url, fileName(ios))
   tellSaved()
-  openPreview()
+  if (isWanted()) openPreview()
 }
 
 const tellSaved = () => DropDownHolder.alert('success', '', t('File_downloaded_successfully'))

@@ -8,13 +8,18 @@ import { ordersApi } from '#/orders/api'
 import { dropRequestedOrder, isOrder } from '#/orders/lists'
 import { getCancelledOrders, getCurrentOrders } from '#/orders/loaders'
 
+type ShortOrder = Pick<OrderRecord, 'orderID' | 'acceptedDriversCount' | 'acceptedDriver'>
+
 /**
  * Gives up the trucks that have no driver, and with them an order that has none at all. A driver may have accepted a
  * moment ago: then he comes and is paid, so the current orders are asked before anyone says that all is cancelled.
  */
-export async function cancelDrivers({ orderID, acceptedDriversCount, acceptedDriver }: OrderRecord) {
+export async function cancelDrivers({ orderID, acceptedDriversCount, acceptedDriver }: ShortOrder) {
   const reply = await ordersApi.changeOfRequiredDriversByUser({ userID: signedInUser() ?? '', orderID })
-  if (!reply.success) return showError(reply.error)
+  if (!reply.success) {
+    showError(reply.error)
+    return false
+  }
   dropNotice(reply.success.notificationID)
   dropRequestedOrder(orderID)
   await getCurrentOrders(showError)
@@ -23,4 +28,5 @@ export async function cancelDrivers({ orderID, acceptedDriversCount, acceptedDri
   if (!hasDrivers && getState().orders.cancelledOrders) void getCancelledOrders(showError)
   const text = t(hasDrivers ? 'Driver_is_cancelled_successfully' : 'You_have_cancelled_the_order')
   DropDownHolder.alert('success', '', text)
+  return true
 }

@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native'
+import type { ReactNode } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useGoBack } from '#/core/navigation'
@@ -16,10 +17,12 @@ type HeaderBackBtnProps = {
   onPress?: () => void
   /** First tells the screen that opened this one, through the parameter `onGoBack`. */
   isGoBackFunc?: boolean
+  /** At the far end of the bar. */
+  end?: ReactNode
 }
 
 /** The light bar of a stack, above screens that draw none of their own. Its button leads back. */
-export function HeaderBackBtn({ title, look, onPress, isGoBackFunc = false }: HeaderBackBtnProps) {
+export function HeaderBackBtn({ title, look, onPress, isGoBackFunc = false, end }: HeaderBackBtnProps) {
   const goBack = useGoBack()
   const insets = useSafeAreaInsets()
   const height = insets.top + 58
@@ -47,6 +50,7 @@ export function HeaderBackBtn({ title, look, onPress, isGoBackFunc = false }: He
       <Text variant="title" color={colors.DEFAULT_FONT_COLOR} numberOfLines={1} style={styles.title}>
         {title}
       </Text>
+      {end}
     </View>
   )
 }

@@ -12,10 +12,12 @@ type OrderLocationProps = {
   address?: string
   /** The last point of the route: a pin in place of a ring that leads on. */
   isStop?: boolean
+  /** At the far end of its line. */
+  end?: string
 }
 
 /** One point of an order's route. */
-export function OrderLocation({ locationPoint, orderArea, address, isStop = false }: OrderLocationProps) {
+export function OrderLocation({ locationPoint, orderArea, address, isStop = false, end }: OrderLocationProps) {
   return (
     <View style={styles.row}>
       <Text variant="secondary" style={[styles.label, { width: isRightToLeft() ? 48 : 42 }]}>
@@ -37,6 +39,11 @@ export function OrderLocation({ locationPoint, orderArea, address, isStop = fals
         </Text>
         {address ? <Text variant="secondary">{address}</Text> : null}
       </View>
+      {end && (
+        <Text variant="secondary" style={styles.end}>
+          {end}
+        </Text>
+      )}
     </View>
   )
 }
@@ -49,4 +56,5 @@ const styles = StyleSheet.create({
   ring: { width: 8, height: 8, borderWidth: 2, borderRadius: 4, backgroundColor: colors.WHITE_COLOR },
   connector: { flex: 1, marginBottom: -5, borderStartWidth: 0.5, borderStyle: 'dashed', borderColor: '#dedede' },
   place: { flex: 1, marginStart: 4 },
+  end: { alignSelf: 'flex-end', marginStart: 12 },
 })

@@ -4,6 +4,7 @@ import { language } from '#/core/translations'
 const names = {
   back: { en: 'Back', ara: 'رجوع', urd: 'واپس' },
   menu: { en: 'Menu', ara: 'القائمة', urd: 'مینو' },
+  clear: { en: 'Clear', ara: 'مسح', urd: 'ہٹائیں' },
   close: { en: 'Close', ara: 'إغلاق', urd: 'بند کریں' },
   previous: { en: 'Previous', ara: 'السابق', urd: 'پچھلا' },
   next: { en: 'Next', ara: 'التالي', urd: 'اگلا' },

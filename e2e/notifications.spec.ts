@@ -1,0 +1,65 @@
+import { notificationsApi } from '#/notifications/api'
+import { notices } from '../services/notifications/notices'
+import { orderOf, ordersOf } from '../services/orders/orderBook'
+import { openRoute } from './openRoute'
+import { expect, test } from './phone'
+
+test.use({ signedInAs: '0500000001' })
+
+test('shows every kind of notice, and clears them one by one or all at once', async ({ phone, services }) => {
+  const [order] = ordersOf(services.books, 'USR1001', 'cancelled').filter(({ type }) => !type)
+  const { orderID, pickupLocation, targetLocation } = order ?? {}
+  const write = (type: string, message: string, dateOfNotification: string) =>
+    notices(services.books).push({
+      notificationID: type,
+      userID: 'USR1001',
+      ...{ type, message, dateOfNotification, orderID, pickupLocation, targetLocation },
+    })
+  write('USER-SUSPENDED-NOTIFICATION', 'You can book again tomorrow.', '2026-12-22T06:00:00.000Z')
+  write('ORDER-PLACED-CASH-MODE', 'You pay at delivery.', '2026-12-01T06:00:00.000Z')
+
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await openRoute(phone, 'NotificationScreen')
+  const messages = phone.getByText(
+    /still lacks|accepted your|Fridays|You have cancelled your|has arrived|tomorrow|You pay/,
+  )
+  await expect(messages).toHaveText([
+    'You can book again tomorrow.',
+    /still lacks drivers/,
+    /A driver accepted/,
+    /Fridays/,
+    /You have cancelled your order/,
+    'You pay at delivery.',
+    /has arrived/,
+  ])
+  // A second card says what the suspension was for; both go together.
+  await expect(phone.getByText('You have Cancelled the order')).toBeVisible()
+  services.fail(notificationsApi.clear, { error: 'Please wait a moment' }, 1)
+  await phone.button(/^Clear$/).first().click()
+  await expect(phone.getByText('Please wait a moment')).toBeVisible()
+  await phone.button(/^Clear$/).first().click()
+  await expect(messages).toHaveCount(6)
+  await expect(phone.getByText('You have Cancelled the order')).toBeHidden()
+
+  services.emit('USR1001', 'ALL-USERS-FROM-ADMIN', {
+    notificationID: 'N1',
+    message: 'No trucks on Fridays in January.',
+    dateOfNotification: '2026-12-22T06:41:00.000Z',
+  })
+  await expect(messages.first()).toHaveText('No trucks on Fridays in January.')
+  await phone.button('Clear All').click()
+  await expect(messages).toHaveText(['No trucks on Fridays in January.', /loaded on Fridays/])
+})
+
+test('gives up an order that still has no driver, from its notice', async ({ phone, services }) => {
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await openRoute(phone, 'NotificationScreen')
+  const notice = phone.getByText(/Your order \d+ still lacks drivers/)
+  const orderID = /\d+/.exec((await notice.textContent()) ?? '')?.[0] ?? ''
+  await notice.click()
+  await expect(phone.getByText('Sorry, we did not find 1 driver')).toBeVisible()
+  await phone.button('Cancel Order').click()
+  await expect(phone.getByText('You have Cancelled the order')).toBeVisible()
+  await expect(notice).toBeHidden()
+  expect(orderOf(services.books, orderID)?.list).toBe('cancelled')
+})

@@ -1,0 +1,99 @@
+import { memo, useEffect, useEffectEvent } from 'react'
+import { View } from 'react-native'
+import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { newestFirst } from '#/core/days'
+import type { NotificationRecord } from '#/core/records'
+import { signedInUser } from '#/core/session'
+import { dispatch, getState, notificationsAction, useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { notificationsApi } from '#/notifications/api'
+import { notificationTypes } from '#/notifications/liveEvents'
+import { withKeys } from '#/notifications/notices'
+import { OrderExpiredNotification } from '#/notifications/OrderExpiredNotification'
+import { OrderNotification } from '#/notifications/OrderNotification'
+import { PlainNotification } from '#/notifications/PlainNotification'
+import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
+import { DayList } from '#/ui/list/DayList'
+import { PageState } from '#/ui/PageState'
+import { Screen } from '#/ui/Screen'
+import { TextButton } from '#/ui/TextButton'
+import { colors } from '#/ui/theme'
+
+/** What the customer was told, newest first. Live events add to the list while it is open. */
+export default function NotificationScreen() {
+  const notifications = useStore((state) => state.notifications.notifications)
+  const [isNotificationsCall, load] = useBusy()
+  const [isClicked, run] = useBusy()
+
+  const getNotifications = () =>
+    load(async () => {
+      const userID = signedInUser()
+      const reply = userID ? await notificationsApi.notifications({ userID }) : { success: [] }
+      if (!reply.success) return showError(reply.error)
+      dispatch(notificationsAction(newestFirst(reply.success, ({ dateOfNotification }) => dateOfNotification)))
+    }, showServerIssue)
+  const onOpen = useEffectEvent(() => void getNotifications())
+  useEffect(() => onOpen(), [])
+
+  const clearAllNotifications = () =>
+    run(async () => {
+      const reply = await notificationsApi.clearall({ userID: signedInUser() ?? '' })
+      if (!reply.success) return showError(reply.error)
+      const held = getState().notifications.notifications ?? []
+      dispatch(notificationsAction(held.filter(({ type }) => type === notificationTypes.ALL_USERS)))
+    }, showServerIssue)
+
+  const shown = isNotificationsCall ? null : notifications
+  return (
+    <Screen
+      scrolls={false}
+      header={
+        <HeaderBackBtn
+          title={t('Notification')}
+          end={
+            !!shown?.length && (
+              <TextButton text={t('Clear_All')} loading={isClicked} onPress={() => void clearAllNotifications()} />
+            )
+          }
+        />
+      }
+    >
+      <DayList
+        sections={shown && [{ title: '', data: withKeys(shown) }]}
+        keyOf={({ key }) => key}
+        renderRow={({ notice }) => <Notification notice={notice} />}
+        isLoading={isNotificationsCall}
+        onRefresh={shown ? undefined : getNotifications}
+        empty={<PageState text={t('Sit_back_and_relax_We_will_notify_when_you_get_a_notification')} />}
+        style={{ paddingTop: 16 }}
+      />
+    </Screen>
+  )
+}
+
+/** The card, or cards, of a notice by its type. */
+const Notification = memo(({ notice }: { notice: NotificationRecord }) => {
+  switch (notice.type) {
+    case notificationTypes.TRIP_ACCEPTED:
+    case notificationTypes.TRIP_COMPLETED:
+      return <OrderNotification data={notice} icon="check-circle" iconColor={colors.PRIMARY_GREEN} />
+    case notificationTypes.USER_SUSPENDED_NOTIFICATION:
+    case notificationTypes.USER_ALERT_NOTIFICATION:
+      return (
+        <View style={{ gap: 12 }}>
+          <PlainNotification data={notice} />
+          <OrderNotification
+            data={notice}
+            icon="cancel"
+            iconColor={colors.ERROR}
+            msg={t('You_have_cancelled_the_order')}
+          />
+        </View>
+      )
+    case notificationTypes.USER_NOTIFICATION_BEFORE_PICKUP_TIME:
+      return <OrderExpiredNotification data={notice} />
+    default:
+      return <PlainNotification data={notice} />
+  }
+})

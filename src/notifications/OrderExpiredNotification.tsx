@@ -1,0 +1,122 @@
+import { StyleSheet, View } from 'react-native'
+import { showError, showServerIssue } from '#/core/DropDownHolder'
+import type { NotificationRecord } from '#/core/records'
+import { useLoad, useScreenState } from '#/core/screen'
+import { signedInUser } from '#/core/session'
+import { type State, useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { ClearButton } from '#/notifications/ClearButton'
+import { ActionButton, Actions } from '#/orders/Actions'
+import { ordersApi, type TrucksCountDetails } from '#/orders/api'
+import { cancelDrivers } from '#/orders/cancelDrivers'
+import { Divider, RouteLines } from '#/orders/OrderCard'
+import { OrderTimeUpdate } from '#/orders/OrderTimeUpdate'
+import { Card } from '#/ui/Card'
+import { IconButton } from '#/ui/IconButton'
+import { Loaded } from '#/ui/Loaded'
+import { nameOf } from '#/ui/names'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { edge } from '#/ui/theme'
+
+/** The pick-up comes near and drivers are still missing: a press shows who, and what can be done. */
+export function OrderExpiredNotification({ data }: { data: NotificationRecord }) {
+  const { message, notificationID, orderID = '' } = data
+  const trucks = useStore((state) => state.trucks)
+  const [{ isOpen, isDateTimeModal, orderDetails }, set] = useScreenState({
+    isOpen: false,
+    isDateTimeModal: false,
+    orderDetails: undefined as TrucksCountDetails | undefined,
+  })
+  const modalClose = () => set({ isOpen: false })
+
+  return (
+    <>
+      <Card style={styles.card}>
+        <Touchable onPress={() => set({ isOpen: true })} style={styles.message}>
+          <Text>{message}</Text>
+        </Touchable>
+        <ClearButton notificationID={notificationID} />
+      </Card>
+
+      <Sheet open={isOpen} onClose={modalClose} from="left" label={message}>
+        <MissingDrivers
+          orderID={orderID}
+          close={modalClose}
+          changeTime={(details) => set({ isOpen: false, isDateTimeModal: true, orderDetails: details })}
+        />
+      </Sheet>
+      <OrderTimeUpdate
+        open={isDateTimeModal}
+        close={() => set({ isDateTimeModal: false })}
+        orderID={orderID}
+        acceptedDrivers={orderDetails?.acceptedDriversCount}
+        truck={{ timeGap: timeGapHandler(trucks, orderDetails) }}
+      />
+    </>
+  )
+}
+
+/** How long the pick-up slots of the order's truck are; 0 where nobody knows. */
+const timeGapHandler = (trucks: State['trucks'], details: TrucksCountDetails | undefined) =>
+  trucks?.find(({ name }) => name === details?.truckSize)?.truckDetails.find(({ name }) => name === details?.truckType)
+    ?.timeGap ?? 0
+
+type MissingDriversProps = {
+  orderID: string
+  close: () => void
+  changeTime: (details: TrucksCountDetails) => void
+}
+
+/** Asked for anew whenever the sheet opens. */
+function MissingDrivers({ orderID, close, changeTime }: MissingDriversProps) {
+  const [isSubmit, run] = useBusy()
+  const getOrderDetails = () =>
+    ordersApi.getOrderDetailsToChangeTrucksCountByUser({ userID: signedInUser() ?? '', orderID })
+  const refuse = (error: string | undefined) => {
+    close()
+    showError(error)
+  }
+  const order = useLoad(getOrderDetails, { onError: refuse })
+
+  const cancel = ({ acceptedDriversCount }: TrucksCountDetails) =>
+    run(async () => {
+      if (await cancelDrivers({ orderID, acceptedDriversCount })) close()
+    }, showServerIssue)
+
+  return (
+    <View style={styles.sheet}>
+      <IconButton icon="close" size={20} label={nameOf('close')} onPress={close} style={styles.cross} />
+      <Loaded from={order}>
+        {(details) => (
+          <>
+            <Text variant="heading" align="center">
+              {`${t('Sorry_we_did_not_found')} ${details.remainingDriversCount}\u00a0${t(details.remainingDriversCount > 1 ? 'drivers' : 'driver')}`}
+            </Text>
+            <Divider />
+            <Text font="medium">{`${t('order')} # ${orderID}`}</Text>
+            <RouteLines {...details} />
+            <Actions>
+              <ActionButton text={t('Change_Pick_up_time')} loading={isSubmit} onPress={() => changeTime(details)} />
+              <ActionButton
+                destroys
+                text={t(details.acceptedDriversCount > 0 ? 'Cancel_Remaining_Driver' : 'Cancel_Order')}
+                loading={isSubmit}
+                onPress={() => void cancel(details)}
+              />
+            </Actions>
+          </>
+        )}
+      </Loaded>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', alignItems: 'center', minHeight: 60, padding: 0 },
+  message: { flex: 1, minHeight: 60, justifyContent: 'center', paddingVertical: 12, paddingHorizontal: edge },
+  sheet: { gap: 12 },
+  cross: { alignSelf: 'flex-end', marginTop: -12, marginEnd: -12, marginBottom: -12 },
+})

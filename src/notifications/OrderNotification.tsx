@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native'
+import type { NotificationRecord } from '#/core/records'
+import { t } from '#/core/translations'
+import { ClearButton } from '#/notifications/ClearButton'
+import { nameOfStop } from '#/places/RouteCard'
+import { Card } from '#/ui/Card'
+import { Icon } from '#/ui/Icon'
+import { OrderLocation } from '#/ui/OrderLocation'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { edge } from '#/ui/theme'
+
+type OrderNotificationProps = {
+  data: NotificationRecord
+  icon: 'check-circle' | 'cancel'
+  iconColor: string
+  /** In place of what the service says. */
+  msg?: string
+}
+
+/** A notice about an order, over its route. */
+export const OrderNotification = ({ data, icon, iconColor, msg = data.message }: OrderNotificationProps) => (
+  <Card style={styles.card}>
+    <Row gap={12}>
+      <Icon name={icon} color={iconColor} />
+      <Text style={styles.message}>{msg}</Text>
+      <ClearButton notificationID={data.notificationID} />
+    </Row>
+    <View style={styles.route}>
+      {data.pickupLocation?.slice(0, 1).map(({ city }) => (
+        <OrderLocation key={city} locationPoint={t('Start')} orderArea={city} />
+      ))}
+      {data.targetLocation?.map(({ city }, index, { length }) => (
+        <OrderLocation
+          key={nameOfStop(index)}
+          locationPoint={nameOfStop(index)}
+          orderArea={city}
+          isStop={index === length - 1}
+          end={index === length - 1 ? `${t('order_No')}: ${data.orderID}` : undefined}
+        />
+      ))}
+    </View>
+  </Card>
+)
+
+const styles = StyleSheet.create({
+  card: { padding: 0, paddingStart: edge, paddingBottom: 12 },
+  message: { flex: 1, paddingVertical: 12 },
+  route: { paddingEnd: edge },
+})
