@@ -35,9 +35,15 @@ test('shows every kind of notice, and clears them one by one or all at once', as
   // A second card says what the suspension was for; both go together.
   await expect(phone.getByText('You have Cancelled the order')).toBeVisible()
   services.fail(notificationsApi.clear, { error: 'Please wait a moment' }, 1)
-  await phone.button(/^Clear$/).first().click()
+  await phone
+    .button(/^Clear$/)
+    .first()
+    .click()
   await expect(phone.getByText('Please wait a moment')).toBeVisible()
-  await phone.button(/^Clear$/).first().click()
+  await phone
+    .button(/^Clear$/)
+    .first()
+    .click()
   await expect(messages).toHaveCount(6)
   await expect(phone.getByText('You have Cancelled the order')).toBeHidden()
 
