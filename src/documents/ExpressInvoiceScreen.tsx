@@ -8,6 +8,7 @@ import { documentsApi, type ExpressInvoiceRecord } from '#/documents/api'
 import {
   DownloadButton,
   InvoiceCard,
+  Line,
   PaymentRows,
   SellerLine,
   TableHead,
@@ -72,11 +73,15 @@ function Invoice({ invoice, number }: { invoice: ExpressInvoiceRecord; number: s
       {Object.entries(invoice.eachSizeParams).map(([size, { quantity }]) => (
         <TableRow key={size} cells={[tText(size), quantity, '']} />
       ))}
+      <Line />
       <TableRow cells={[t('Sub_Total'), '', inRiyals((price + commissionOnPackets).toFixed(2))]} />
+      <Line />
       {insuranceAmount ? <TableRow cells={[t('insurance'), '', inRiyals(insuranceAmount)]} /> : null}
       {discount ? <TableRow cells={[t('discount'), '', inRiyals(`-${discount}`)]} /> : null}
       <TableRow cells={[`${t('VAT')} (${vatPercentage}%)`, '', inRiyals(vatAmount)]} />
+      <Line />
       <TotalLine totalPrice={invoice.totalPrice} />
+      <Line />
       <PaymentRows />
       <SellerLine label="VAT" />
     </InvoiceCard>

@@ -77,6 +77,8 @@ export const PaymentRows = ({ modes, amount }: { modes?: string[]; amount?: numb
   </View>
 )
 
+export const Line = () => <View style={styles.line} />
+
 export const TotalLine = ({ totalPrice }: { totalPrice: number }) => (
   <Text font="medium" color={colors.PRIMARY_GREEN} align="end" style={styles.total}>
     {`${t('Total')} ${totalPrice} ${t('SR')}`}
@@ -138,6 +140,7 @@ const styles = StyleSheet.create({
   logo: { flex: 1, alignItems: 'center' },
   words: { textTransform: 'capitalize' },
   under: { marginHorizontal: -inside, paddingHorizontal: inside, borderBottomWidth: 1, borderBottomColor: colors.LINE },
+  line: { height: 1, marginHorizontal: -inside, backgroundColor: colors.LINE },
   payment: { gap: 4, paddingVertical: 8 },
   total: { paddingVertical: 12 },
   title: { paddingVertical: 12, marginBottom: 8 },

@@ -1,6 +1,6 @@
 import { basename, join } from 'node:path'
 import { fileURLToPath } from 'node:url'
-import type { Element } from './markup'
+import { blockAround, type Element, type Node } from './markup'
 import { type Line, linesOf } from './text'
 
 /**
@@ -23,9 +23,16 @@ const isRow = ({ style }: Element) => style.display === 'flex' && style['flex-di
 /** What it takes of the room that its neighbours leave. */
 const share = ({ style }: Element) => px(style.flex)
 
-/** The elements in it that stand below one another, or in a row; none where it holds text. */
-export const blocksOf = ({ children }: Element): Element[] =>
-  children.filter((node) => typeof node === 'object').filter(({ tag }) => !['a', 'b', 'span'].includes(tag))
+const isBlock = (node: Node) => typeof node === 'object' && !['a', 'b', 'span'].includes(node.tag)
+
+/** What stands in it below one another, or in a row; nothing where it holds only text. */
+export const blocksOf = (element: Element): Element[] =>
+  element.children.some(isBlock)
+    ? element.children.flatMap((node) => {
+        if (typeof node === 'object' && isBlock(node)) return node
+        return typeof node === 'string' && !node.trim() ? [] : blockAround(node, element)
+      })
+    : []
 
 export function boxOf(pdf: Pdf, element: Element, room: number): Box {
   const { style } = element
@@ -156,7 +163,10 @@ function textOf(pdf: Pdf, element: Element, width: number): Box {
   const { style } = element
   const size = sizeOf(element)
   const lineHeight = size * px(style['line-height'])
-  const lines = linesIn(pdf, element, width).slice(0, px(style['-webkit-line-clamp']) || undefined)
+  const all = linesIn(pdf, element, width)
+  const lines = all.slice(0, px(style['-webkit-line-clamp']) || undefined)
+  const lastRun = lines.at(-1)?.runs.at(isRightToLeft(element) ? 0 : -1)
+  if (lastRun && lines.length < all.length) lastRun.text += '…'
   const isEnd = style['text-align'] === 'end'
   const indentOf = (line: Line) => {
     if (style['text-align'] === 'center') return (width - line.width) / 2

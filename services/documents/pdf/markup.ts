@@ -57,6 +57,12 @@ function elementOf(tag: string, attributes: Record<string, string>, parent: Elem
   return { tag, attributes, style, children: [] }
 }
 
+/** Text that stands beside blocks, as a block of its own. */
+export const blockAround = (text: Node, parent: Element): Element => ({
+  ...elementOf('', {}, parent, []),
+  children: [text],
+})
+
 const attributesOf = (written: string) =>
   Object.fromEntries([...written.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, name, value = '']) => [name, asText(value)]))
 

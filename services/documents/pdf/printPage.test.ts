@@ -37,6 +37,7 @@ test.each([
   ['rtl', '<div>محمد : VAT No. 15</div>', 'VAT No. 15 | محمد :'],
   ['rtl', '<div class="row"><div>1</div><div>2</div></div>', '2 | 1'],
   ['ltr', '<div>a &#60;b&#62; &amp; c</div>', 'a <b> & c'],
+  ['ltr', '<div>Toys 📦 and books</div>', 'Toys and books'],
 ])('sets %s text in its order: %s', async (dir, body, line) => {
   expect(await read(pageOf(body, dir))).toEqual([[line]])
 })
@@ -44,6 +45,11 @@ test.each([
 test('breaks lines between words, and words that are too long', async () => {
   const [lines] = await read(pageOf(`<div style="max-width: 60px">one two three four ${'x'.repeat(12)}</div>`))
   expect(lines).toEqual(['one two', 'three four', 'xxxxxxxxx', 'xxx'])
+})
+
+test('sets text beside blocks below them, and cuts what has too many lines', async () => {
+  const long = '<div style="max-width: 60px; -webkit-line-clamp: 2">one two three four five</div>'
+  expect(await read(pageOf(`before<br>after${long}`))).toEqual([['before', 'after', 'one two', 'three four…']])
 })
 
 test('begins a new sheet rather than cut a block', async () => {

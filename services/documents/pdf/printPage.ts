@@ -32,7 +32,8 @@ export async function printPage(page: string): Promise<Buffer> {
     const box = boxOf(pdf, element, sheetWidth - 2 * margin)
     const above = Number.parseFloat(element.style['margin-top'] ?? '0')
     if (y + above + box.height > foot) {
-      if (box.height > foot - topOfFurtherSheets) return blocksOf(element).forEach(print)
+      const parts = blocksOf(element)
+      if (box.height > foot - topOfFurtherSheets && parts.length > 0) return parts.forEach(print)
       turn()
       y = topOfFurtherSheets - above
     }

@@ -88,7 +88,9 @@ function lettersOf(element: Element): Letter[] {
   let font = fonts.latin[weight]
   return children.flatMap((node) => {
     if (typeof node !== 'string') return lettersOf(node)
-    return Array.from(cased(node, style['text-transform']), (letter) => {
+    // Neither font has the signs that take two places in a text, such as pictures.
+    const text = cased(node, style['text-transform']).replace(/[\u{10000}-\u{10FFFF}]/gu, '')
+    return Array.from(text, (letter) => {
       // What belongs to no script goes with the letters before it.
       if (arabic.test(letter)) font = fonts.arabic[weight]
       else if (/[\p{L}\p{N}]/u.test(letter)) font = fonts.latin[weight]
