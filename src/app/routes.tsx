@@ -66,7 +66,7 @@ export const appRoutes = {
   CardPaymentsRedirectScreen: { screen: lazy(() => import('#/payments/hostedPages/CardPaymentsRedirectScreen')) },
 
   MyOrderScreen: { screen: lazy(() => import('#/orders/MyOrderScreen/MyOrderScreen')) },
-  MyOrdersAndContracts: coming('My_Orders'),
+  MyOrdersAndContracts: { screen: lazy(() => import('#/orders/MyOrdersAndContracts')) },
   RequestedOrderScreen: { screen: lazy(() => import('#/orders/MyOrderScreen/RequestedOrderScreen')) },
   CurrentOrderScreen: { screen: lazy(() => import('#/orders/MyOrderScreen/CurrentOrderScreen')) },
   CompletedOrderScreen: { screen: lazy(() => import('#/orders/MyOrderScreen/CompletedOrderScreen')) },

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import boxes from '#/assets/images/mediumBox.png'
-import clock from '#/assets/images/Order/clock.png'
 import type { OrderRecord, RequestedOrder } from '#/core/records'
 import { t } from '#/core/translations'
 import { pickupText } from '#/orders/record'
 import { TruckPopover } from '#/orders/TruckPopover'
 import { nameOfStop } from '#/places/RouteCard'
+import { Icon } from '#/ui/Icon'
 import { OrderLocation } from '#/ui/OrderLocation'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
@@ -51,7 +51,7 @@ export const OrderCard = ({ orderID, onPress, mark, end, children }: OrderCardPr
 
 export const PickupLine = ({ pickupTime }: Pick<RequestedOrder, 'pickupTime'>) => (
   <Row>
-    <Picture source={clock} width={16} height={16} />
+    <Icon name="schedule" size={18} color={colors.PRIMARY_GREEN} />
     <Text variant="secondary">{pickupText(pickupTime)}</Text>
   </Row>
 )
@@ -64,7 +64,13 @@ type RouteLinesProps = Pick<RequestedOrder, 'pickupLocation' | 'targetLocation'>
 export const RouteLines = ({ pickupLocation, targetLocation, stopName = nameOfStop }: RouteLinesProps) => (
   <View>
     {pickupLocation.slice(0, 1).map(({ city, address }) => (
-      <OrderLocation key={address} locationPoint={t('Start')} orderArea={city} address={address} />
+      <OrderLocation
+        key={address}
+        locationPoint={t('Start')}
+        orderArea={city}
+        address={address}
+        isAlone={!targetLocation}
+      />
     ))}
     {targetLocation?.map(({ city, address }, index) => (
       <OrderLocation

@@ -5,6 +5,26 @@ import { completedOrdersAction, currentOrdersAction, dispatch, getState, request
 
 type Listed = { orderID: string }
 
+const lists = { requested: 0, current: 0, completed: 0, cancelled: 0 }
+const asked = { ...lists }
+const known = { ...lists }
+
+/**
+ * Visits, live events and changes ask for one list at the same time. An answer counts unless a later question has been
+ * answered before it, or the list has changed since it was asked for.
+ */
+export function askFor(list: keyof typeof lists) {
+  asked[list] += 1
+  const mine = asked[list]
+  return () => {
+    const isNews = mine >= known[list]
+    if (isNews) known[list] = mine
+    return isNews
+  }
+}
+
+const hasChanged = (list: keyof typeof lists) => void askFor(list)()
+
 /** Ids come as numbers and as texts. */
 export const isOrder = (orderID: unknown) => (order: Listed) => String(order.orderID) === String(orderID)
 
@@ -16,13 +36,16 @@ export const withoutOrder = <Order extends Listed>(sections: OrderSection<Order>
 
 export function dropRequestedOrder(orderID: string) {
   const { requestedOrders } = getState().orders
-  if (requestedOrders) dispatch(requestedOrdersAction(withoutOrder(requestedOrders, orderID)))
+  if (!requestedOrders) return
+  hasChanged('requested')
+  dispatch(requestedOrdersAction(withoutOrder(requestedOrders, orderID)))
 }
 
 export function dropCurrentOrder(orderID: string) {
   const { currentOrders } = getState().orders
-  if (currentOrders?.some(isOrder(orderID)))
-    dispatch(currentOrdersAction(currentOrders.filter((order) => !isOrder(orderID)(order))))
+  if (!currentOrders?.some(isOrder(orderID))) return
+  hasChanged('current')
+  dispatch(currentOrdersAction(currentOrders.filter((order) => !isOrder(orderID)(order))))
 }
 
 /** The customer's own name for an order, wherever it stands. */

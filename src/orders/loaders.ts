@@ -10,6 +10,7 @@ import {
   requestedOrdersAction,
 } from '#/core/store'
 import { ordersApi } from '#/orders/api'
+import { askFor } from '#/orders/lists'
 
 /** The order lists of the store. Screens show why a list was refused; live events load them without a word. */
 
@@ -25,9 +26,10 @@ export const getActiveOrdersCount = (userID: string, take: (count: number) => vo
 export async function getRequestedOrders(onError?: OnError) {
   const userID = signedInUser()
   if (!userID) return
+  const isNews = askFor('requested')
   await load(
     ordersApi.userRequestedOrders({ userID }),
-    (orders) => dispatch(requestedOrdersAction(groupByDay(orders, (order) => order.date))),
+    (orders) => isNews() && dispatch(requestedOrdersAction(groupByDay(orders, (order) => order.date))),
     onError,
   )
 }
@@ -35,9 +37,10 @@ export async function getRequestedOrders(onError?: OnError) {
 export async function getCurrentOrders(onError?: OnError) {
   const userID = signedInUser()
   if (!userID) return
+  const isNews = askFor('current')
   await load(
     ordersApi.currentOrdersOfSpecificUser({ userID }),
-    (orders) => dispatch(currentOrdersAction(newestFirst(orders, (order) => order.date))),
+    (orders) => isNews() && dispatch(currentOrdersAction(newestFirst(orders, (order) => order.date))),
     onError,
   )
 }
@@ -45,9 +48,10 @@ export async function getCurrentOrders(onError?: OnError) {
 export async function getCompletedOrders(onError?: OnError) {
   const userID = signedInUser()
   if (!userID) return
+  const isNews = askFor('completed')
   await load(
     ordersApi.completedOrdersOfSpecificUser({ userID, page: 1 }),
-    (orders) => dispatch(completedOrdersAction(groupByDay(orders, (order) => order.completedDate ?? ''))),
+    (orders) => isNews() && dispatch(completedOrdersAction(groupByDay(orders, (order) => order.completedDate ?? ''))),
     onError,
   )
 }
@@ -55,9 +59,11 @@ export async function getCompletedOrders(onError?: OnError) {
 export async function getCancelledOrders(onError?: OnError) {
   const userID = signedInUser()
   if (!userID) return
+  const isNews = askFor('cancelled')
   await load(
     ordersApi.allUserCancelledOrders({ userID, page: 1 }),
-    (orders) => dispatch(cancelledOrdersAction(groupByDay(orders, (order) => order.cancel?.cancelledDate ?? ''))),
+    (orders) =>
+      isNews() && dispatch(cancelledOrdersAction(groupByDay(orders, (order) => order.cancel?.cancelledDate ?? ''))),
     onError,
   )
 }

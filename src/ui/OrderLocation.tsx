@@ -12,12 +12,21 @@ type OrderLocationProps = {
   address?: string
   /** The last point of the route: a pin in place of a ring that leads on. */
   isStop?: boolean
+  /** Nothing follows yet: no line leads on. */
+  isAlone?: boolean
   /** At the far end of its line. */
   end?: string
 }
 
 /** One point of an order's route. */
-export function OrderLocation({ locationPoint, orderArea, address, isStop = false, end }: OrderLocationProps) {
+export function OrderLocation({
+  locationPoint,
+  orderArea,
+  address,
+  isStop = false,
+  isAlone = false,
+  end,
+}: OrderLocationProps) {
   return (
     <View style={styles.row}>
       <Text variant="secondary" style={[styles.label, { width: isRightToLeft() ? 48 : 42 }]}>
@@ -30,7 +39,7 @@ export function OrderLocation({ locationPoint, orderArea, address, isStop = fals
       ) : (
         <View style={styles.way}>
           <View style={[styles.ring, { borderColor: locationPoint === t('Start') ? '#F95F5F' : '#A0A0A0' }]} />
-          <View style={styles.connector} />
+          {!isAlone && <View style={styles.connector} />}
         </View>
       )}
       <View style={[styles.place, !isStop && { paddingBottom: 8 }]}>

@@ -62,6 +62,7 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
               align="center"
               numberOfLines={1}
               color={at === index ? colors.PRIMARY_GREEN : colors.DEFAULT_FONT_COLOR}
+              style={{ textTransform: 'capitalize' }}
             >
               {title}
             </Text>

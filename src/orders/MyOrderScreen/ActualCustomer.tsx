@@ -18,7 +18,7 @@ export const ActualCustomer = ({ order, close }: ActualCustomerProps) => (
   <Sheet open={order !== null} onClose={close} title={t('Actual_Customer_details')}>
     {order && (
       <View style={{ gap: edge, alignItems: 'flex-start' }}>
-        <View>
+        <View style={{ alignItems: 'flex-start' }}>
           <Text variant="label">{t('Customer_mobile_number')}</Text>
           <TextButton
             text={order.actualCustomerMobileNumber}

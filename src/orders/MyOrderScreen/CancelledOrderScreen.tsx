@@ -16,6 +16,7 @@ import { colors } from '#/ui/theme'
 export default function CancelledOrderScreen() {
   const sections = useStore((state) => state.orders.cancelledOrders)
   const pages = useOrderPages({
+    list: 'cancelled',
     held: () => getState().orders.cancelledOrders,
     call: ordersApi.allUserCancelledOrders,
     dateOf: ({ cancel }) => cancel?.cancelledDate ?? '',

@@ -12,6 +12,7 @@ import { PageState } from '#/ui/PageState'
 export default function CompletedOrderScreen() {
   const sections = useStore((state) => state.orders.completedOrders)
   const pages = useOrderPages({
+    list: 'completed',
     held: () => getState().orders.completedOrders,
     call: ordersApi.completedOrdersOfSpecificUser,
     dateOf: ({ completedDate = '' }) => completedDate,

@@ -3,6 +3,7 @@ import { View } from 'react-native'
 import searching from '#/assets/animations/searching.json'
 import { useOpenRoute } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { ActionButton, Actions } from '#/orders/Actions'
@@ -11,6 +12,7 @@ import { NameHeart } from '#/orders/MyOrderScreen/NameHeart'
 import { BoxLines, Divider, OrderCard, PickupLine, RouteLines, TruckBlock } from '#/orders/OrderCard'
 import { pageOf } from '#/orders/record'
 import { Animation } from '#/platform/Animation'
+import { FullButton } from '#/ui/FullButton'
 import { Icon } from '#/ui/Icon'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
@@ -21,6 +23,8 @@ type CurrentOrderCardProps = {
   isExpired: boolean
   onChangeTime: (order: OrderRecord) => void
   onName: (orderID: string) => void
+  /** Opens the ways to pay for what was booked to be paid at delivery. */
+  onPay?: (order: OrderRecord) => void
 }
 
 const nameOfStop = (index: number) => `${t('Stop')}${index + 1}`
@@ -30,8 +34,10 @@ export const CurrentOrderCard = memo(function CurrentOrderCard({
   isExpired,
   onChangeTime,
   onName,
+  onPay,
 }: CurrentOrderCardProps) {
   const openRoute = useOpenRoute()
+  const isPartner = useProfile().registeredAs === 'partner'
   const [isClicked, run] = useBusy()
   const { orderID, acceptedDriver = 0, pendingDrivers = 0, trucksCount } = order
   const isExpress = order.type === 'packet'
@@ -82,6 +88,18 @@ export const CurrentOrderCard = memo(function CurrentOrderCard({
             onPress={() => void run(() => cancelDrivers(order))}
           />
         </Actions>
+      )}
+      {onPay && order.finalPaymentMode === 'PayAfterDelivery' && !isExpress && !isPartner && (
+        <FullButton
+          text={[
+            t(order.status === 'completed' ? 'Delivery_Completed' : 'You_can_pay_now'),
+            order.totalPrice,
+            t('SR'),
+          ].join(' ')}
+          loading={isClicked}
+          onPress={() => onPay(order)}
+          textProps={{ size: 15, font: 'medium', rtl: { size: 16, font: 'bold' } }}
+        />
       )}
     </OrderCard>
   )

@@ -72,7 +72,8 @@ export function DayList<Record>({
       onEndReachedThreshold={0.5}
       stickySectionHeadersEnabled={false}
       initialNumToRender={6}
-      windowSize={7}
+      // Measured with a thousand orders on a slow phone: more rows at once are drawn less often.
+      windowSize={11}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, edge) }, style]}
     />

@@ -1,0 +1,37 @@
+import { beforeEach, expect, it } from 'vitest'
+import type { OrderRecord } from '#/core/records'
+import * as store from '#/core/store'
+import { askFor, dropCurrentOrder, dropRequestedOrder, nameOrder } from '#/orders/lists'
+
+const { dispatch, getState } = store
+const order = (orderID: string) => ({ orderID }) as OrderRecord
+const day = (title: string, ...ids: string[]) => ({ title, data: ids.map(order) })
+
+beforeEach(() => void dispatch(store.logoutAction()))
+
+it('an order leaves its day, and takes the day along when it was the only one', () => {
+  dropRequestedOrder('1')
+  expect(getState().orders.requestedOrders).toBeNull()
+  dispatch(store.requestedOrdersAction([day('2026/12/22', '1', '2'), day('2026/12/21', '3')]))
+  dropRequestedOrder('3')
+  dropRequestedOrder('2')
+  expect(getState().orders.requestedOrders).toEqual([day('2026/12/22', '1')])
+})
+
+it('a name stands wherever the order does', () => {
+  dispatch(store.currentOrdersAction([order('1'), order('2')]))
+  dispatch(store.completedOrdersAction([day('2026/12/21', '3')]))
+  nameOrder('2', 'Sofa')
+  nameOrder('3', 'Books')
+  expect(getState().orders.currentOrders?.map(({ orderName }) => orderName)).toEqual([undefined, 'Sofa'])
+  expect(getState().orders.completedOrders?.[0]?.data[0]?.orderName).toBe('Books')
+})
+
+it('an answer that was overtaken counts no longer, one whose later question failed does', () => {
+  const [first, second, third] = [askFor('current'), askFor('current'), askFor('current')]
+  expect([second(), first(), third()]).toEqual([true, false, true])
+  const early = askFor('current')
+  dispatch(store.currentOrdersAction([order('1')]))
+  dropCurrentOrder('1')
+  expect(early()).toBe(false)
+})
