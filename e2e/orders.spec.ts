@@ -119,6 +119,24 @@ test('an order gets a name of the customer’s own', async ({ phone, services })
   expect(order?.orderName).toBe('Sofa to my sister')
 })
 
+test('a change that is refused or gets no answer changes nothing', async ({ phone, services }) => {
+  const [order] = begin(services, { inHours: -1 })
+  await tab(phone, 'Orders').click()
+  services.fail(ordersApi.changeOfRequiredDriversByUser, { error: 'Closed for prayer' }, 1)
+  await phone.button('Cancel Order').click()
+  await expect(phone.getByText('Closed for prayer')).toBeVisible()
+
+  await phone.button('Change Pick-up time').click()
+  services.fail(ordersApi.changeOrderPickupDateTime, 'broken', 1)
+  await phone.button('Confirm').click()
+  await expect.poll(() => services.received(ordersApi.changeOrderPickupDateTime).length).toBe(1)
+  services.fail(ordersApi.changeOrderPickupDateTime, { error: 'This time is taken' }, 1)
+  await phone.button('Confirm').click()
+  await expect(phone.getByText('This time is taken')).toBeVisible()
+  await expect(phone.getByRole('dialog')).toBeHidden()
+  await expect(card(phone, order?.orderID ?? '')).toBeVisible()
+})
+
 test('a list that did not come is asked for again; pulled down, it comes anew', async ({ phone, services }) => {
   const [order] = begin(services, {})
   const mend = services.fail(ordersApi.userRequestedOrders, 'broken')
@@ -149,10 +167,19 @@ test('the way back leads to the tab before; a list that he left is still there',
 })
 
 test('who owes for a delivery is led to his current orders', async ({ phone, services }) => {
-  begin(services, { paymentMode: ['PayAfterDelivery'], list: 'current', inHours: -1 })
+  const [order] = begin(services, { paymentMode: ['PayAfterDelivery'], list: 'current', inHours: -1 })
   await phone.open()
   await phone.button('Active order').click()
   await expect(tab(phone, 'Current')).toHaveAttribute('aria-selected', 'true')
+
+  // The page of an order that he left open there closes.
+  await card(phone, order?.orderID ?? '').click()
+  await expect(tab(phone, 'Current')).toBeHidden()
+  await tab(phone, 'Home').click()
+  await phone.button('Active order').click()
+  await expect(tab(phone, 'Current')).toBeVisible()
+  await phone.button('Back').click()
+  await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
 })
 
 test.describe('a partner', () => {

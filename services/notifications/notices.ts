@@ -21,10 +21,15 @@ export function notify(books: Books, { emit, sendPush }: Context, event: string,
   sendPush(news.userID, { title: 'Tovrak', body: message })
 }
 
-/** The customer has done something about an order that lacked drivers: its notice goes. Answers with the notice's id. */
-export function settleNotice(books: Books, orderID: string) {
-  const index = notices(books).findIndex(
-    (notice) => notice.orderID === orderID && notice.type === 'USER-NOTIFICATION-BEFORE-PICKUP-TIME',
-  )
-  return index < 0 ? undefined : notices(books).splice(index, 1)[0]?.notificationID
+/**
+ * Something was done about an order that lacked drivers: its notices go, for everyone who got one. Answers with the id
+ * of the one that this customer holds.
+ */
+export function settleNotice(books: Books, { userID, orderID }: { userID: string; orderID: string }) {
+  const isSettled = (notice: NotificationRecord) =>
+    notice.orderID === orderID && notice.type === 'USER-NOTIFICATION-BEFORE-PICKUP-TIME'
+  const own = notices(books).find((notice) => isSettled(notice) && notice.userID === userID)
+  const left = notices(books).filter((notice) => !isSettled(notice))
+  notices(books).splice(0, Number.POSITIVE_INFINITY, ...left)
+  return own?.notificationID
 }

@@ -66,7 +66,7 @@ export const ordersHandlers: Handlers<typeof ordersApi> = {
     if (startOf({ ...pickupDate, startTime: pickupDate.endTime }) <= books.now())
       throw new Refused('This pickup time has passed. Please select another.')
     order.pickupTime = pickupDate
-    const notificationID = settleNotice(books, order.orderID)
+    const notificationID = settleNotice(books, names)
     return notificationID ? { notificationID } : 'The pickup time has been changed'
   },
 
@@ -74,7 +74,7 @@ export const ordersHandlers: Handlers<typeof ordersApi> = {
     const order = openOrder(books, names)
     if (order.trips.length === order.trucksCount) throw new Refused('All trucks of this order have their drivers.')
     giveUpMissingTrucks(books, context, order)
-    return { notificationID: settleNotice(books, order.orderID) }
+    return { notificationID: settleNotice(books, names) }
   },
 
   getOrderDetailsToChangeTrucksCountByUser(names, books) {

@@ -52,7 +52,8 @@ type OuterParams = {
   BottomTabHomeScreen: undefined
   BottomTabScreen: undefined
   Home: undefined
-  Orders: { screen: 'MyOrderScreen'; params: RouteParams['MyOrderScreen'] } | undefined
+  /** `pop` closes what lies over the lists. */
+  Orders: { screen: 'MyOrderScreen'; params: RouteParams['MyOrderScreen']; pop: true } | undefined
   Support: undefined
   Wallet: undefined
   SubImages: { subImagesParent: StoryRecord }

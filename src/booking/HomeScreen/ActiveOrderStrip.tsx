@@ -9,7 +9,7 @@ import { colors, edge, radii, touchSize } from '#/ui/theme'
 /** The customer has orders to pay at delivery: they stand among the current ones. */
 export function ActiveOrderStrip() {
   const openRoute = useOpenRoute()
-  const openCurrentOrders = () => openRoute('Orders', { screen: 'MyOrderScreen', params: { index: 1 } })
+  const openCurrentOrders = () => openRoute('Orders', { screen: 'MyOrderScreen', params: { index: 1 }, pop: true })
   return (
     <Touchable accessibilityLabel={t('Active_order')} onPress={openCurrentOrders} style={styles.strip}>
       <Text font="medium" rtl={{ size: 16, font: 'bold' }} color={colors.WHITE_COLOR}>
