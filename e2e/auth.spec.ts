@@ -221,9 +221,17 @@ test.describe('a new number', () => {
     await phone.button('Sign Up').click()
     await phone.back()
     await expect(phone.field('Enter Code')).toBeVisible()
+    services.fail(sessionApi.userDetails, 'broken', 1)
     await answer()
     await expect(home(phone)).toBeVisible()
     expect(services.books.userOf('512345678')).toMatchObject({ registeredAs: 'partner', storeName: 'Omar Furniture' })
+
+    // His own form is there as soon as his record can be read: its back key asks.
+    await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(2)
+    await phone.pass({ minutes: 0.1 })
+    await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(3)
+    await phone.back()
+    await expect(phone.getByText('Are you sure you want to Exit ?')).toBeVisible()
   })
 })
 

@@ -21,6 +21,21 @@ test('a guest looks around', async ({ phone, services }) => {
 test.describe('a company', () => {
   test.use({ signedInAs: '0500000003' })
 
+  test('that is blocked meanwhile comes no further than the booking form', async ({ phone, services }) => {
+    await expect(phone.getByText('Explore Features')).toBeVisible()
+    Object.assign(services.books.user('USR1003') ?? {}, { status: 'suspend', reason: 'Papers are missing.' })
+    await phone.button('Book Now').first().click()
+    await expect(phone.getByText('Papers are missing.')).toBeVisible()
+    await expect(phone.getByRole('link', { name: /920000000/ })).toBeVisible()
+  })
+
+  test('that signed in elsewhere meanwhile leaves at the booking form', async ({ phone, services }) => {
+    await expect(phone.getByText('Explore Features')).toBeVisible()
+    Object.assign(services.books.user('USR1003') ?? {}, { token: 'of another phone' })
+    await phone.button('Book Now').first().click()
+    await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeVisible()
+  })
+
   test('watches a story to its end', async ({ phone }) => {
     const picture = (name: string) => phone.locator(`img[src$="${name}.jpg"]`)
     // The second tap of an eager finger must not step on.

@@ -55,10 +55,13 @@ test.describe('an account that signs in on a second phone', () => {
 
   test('leaves the first one, which says why', async ({ phone, services }) => {
     await expect.poll(() => services.listeners('USR1001')).toBe(1)
+    await phone.button('Support').click()
+    await expect(phone.getByText('Hello Faisal Al Harbi, how can we help you?')).toBeVisible()
     await signInElsewhere(services, '0500000001')
     await expect(phone.getByText('Someone has logged in with your account credentials')).toBeVisible()
     await phone.pass({ minutes: 0.06 })
     await expect(signIn(phone)).toBeVisible()
+    await expect(phone.getByRole('dialog', { name: 'Tovrak support' })).toHaveCount(0)
     await expect.poll(() => services.listeners('USR1001')).toBe(0)
   })
 

@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { getHelpers, getTrucks, orderBookingTimings } from '#/booking/loaders'
 import { ifAnswered } from '#/core/client'
 import { loadScreens } from '#/core/lazyScreen'
-import { useOpenRoute } from '#/core/navigation'
+import { enter, useOpenRoute } from '#/core/navigation'
 import { checkUser, endSession, signedInUser } from '#/core/session'
 import { appStateAction, currentTabAction, dispatch, getState, useStore } from '#/core/store'
 import { getAllowedCities, getPacketMaxQuantity } from '#/express/loaders'
@@ -18,21 +18,24 @@ import { initialLink, onLink } from '#/platform/links'
 import { storage } from '#/platform/storage'
 
 type Outcome =
-  /** Someone is signed in, and his record is in the store unless it could not be read. */
+  /** Someone is signed in, and his record is in the store. */
   | { userID: string }
   /** A guest. */
   | { userID: null }
   /** The session has ended, or the registration has to be finished first: the app has left this screen. */
   | undefined
 
+const pauseMs = 5000
+
 /**
  * What every home screen does when it opens, and the dashboard on each return: the shared records are loaded,
- * the push token and the position are told, the live connection is opened, and the stored sign-in is checked.
+ * the push token and the position are told, the live connection is opened, and the customer's record is read where
+ * it is missing, or anew. Without it nothing is certain, so it is asked for until it is there.
  */
-export function useHomeStart() {
-  const openRoute = useOpenRoute()
+export function useHomeStart({ readsAnew = false } = {}) {
   const isLoggedInViaSkip = useStore((state) => state.isLoggedInViaSkip)
   const guestUserID = useStore((state) => state.profile?.userID)
+  const isOpening = useRef(true)
 
   useEffect(() => {
     if (isLoggedInViaSkip && guestUserID) openLiveEvents(guestUserID)
@@ -40,7 +43,8 @@ export function useHomeStart() {
 
   return async (): Promise<Outcome> => {
     dispatch(currentTabAction(0))
-    void registerPushToken()
+    void registerPushToken({ asks: isOpening.current })
+    isOpening.current = false
     void storage.set('firstTime', 'false')
     const userID = signedInUser()
     void getTrucks(userID)
@@ -59,10 +63,14 @@ export function useHomeStart() {
     void getCardsList(userID)
     void getWalletBalance(userID)
     void storage.get('mobileNumber').then((mobileNumber) => postUserLocation({ userID, mobileNumber }))
-    if (getState().profile?.userID) return { userID }
-    const check = await ifAnswered(checkUser(userID))
-    if (check?.outcome === 'unregistered') openRoute('AuthLoading', { screen: 'SignUpScreen' })
-    return check?.outcome === 'ended' || check?.outcome === 'unregistered' ? undefined : { userID }
+    if (getState().profile?.userID && !readsAnew) return { userID }
+    while (signedInUser() === userID) {
+      const check = await ifAnswered(checkUser(userID))
+      if (check?.outcome === 'unregistered') enter('AuthLoading', { screen: 'SignUpScreen' })
+      if (check?.outcome === 'ended' || check?.outcome === 'unregistered') return undefined
+      if (getState().profile?.userID) return { userID }
+      await new Promise((resolve) => setTimeout(resolve, pauseMs))
+    }
   }
 }
 

@@ -8,9 +8,9 @@ import { storage } from '#/platform/storage'
  * Tells the tracker service where pushes reach this customer: once in a session, and again at the next home start
  * while it has not taken the token. A refused permission does not matter: the token is registered all the same.
  */
-export async function registerPushToken() {
+export async function registerPushToken({ asks }: { asks: boolean }) {
   try {
-    if (!(await push.isPermitted())) await push.askPermission()
+    if (asks && !(await push.isPermitted())) await push.askPermission()
     if ((await storage.get('firebaseToken')) && (await storage.get('isTokenRefreshed'))) return
     const [registrationToken, userID] = [await push.token(), signedInUser()]
     if (!userID || !registrationToken) return

@@ -1,16 +1,20 @@
 import { config } from '#/core/config'
-import { person } from '#/core/session'
+import { onSessionEnd, person } from '#/core/session'
 import { chat } from '#/platform/chat'
 import { phone } from '#/platform/phone'
 import { storage } from '#/platform/storage'
 import { colors } from '#/ui/theme'
 
+const keys =
+  phone.os === 'ios'
+    ? { appKey: config.ZOHO_APP_KEY_IOS, accessKey: config.ZOHO_ACCESS_KEY_IOS }
+    : { appKey: config.ZOHO_APP_KEY_ANDROID, accessKey: config.ZOHO_ACCESS_KEY_ANDROID }
+
+// What a customer has written is not for the next one.
+onSessionEnd(() => void chat.forget(keys))
+
 /** Opens the support chat; every press starts it anew, so that a new language or customer takes effect. */
 export async function startChatToZOHOSalesSupport() {
-  const keys =
-    phone.os === 'ios'
-      ? { appKey: config.ZOHO_APP_KEY_IOS, accessKey: config.ZOHO_ACCESS_KEY_IOS }
-      : { appKey: config.ZOHO_APP_KEY_ANDROID, accessKey: config.ZOHO_ACCESS_KEY_ANDROID }
   try {
     if (!(await chat.start(keys))) return
     const language = await storage.get('localize')

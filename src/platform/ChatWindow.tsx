@@ -6,9 +6,12 @@ import { show } from '#/platform/overlay'
 import { systemBold, systemFont } from '#/platform/systemFont'
 import type { ChatSettings } from '#/platform/types'
 
-/** The window of the support chat: an answering machine sits at the other end. */
-export const showChat = (settings: ChatSettings) =>
-  show<void>((done) => <ChatWindow {...settings} onClose={() => done()} />)
+/** The window of the support chat: an answering machine sits at the other end. `onOpen` gets what closes it. */
+export const showChat = (settings: ChatSettings, onOpen: (close: () => void) => void) =>
+  show<void>((done) => {
+    onOpen(done)
+    return <ChatWindow {...settings} onClose={() => done()} />
+  })
 
 type Words = {
   title: string

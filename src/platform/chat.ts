@@ -11,6 +11,13 @@ export const chat = {
     return Promise.resolve(false)
   },
 
+  /** Ends what is open, and leaves nothing of the visitor on the phone. */
+  async forget(keys: ChatKeys): Promise<void> {
+    if (!(await chat.start(keys))) return
+    ZohoSalesIQ.dismissUI()
+    ZohoSalesIQ.unregisterVisitor()
+  },
+
   open({ themeColor, language, visitor }: ChatSettings): void {
     ZohoSalesIQ.setLauncherVisibility(false)
     ZohoSalesIQ.syncThemeWithOsForAndroid(false)

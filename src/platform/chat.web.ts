@@ -1,16 +1,19 @@
 import { showChat } from '#/platform/ChatWindow'
 import type { ChatKeys, ChatSettings } from '#/platform/types'
 
-let isOpen = false
+let close: (() => void) | undefined
 
 export const chat = {
   start: async (_keys: ChatKeys): Promise<boolean> => true,
+  forget: async (_keys: ChatKeys): Promise<void> => close?.(),
 
   open(settings: ChatSettings): void {
-    if (isOpen) return
-    isOpen = true
-    void showChat(settings).then(() => {
-      isOpen = false
+    if (close) return
+    const window = showChat(settings, (done) => {
+      close = done
+    })
+    void window.then(() => {
+      close = undefined
     })
   },
 }

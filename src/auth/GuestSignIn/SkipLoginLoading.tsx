@@ -45,7 +45,7 @@ export function SkipLoginLoading({ user, userBlockedCallBack, close }: SkipLogin
   }
 
   const begin = useEffectEvent(() => {
-    void registerPushToken()
+    void registerPushToken({ asks: true })
     void userTypeChecker(user)
   })
   useEffect(() => begin(), [])

@@ -21,7 +21,7 @@ export function useHomeVisit({ point, partialOrder }: Options) {
   const isHome = treeOf(registeredAs) === 'AppStack'
   const [activeOrdersCount, setActiveOrdersCount] = useState(0)
   const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
-  const start = useHomeStart()
+  const start = useHomeStart({ readsAnew: true })
 
   const onStart = useEffectEvent(async () => {
     void askTracking()
@@ -31,7 +31,7 @@ export function useHomeVisit({ point, partialOrder }: Options) {
     void getCurrentOrderCount(userID)
     const { registeredAs, status } = getState().profile ?? {}
     if (status !== 'active') void getSupportCenters(userID).then(setSupportCenters)
-    if (registeredAs !== 'partner') void partialOrder.getPartialOrders(userID)
+    else if (registeredAs !== 'partner') void partialOrder.getPartialOrders(userID)
   })
   useEffect(() => void onStart(), [])
 
