@@ -42,6 +42,8 @@ test.describe('an individual', () => {
     await expect(phone.locator('html')).toHaveAttribute('dir', 'rtl')
     expect(services.received(accountApi.updateDefaultLang)).toEqual([{ userID: 'USR1001', defaultLang: 'ara' }])
 
+    // The page turns its side just before the app starts anew.
+    await expect(phone.button('القائمة')).toBeVisible()
     await openSettings(phone)
     await expect(phone.button('تسجيل الخروج')).toBeVisible()
     await phone.button('شروط الاستخدام').click()

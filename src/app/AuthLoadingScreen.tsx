@@ -111,7 +111,7 @@ export default function AuthLoadingScreen() {
 /** A newer version in the store stops the home screens at their update notice. */
 async function checkAppVesion() {
   const current = phone.os === 'android' ? config.CURRENT_VERSION_ANDROID : config.CURRENT_VERSION_IOS
-  const store = await publishedVersion({ country: 'SA', appID: 'com.tovrak', current }).catch(() => undefined)
+  const store = await ifAnswered(publishedVersion({ country: 'SA', appID: 'com.tovrak', current }))
   dispatch(appUpdateAction(store !== undefined && store.version !== current && store.isNeeded !== false))
 }
 

@@ -51,10 +51,11 @@ export const RootComponent = withUpdates(function RootComponent() {
   const [ready, setReady] = useState<Start>()
 
   useEffect(() => {
-    // Nothing of it is worth a white page.
-    void start()
-      .catch((): Start => ({}))
-      .then(setReady)
+    void start().then(setReady, (mistake: unknown) => {
+      // Nothing of it is worth a white page.
+      setReady({})
+      throw mistake
+    })
     void startAttribution()
     const stops = [
       push.onMessage(({ title, body }) => DropDownHolder.alert('success', title, body)),

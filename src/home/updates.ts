@@ -4,17 +4,12 @@ import { phone } from '#/platform/phone'
 import { synchronize } from '#/platform/updates'
 
 /** Looks for an update of the app's scripts and offers it; once loaded, it restarts the app. */
-export async function codePushHandler() {
-  try {
-    await synchronize({
-      deploymentKey: phone.os === 'ios' ? config.CODE_PUSH_KEY_IOS : config.CODE_PUSH_KEY_ANDROID,
-      onStatus: (status) => dispatch(codePushUpdateAction(status === 'DOWNLOADING_PACKAGE')),
-      onProgress: ({ totalBytes, receivedBytes }) => {
-        dispatch(totalBytesAction(totalBytes))
-        dispatch(receivedBytesAction(receivedBytes))
-      },
-    })
-  } catch (error) {
-    console.info('no update check:', error instanceof Error ? error.message : error)
-  }
-}
+export const codePushHandler = () =>
+  synchronize({
+    deploymentKey: phone.os === 'ios' ? config.CODE_PUSH_KEY_IOS : config.CODE_PUSH_KEY_ANDROID,
+    onStatus: (status) => dispatch(codePushUpdateAction(status === 'DOWNLOADING_PACKAGE')),
+    onProgress: ({ totalBytes, receivedBytes }) => {
+      dispatch(totalBytesAction(totalBytes))
+      dispatch(receivedBytesAction(receivedBytes))
+    },
+  })

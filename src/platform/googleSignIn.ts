@@ -1,4 +1,4 @@
-import { GoogleSignin, statusCodes } from '@react-native-google-signin/google-signin'
+import { GoogleSignin, isErrorWithCode, statusCodes } from '@react-native-google-signin/google-signin'
 import { config } from '#/core/config'
 import type { GoogleAnswer } from '#/platform/types'
 
@@ -21,8 +21,9 @@ export const googleSignIn = {
       const answer = await GoogleSignin.signIn()
       if (answer.type !== 'success') return { status: 'cancelled' }
       return { status: 'signedIn', account: answer.data.user }
-    } catch (error) {
-      return { status: failures[(error as { code?: string }).code ?? ''] ?? 'failed' }
+    } catch (failure) {
+      if (!isErrorWithCode(failure)) throw failure
+      return { status: failures[failure.code] ?? 'failed' }
     }
   },
 

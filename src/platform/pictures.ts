@@ -7,11 +7,11 @@ import {
 import type { FileToSend } from '#/core/client'
 import type { PictureOptions } from '#/platform/types'
 
-/** A picture from the library or the camera; nothing where the customer turns back. */
+/** A picture from the library or the camera; nothing where the customer turns back, "failed" where the phone does. */
 export async function pickPicture(
   from: 'gallery' | 'camera',
   { crop, quality = 1 }: PictureOptions = {},
-): Promise<FileToSend | undefined> {
+): Promise<FileToSend | 'failed' | undefined> {
   const options: ImagePickerOptions = {
     mediaTypes: 'images',
     quality,
@@ -19,10 +19,11 @@ export async function pickPicture(
     aspect: [1, 1],
     shape: 'oval',
   }
-  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted)
-    throw new Error('The camera is not allowed.')
-  const { assets } = await (from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options))
-  const picture = assets?.[0]
+  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return 'failed'
+  const choosing = from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options)
+  const answer = await choosing.catch(() => undefined)
+  if (!answer) return 'failed'
+  const picture = answer.assets?.[0]
   return (
     picture && { uri: picture.uri, name: picture.fileName ?? 'picture.jpg', type: picture.mimeType ?? 'image/jpeg' }
   )

@@ -7,17 +7,19 @@ import type { PictureOptions } from '#/platform/types'
 export async function pickPicture(
   from: 'gallery' | 'camera',
   { crop }: PictureOptions = {},
-): Promise<FileToSend | undefined> {
-  if (from === 'camera' && !(await ask('camera'))) throw new Error('The camera is not allowed.')
+): Promise<FileToSend | 'failed' | undefined> {
+  if (from === 'camera' && !(await ask('camera'))) return 'failed'
   const picture = from === 'camera' ? await takePicture() : (await chooseFiles({ accept: 'image/*' }))[0]
   if (!picture) return undefined
   const file = crop ? await cut(picture, crop) : picture
+  if (!file) return 'failed'
   return { uri: URL.createObjectURL(file), name: picture.name, type: file.type }
 }
 
-/** The square in the middle, where a phone lets the customer choose. */
-async function cut(picture: Blob, size: number): Promise<Blob> {
-  const image = await createImageBitmap(picture)
+/** The square in the middle, where a phone lets the customer choose; nothing of a file that is no picture. */
+async function cut(picture: Blob, size: number): Promise<Blob | undefined> {
+  const image = await createImageBitmap(picture).catch(() => undefined)
+  if (!image) return undefined
   const side = Math.min(image.width, image.height)
   const canvas = new OffscreenCanvas(size, size)
   const [left, top] = [(image.width - side) / 2, (image.height - side) / 2]

@@ -1,3 +1,4 @@
+import { askJson } from '#/core/client'
 import { config } from '#/core/config'
 import { phone } from '#/platform/phone'
 import type { PublishedVersion, StoreQuestion } from '#/platform/types'
@@ -10,5 +11,5 @@ export async function publishedVersion({
 }: StoreQuestion): Promise<PublishedVersion | undefined> {
   if (!config.STORE_VERSION_URL) return undefined
   const query = new URLSearchParams({ platform: phone.os, country, app: appID, version: current })
-  return (await fetch(`${config.STORE_VERSION_URL}?${query}`)).json()
+  return askJson(`${config.STORE_VERSION_URL}?${query}`)
 }

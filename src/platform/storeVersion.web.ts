@@ -1,3 +1,4 @@
+import { askJson } from '#/core/client'
 import { phone } from '#/platform/phone'
 import type { PublishedVersion, StoreQuestion } from '#/platform/types'
 
@@ -7,5 +8,5 @@ export async function publishedVersion({
   current,
 }: StoreQuestion): Promise<PublishedVersion | undefined> {
   const query = new URLSearchParams({ platform: phone.os, country, app: appID, version: current })
-  return (await fetch(`/phone/store?${query}`)).json()
+  return askJson(`/phone/store?${query}`)
 }

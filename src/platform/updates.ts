@@ -13,9 +13,11 @@ export const withUpdates = <Props extends object>(Root: ComponentType<Props>): C
 /** Offers a newer version of the scripts, loads it and starts it at once. */
 export async function synchronize({ deploymentKey, onStatus, onProgress }: UpdateOptions): Promise<void> {
   if (!isOn || !deploymentKey) return console.info('updates over the air are off: no key')
-  await codePush.sync(
-    { deploymentKey, updateDialog: {}, installMode: codePush.InstallMode.IMMEDIATE },
-    (status) => onStatus(status === codePush.SyncStatus.DOWNLOADING_PACKAGE ? 'DOWNLOADING_PACKAGE' : 'OTHER'),
-    onProgress,
-  )
+  await codePush
+    .sync(
+      { deploymentKey, updateDialog: {}, installMode: codePush.InstallMode.IMMEDIATE },
+      (status) => onStatus(status === codePush.SyncStatus.DOWNLOADING_PACKAGE ? 'DOWNLOADING_PACKAGE' : 'OTHER'),
+      onProgress,
+    )
+    .catch((failure: Error) => console.info('no update check:', failure.message))
 }

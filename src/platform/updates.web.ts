@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react'
+import { askJson, ifAnswered } from '#/core/client'
 import { restartApp } from '#/platform/app'
 import { dialog } from '#/platform/dialog'
 import type { UpdateOptions } from '#/platform/types'
@@ -14,8 +15,8 @@ export async function synchronize({ onStatus, onProgress }: UpdateOptions): Prom
   if (isRunning) return
   isRunning = true
   try {
-    const found = (await (await fetch('/phone/update')).json()) as Found
-    if (!found.available || !(await isWanted(found))) return onStatus('OTHER')
+    const found = await ifAnswered(askJson<Found>('/phone/update'))
+    if (!found?.available || !(await isWanted(found))) return onStatus('OTHER')
     const totalBytes = found.bytes ?? 12_582_912
     onStatus('DOWNLOADING_PACKAGE')
     for (let part = 0; part <= 20; part += 1) {
@@ -23,7 +24,7 @@ export async function synchronize({ onStatus, onProgress }: UpdateOptions): Prom
       await new Promise((resolve) => setTimeout(resolve, 150))
     }
     onStatus('OTHER')
-    await fetch('/phone/update', { method: 'POST' })
+    await ifAnswered(askJson('/phone/update', { method: 'POST' }))
     restartApp()
   } finally {
     isRunning = false

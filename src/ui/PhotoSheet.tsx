@@ -41,11 +41,11 @@ function Sources({ onClose, onPick, options, closesAnyway }: Omit<PhotoSheetProp
   const [isBusy, run] = useBusy()
   const pick = (from: 'gallery' | 'camera') =>
     run(async () => {
-      const picture = await pickPicture(from, options).catch(() => {
-        DropDownHolder.alert('error', t('Please_try_again'))
-      })
-      if (picture || closesAnyway) onClose()
-      if (picture) onPick(picture)
+      const picture = await pickPicture(from, options)
+      const isThere = picture && picture !== 'failed'
+      if (picture === 'failed') DropDownHolder.alert('error', t('Please_try_again'))
+      if (isThere || closesAnyway) onClose()
+      if (isThere) onPick(picture)
     })
 
   return (
