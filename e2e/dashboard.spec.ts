@@ -18,6 +18,31 @@ test('a guest looks around', async ({ phone, services }) => {
   await expect(phone.getByText('Good Morning guest')).toBeVisible()
 })
 
+test.describe('on an iPhone', () => {
+  test.use({ os: 'ios' })
+
+  test('a guest comes back by the edge of the screen, but not behind his home', async ({ phone }) => {
+    const swipe = async (from: number, to: number) => {
+      await phone.mouse.move(from, 300)
+      await phone.mouse.down()
+      await phone.mouse.move(to, 310, { steps: 5 })
+      await phone.mouse.up()
+    }
+    await phone.addLocatorHandler(phone.getByRole('button', { name: 'Allow', exact: true }), (allow) => allow.click())
+    await phone.button('Skip').click()
+    await phone.button('Your truck, now').click()
+    await expect(phone.button('Next')).toBeVisible()
+    await phone.button('Book Now').click()
+    await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
+    await swipe(200, 350)
+    await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
+    await swipe(5, 200)
+    await expect(phone.getByText('Explore Features')).toBeVisible()
+    await phone.back()
+    await expect(phone.getByText('Explore Features')).toBeVisible()
+  })
+})
+
 test.describe('a company', () => {
   test.use({ signedInAs: '0500000003' })
 

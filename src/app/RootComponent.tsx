@@ -13,7 +13,7 @@ import { store } from '#/core/store'
 import { type Language, readsRightToLeft, setLanguage } from '#/core/translations'
 import { deliveryRoute } from '#/home/links'
 import { startAttribution } from '#/platform/analytics'
-import { onBackKey, restartApp } from '#/platform/app'
+import { onBackKey, onEdgeSwipe, restartApp } from '#/platform/app'
 import { forceRightToLeft, isRightToLeft } from '#/platform/direction'
 import { initialLink, onLink } from '#/platform/links'
 import { PhoneOverlay } from '#/platform/PhoneOverlay'
@@ -46,6 +46,14 @@ async function speakArabic(link: string | null) {
   return new Promise<Start>(() => {})
 }
 
+/** Only the stack in front goes back by a swipe, unless its screens say otherwise. */
+function swipeBack() {
+  let stack = root.getRootState()
+  for (let inner = stack; inner; inner = inner.routes[inner.index]?.state as typeof stack) stack = inner
+  const { gestureEnabled = true } = (root.getCurrentOptions() ?? {}) as { gestureEnabled?: boolean }
+  if (stack && stack.index > 0 && gestureEnabled) root.goBack()
+}
+
 /** Everything that lives as long as the app: the store, the navigation, the alert on top, pushes and links. */
 export const RootComponent = withUpdates(function RootComponent() {
   const [ready, setReady] = useState<Start>()
@@ -68,6 +76,7 @@ export const RootComponent = withUpdates(function RootComponent() {
         root.goBack()
         return true
       }),
+      onEdgeSwipe(swipeBack),
     ]
     return () => {
       for (const stop of stops) stop()

@@ -18,6 +18,11 @@ export function onBackKey(handler: () => boolean): () => void {
   return () => subscription.remove()
 }
 
+/** An iPhone's stacks take the swipe from the edge by themselves. */
+export const onEdgeSwipe =
+  (_handler: () => void): (() => void) =>
+  () => {}
+
 /** A new start of the whole app, by a link or by none; what is in the phone's storage stays. */
 export const restartApp = ({ link }: { link?: string | null } = {}): void =>
   void storage.set('nextLink', link ?? '').then(() => reloadAppAsync())

@@ -1,3 +1,4 @@
+import { swipeFromEdge } from '#/platform/edgeSwipe'
 import { takeBackKey } from '#/platform/overlay'
 import { showHomeScreen } from '#/platform/PhoneHome'
 import { phone } from '#/platform/phone'
@@ -16,6 +17,8 @@ export function restartApp({ link }: { link?: string | null } = {}): void {
 
 /** The app is gone; the phone shows its home screen, from which it starts again. */
 export const exitApp = (): void => void showHomeScreen().then(() => restartApp())
+
+export { onEdgeSwipe } from '#/platform/edgeSwipe'
 
 const backListeners: (() => boolean)[] = []
 
@@ -38,14 +41,14 @@ const onEscape = ({ key }: KeyboardEvent) => {
 addEventListener('keydown', onEscape, true)
 
 /**
- * The browser's back button plays the Android key. One entry of the history is kept ahead of the app: each press
- * leaves it, and comes back at once. A restart of the app finds it there already.
+ * The browser's back button plays the phone's own way back: the Android key, the swipe of an iPhone. One entry of the
+ * history is kept ahead of the app: each press leaves it, and comes back at once. A restart of the app finds it there
+ * already.
  */
-if (phone.os === 'android') {
-  if (history.state !== 'app') history.pushState('app', '')
-  addEventListener('popstate', (event) => {
-    if (event.state === 'app') return
-    history.forward()
-    if (!takeBackKey() && !passBackKey()) exitApp()
-  })
-}
+if (history.state !== 'app') history.pushState('app', '')
+addEventListener('popstate', (event) => {
+  if (event.state === 'app') return
+  history.forward()
+  if (phone.os === 'ios') swipeFromEdge()
+  else if (!takeBackKey() && !passBackKey()) exitApp()
+})

@@ -39,6 +39,8 @@ export function takeBackKey(): boolean {
   return top !== undefined
 }
 
+export const isCovered = () => layers.some((layer) => layer.backKey !== 'passes')
+
 const subscribe = (listener: () => void) => {
   listeners.add(listener)
   return () => {
