@@ -34,8 +34,8 @@ test.describe('an individual', () => {
     await expect(phone.getByText('Faisal')).toHaveCount(0)
   })
 
-  test('changes the language, whatever the service says to it', async ({ phone, services }) => {
-    services.fail(accountApi.updateDefaultLang, { error: 'Not now' })
+  test('changes the language at once, whatever the service says to it, and when', async ({ phone, services }) => {
+    services.fail(accountApi.updateDefaultLang, { late: new Promise(() => {}) })
     await openSettings(phone)
     await phone.button('Language').click()
     await phone.getByRole('radio', { name: 'عربی' }).click()

@@ -107,6 +107,30 @@ test.describe('a number that was given up signs nobody in', () => {
   }
 })
 
+test.describe('the services for analytics', () => {
+  test.use({ os: 'ios' })
+
+  for (const [answer, isKnown] of [
+    ['yes', true],
+    ['no', false],
+  ] as const) {
+    test(`learn who he is from a customer who lets himself be tracked: ${answer}`, async ({ phone }) => {
+      await phone.evaluate((answer) => {
+        const answers = { tracking: answer, location: 'yes', notifications: 'yes' }
+        for (const [name, text] of Object.entries(answers)) localStorage.setItem(`ios.permission.${name}`, text)
+      }, answer)
+      await askForCode(phone, '500000001')
+      await phone.field('Enter OTP').fill(await phone.code())
+      await phone.button('Validate OTP').click()
+      await expect(home(phone)).toBeVisible()
+      await standHere(phone)
+      const told = await phone.evaluate(() => JSON.stringify((globalThis as { phoneEvents?: unknown }).phoneEvents))
+      for (const name of ['LoginScreen', 'otpScreenIOS', 'Geo_Coding_API']) expect(told).toContain(name)
+      expect(/500000001|USR1001|Riyadh|24\.7/.test(told)).toBe(isKnown)
+    })
+  }
+})
+
 test.describe('a new number', () => {
   test.beforeEach(({ phone }) => askForCode(phone, '512345678'))
 

@@ -125,6 +125,9 @@ test.describe('an individual', () => {
     await arrived(phone)
     expect(orders(services.books).at(-1)).toMatchObject({ paymentMode: ['1881', 'wallet'], isPaid: true })
     expect(balanceOf(services.books, 'USR1001')).toBe(0)
+    const told = await phone.evaluate(() => JSON.stringify((globalThis as { phoneEvents?: unknown }).phoneEvents))
+    expect(told).toContain('SubmitPaymentMode')
+    expect(told).not.toMatch(/4242|1881/)
   })
 
   test('takes workers along after reading their terms', async ({ phone }) => {

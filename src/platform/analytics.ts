@@ -3,6 +3,7 @@ import { getApps } from '@react-native-firebase/app'
 import appsFlyer from 'react-native-appsflyer'
 import { AppEventsLogger, Settings } from 'react-native-fbsdk-next'
 import { config } from '#/core/config'
+import { isTracked } from '#/platform/tracking'
 import type { EventValues } from '#/platform/types'
 
 /**
@@ -60,9 +61,12 @@ export function startAttribution(): void {
   )
 }
 
+/** Who does not let himself be tracked is counted, no more: what an event says of him stays on the phone. */
+const unlessRefused = async (values: EventValues) => ((await isTracked()) ? values : {})
+
 /** The signed-in customer, for the analytics and crash reports. */
 export const identifyUser = (id: string): void => {
-  if (hasFirebase) quietly(() => setUserId(getAnalytics(), id))
+  if (hasFirebase) quietly(async () => setUserId(getAnalytics(), (await isTracked()) ? id : null))
 }
 
 /** A named step on the way from signing in to paying. */
@@ -73,9 +77,9 @@ export function trackStep(name: string, isForFacebook = true): void {
 }
 
 export const trackFirebase = (name: string, values: EventValues): void => {
-  if (hasFirebase) quietly(() => logEvent(getAnalytics(), name, values))
+  if (hasFirebase) quietly(async () => logEvent(getAnalytics(), name, await unlessRefused(values)))
 }
 
 export const trackAppsFlyer = (name: string, values: EventValues): void => {
-  if (hasAppsFlyer) quietly(() => appsFlyer.logEvent(name, values))
+  if (hasAppsFlyer) quietly(async () => appsFlyer.logEvent(name, await unlessRefused(values)))
 }

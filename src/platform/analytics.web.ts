@@ -1,4 +1,5 @@
 import { config } from '#/core/config'
+import { isTracked } from '#/platform/tracking'
 import type { EventValues } from '#/platform/types'
 
 /** What the phone would have told its analytics services, oldest first: `phoneEvents` in the page's console. */
@@ -7,7 +8,8 @@ Object.assign(globalThis, { phoneEvents })
 
 export function startAttribution(): void {}
 
-export const identifyUser = (id: string): void => void phoneEvents.push({ service: 'user', name: id })
+export const identifyUser = (id: string): void =>
+  void isTracked().then((isKnown) => isKnown && phoneEvents.push({ service: 'user', name: id }))
 
 export function trackStep(name: string, isForFacebook = true): void {
   if (config.EventsEnabledTo !== config.ENVIRONMENT) return
@@ -15,8 +17,8 @@ export function trackStep(name: string, isForFacebook = true): void {
   if (isForFacebook) phoneEvents.push({ service: 'facebook', name })
 }
 
-export const trackFirebase = (name: string, values: EventValues): void =>
-  void phoneEvents.push({ service: 'firebase', name, values })
+const tell = async (service: string, name: string, values: EventValues) =>
+  phoneEvents.push({ service, name, values: (await isTracked()) ? values : {} })
 
-export const trackAppsFlyer = (name: string, values: EventValues): void =>
-  void phoneEvents.push({ service: 'appsflyer', name, values })
+export const trackFirebase = (name: string, values: EventValues): void => void tell('firebase', name, values)
+export const trackAppsFlyer = (name: string, values: EventValues): void => void tell('appsflyer', name, values)

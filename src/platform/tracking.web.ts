@@ -1,4 +1,6 @@
-import { ask } from '#/platform/permission'
+import { ask, isAllowed } from '#/platform/permission'
 import { phone } from '#/platform/phone'
 
 export const askTracking = async (): Promise<void> => void (phone.os === 'ios' && (await ask('tracking')))
+
+export const isTracked = async (): Promise<boolean> => phone.os === 'android' || isAllowed('tracking')

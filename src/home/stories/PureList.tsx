@@ -61,7 +61,7 @@ export const PureList = memo(function PureList({ dynamicImagesList, onIndexChang
           <Picture
             source={story.path}
             width={coverWidth}
-            height={phone.os === 'ios' ? 225 : '100%'}
+            height="100%"
             fit="cover"
             contentPosition="bottom"
             style={styles.picture}
@@ -84,7 +84,12 @@ const snapping = {
 }
 
 const styles = StyleSheet.create({
-  cover: { padding: spacing, borderRadius: 20 },
-  picture: { borderRadius: 20, maxHeight: '100%' },
+  cover: {
+    height: phone.os === 'ios' ? 225 + 2 * spacing : '100%',
+    maxHeight: '100%',
+    padding: spacing,
+    borderRadius: 20,
+  },
+  picture: { borderRadius: 20 },
   title: { position: 'absolute', bottom: spacing, start: spacing, end: spacing, padding: 8 },
 })

@@ -4,9 +4,10 @@ import { warnOfDistance } from '#/booking/placement/distance'
 import type { StcPayDetails } from '#/booking/placement/order'
 import { usePlacement } from '#/booking/placement/SubmitOrderScreen/usePlacement'
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
+import { customerID } from '#/core/session'
 import { useProfile, useStore } from '#/core/store'
 import { useBusy } from '#/core/useBusy'
-import type { PaymentChoice, PaymentMode } from '#/payments/rules'
+import { isCard, type PaymentChoice, type PaymentMode } from '#/payments/rules'
 import { applePayRow, creditRow, payAtDeliveryRow } from '#/payments/sheet/rows'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
@@ -62,7 +63,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
 
   const closePaymentModal = async (choice: PaymentChoice) => {
     trackStep('Continue')
-    trackFirebase('SubmitPaymentMode', { id: choice.mode, isWallet: choice.isWallet })
+    trackFirebase('SubmitPaymentMode', { id: isCard(choice.mode) ? 'card' : choice.mode, isWallet: choice.isWallet })
     if (choice.mode === 'stcpay') return setSheet('stcPay')
     closeSheet()
     await placement.submitHandler(choice)
@@ -82,7 +83,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
   const stcPayGateway = (mobileNumber: string, { isWallet }: PaymentChoice) =>
     placementApi.stcPayRequestForOrderPlacement({
       mobileNumber,
-      userID: userID ?? '',
+      userID: customerID(),
       price: payment.total ?? 0,
       wallet: isWallet ? 'yes' : 'no',
     })
