@@ -4,6 +4,7 @@ import { DropDownHolder } from '#/core/DropDownHolder'
 import { useBackKey, useGoBack, useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { BoxSize } from '#/core/records'
 import { useScreenState } from '#/core/screen'
+import { customerID } from '#/core/session'
 import { dispatch, getState, shipmentInfoAction } from '#/core/store'
 import { t } from '#/core/translations'
 import { digitsPattern } from '#/core/typing'
@@ -54,8 +55,7 @@ export default function SelectShipmentScreen() {
   useRouteResult('SelectShipmentScreen', ['orderSuccess', 'orderID'], ({ orderSuccess, orderID }) => {
     if (!orderSuccess || !orderID) return
     set(nothingChosen)
-    const { profile, payments } = getState()
-    if (payments.balance !== 0) void getWalletBalance(profile?.userID ?? '')
+    if (getState().payments.balance !== 0) void getWalletBalance(customerID())
     openRoute('NewlyPlacedExpressOrder', { orderID })
   })
 

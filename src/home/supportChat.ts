@@ -1,5 +1,6 @@
 import { config } from '#/core/config'
 import { onSessionEnd, person } from '#/core/session'
+import { language } from '#/core/translations'
 import { chat } from '#/platform/chat'
 import { phone } from '#/platform/phone'
 import { storage } from '#/platform/storage'
@@ -15,16 +16,11 @@ onSessionEnd(() => void chat.forget(keys))
 
 /** Opens the support chat; every press starts it anew, so that a new language or customer takes effect. */
 export async function startChatToZOHOSalesSupport() {
-  try {
-    if (!(await chat.start(keys))) return
-    const language = await storage.get('localize')
-    const mobileNumber = await storage.get('mobileNumber').catch(() => undefined)
-    chat.open({
-      themeColor: colors.PRIMARY_GREEN,
-      language: language === 'ara' ? 'ar' : (language ?? 'en'),
-      visitor: mobileNumber === undefined ? undefined : { name: person.name ?? '', number: mobileNumber ?? '' },
-    })
-  } catch (error) {
-    console.info('no support chat:', error instanceof Error ? error.message : error)
-  }
+  if (!(await chat.start(keys))) return
+  const number = await storage.get('mobileNumber')
+  chat.open({
+    themeColor: colors.PRIMARY_GREEN,
+    language: language() === 'ara' ? 'ar' : language(),
+    visitor: { name: person.name ?? '', number: number ?? '' },
+  })
 }

@@ -1,6 +1,6 @@
 import { ActivityIndicator, View } from 'react-native'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
-import { signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { useBusy } from '#/core/useBusy'
 import { notificationsApi } from '#/notifications/api'
 import { dropNotice } from '#/notifications/notices'
@@ -14,7 +14,7 @@ export function ClearButton({ notificationID }: { notificationID: string }) {
 
   const clearNotification = () =>
     run(async () => {
-      const reply = await notificationsApi.clear({ userID: signedInUser() ?? '', notificationID })
+      const reply = await notificationsApi.clear({ userID: customerID(), notificationID })
       if (reply.success) dropNotice(notificationID)
       else showError(reply.error)
     }, showServerIssue)

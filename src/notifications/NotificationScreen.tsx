@@ -3,7 +3,7 @@ import { View } from 'react-native'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { newestFirst } from '#/core/days'
 import type { NotificationRecord } from '#/core/records'
-import { signedInUser } from '#/core/session'
+import { customerID, signedInUser } from '#/core/session'
 import { dispatch, getState, notificationsAction, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
@@ -38,7 +38,7 @@ export default function NotificationScreen() {
 
   const clearAllNotifications = () =>
     run(async () => {
-      const reply = await notificationsApi.clearall({ userID: signedInUser() ?? '' })
+      const reply = await notificationsApi.clearall({ userID: customerID() })
       if (!reply.success) return showError(reply.error)
       const held = getState().notifications.notifications ?? []
       dispatch(notificationsAction(held.filter(({ type }) => type === notificationTypes.ALL_USERS)))

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import type { NotificationRecord } from '#/core/records'
 import { useLoad, useScreenState } from '#/core/screen'
-import { signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { type State, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
@@ -73,8 +73,7 @@ type MissingDriversProps = {
 /** Asked for anew whenever the sheet opens. */
 function MissingDrivers({ orderID, close, changeTime }: MissingDriversProps) {
   const [isSubmit, run] = useBusy()
-  const getOrderDetails = () =>
-    ordersApi.getOrderDetailsToChangeTrucksCountByUser({ userID: signedInUser() ?? '', orderID })
+  const getOrderDetails = () => ordersApi.getOrderDetailsToChangeTrucksCountByUser({ userID: customerID(), orderID })
   const refuse = (error: string | undefined) => {
     close()
     showError(error)

@@ -1,6 +1,6 @@
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
-import { signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { getState } from '#/core/store'
 import { t } from '#/core/translations'
 import { dropNotice } from '#/notifications/notices'
@@ -15,7 +15,7 @@ type ShortOrder = Pick<OrderRecord, 'orderID' | 'acceptedDriversCount' | 'accept
  * moment ago: then he comes and is paid, so the current orders are asked before anyone says that all is cancelled.
  */
 export async function cancelDrivers({ orderID, acceptedDriversCount, acceptedDriver }: ShortOrder) {
-  const reply = await ordersApi.changeOfRequiredDriversByUser({ userID: signedInUser() ?? '', orderID })
+  const reply = await ordersApi.changeOfRequiredDriversByUser({ userID: customerID(), orderID })
   if (!reply.success) {
     showError(reply.error)
     return false

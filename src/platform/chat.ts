@@ -22,10 +22,8 @@ export const chat = {
     ZohoSalesIQ.setLauncherVisibility(false)
     ZohoSalesIQ.syncThemeWithOsForAndroid(false)
     ZohoSalesIQ.setThemeColorforiOS(themeColor)
-    if (visitor) {
-      ZohoSalesIQ.setVisitorName(visitor.name)
-      ZohoSalesIQ.setVisitorContactNumber(visitor.number)
-    }
+    ZohoSalesIQ.setVisitorName(visitor.name)
+    ZohoSalesIQ.setVisitorContactNumber(visitor.number)
     ZohoSalesIQ.setLanguage(language as never)
     ZohoSalesIQ.showOperatorImageInChat(true)
     ZohoSalesIQ.showOperatorImageInLauncher(true)

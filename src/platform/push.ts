@@ -25,10 +25,11 @@ export const push = {
     if (phone.os === 'android' && phone.apiLevel >= 33) {
       await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS as never)
     }
-    if (isOn()) await requestPermission(getMessaging())
+    if (isOn()) await requestPermission(getMessaging()).catch(() => {})
   },
 
-  token: async (): Promise<string | null> => (isOn() ? getToken(getMessaging()) : null),
+  /** Nothing while the push service cannot be reached. */
+  token: async (): Promise<string | null> => (isOn() ? getToken(getMessaging()).catch(() => null) : null),
 
   /** Pushes that arrive while the app is in front. The phone shows the others itself. */
   onMessage: (handler: (message: PushMessage) => void): (() => void) =>

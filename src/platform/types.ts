@@ -111,7 +111,7 @@ export type DialogButton = { text: string; style?: 'default' | 'cancel' | 'destr
 export type PushMessage = { title: string; body: string }
 
 export type ChatKeys = { appKey: string; accessKey: string }
-export type ChatSettings = { themeColor: string; language: string; visitor?: { name: string; number: string } }
+export type ChatSettings = { themeColor: string; language: string; visitor: { name: string; number: string } }
 
 export type GoogleAccount = { name: string | null; email: string }
 export type GoogleAnswer =
