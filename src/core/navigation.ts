@@ -59,15 +59,18 @@ export function useGoBack() {
 
 /**
  * Leaves what is finished for its outcome: the stack then holds its first screen and this one, so that no way back
- * leads to what has been paid.
+ * leads to what has been paid or given up.
  */
 export function useFinishAt() {
   const navigation = useNavigation()
   return useCallback(
     (name: RouteName) =>
       navigation.dispatch((state) => {
-        const routes = [state.routes[0] as (typeof state.routes)[number], { name }]
-        return CommonActions.reset({ ...state, index: 1, routes } as Parameters<typeof CommonActions.reset>[0])
+        const first = state.routes[0] as (typeof state.routes)[number]
+        const routes = first.name === name ? [first] : [first, { name }]
+        return CommonActions.reset({ ...state, index: routes.length - 1, routes } as Parameters<
+          typeof CommonActions.reset
+        >[0])
       }),
     [navigation],
   )

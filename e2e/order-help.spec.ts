@@ -1,0 +1,141 @@
+import { helpApi, ordersApi } from '#/orders/api'
+import { concerns } from '../services/orders/help'
+import { orders, recordOf } from '../services/orders/orderBook'
+import { addOrder, type Told } from '../services/orders/pastOrders'
+import { balanceOf } from '../services/payments/wallets'
+import type { Services } from '../services/server'
+import { openRoute } from './openRoute'
+import { expect, type Phone, test } from './phone'
+
+/** Help with an order, and the ways to give it up. */
+
+test.use({ signedInAs: '0500000001' })
+
+const tab = (phone: Phone, name: string) => phone.getByRole('tab', { name, exact: true })
+const reason = { id: 'HLP13', eng: 'I no longer need this truck', ar: '', urdu: '' }
+
+/** The customer's only order, with its drivers on their way. */
+async function begin(phone: Phone, { books }: Services, told: Partial<Told> = {}) {
+  orders(books).length = 0
+  const order = addOrder(books, { userID: 'USR1001', list: 'current', ...told })
+  await tab(phone, 'Orders').click()
+  await tab(phone, 'Current').click()
+  await expect(phone.button(`Order No. - ${order.orderID}`)).toBeVisible()
+  const { driverID = '' } = order.trips[0]?.offer ?? {}
+  const about = { order: recordOf(order), driverID, driverCount: order.trips.length }
+  return {
+    order,
+    about,
+    openHelp: () => openRoute(phone, 'OrderHelp', { ...about, orderID: order.orderID, subRoleType: 'driver' }),
+  }
+}
+
+test('an order is cancelled once, and its receipt tells charges and refund', async ({ phone, services }) => {
+  const { order, about } = await begin(phone, services)
+  const balance = balanceOf(services.books, 'USR1001')
+  await openRoute(phone, 'CancelOrder', { ...about, type: 'Cancel Order', label: 'Cancel_Order', subject: reason })
+  await expect(phone.getByText(reason.eng)).toBeVisible()
+
+  services.fail(ordersApi.userCancellationOfOrder, { error: 'Closed for prayer' }, 1)
+  await phone.button('Cancel Order').click()
+  await expect(phone.getByText('Closed for prayer')).toBeVisible()
+  await phone.button('Cancel Order').dblclick()
+  await expect(phone.getByText('Your order cancelled successfully')).toBeVisible()
+  expect(services.received(ordersApi.userCancellationOfOrder)).toHaveLength(2)
+
+  await expect(phone.getByText(/^You haven't/)).toBeVisible()
+  await tab(phone, 'Cancelled').click()
+  await expect(phone.button(`Order No. - ${order.orderID}`)).toBeVisible()
+  await openRoute(phone, 'CancellationCharges', { orderID: order.orderID, userID: 'USR1001' })
+  const { cancellationCharges = 0, refundedAmount = 0 } = order
+  expect(cancellationCharges).toBeGreaterThan(0)
+  expect(balanceOf(services.books, 'USR1001') - balance).toBeCloseTo(refundedAmount, 5)
+  await expect(phone.getByText(String(cancellationCharges), { exact: true })).toBeVisible()
+  await expect(phone.getByText(`Total Refund Amount - ${refundedAmount} SR`)).toBeVisible()
+  await expect(phone.getByText('Order placed using pay at delivery')).toBeHidden()
+})
+
+test('one of two drivers is sent away: the other still comes', async ({ phone, services }) => {
+  const { order, openHelp } = await begin(phone, services, { trucks: 2 })
+  await expect(phone.getByText('2 - Drivers Accepted')).toBeVisible()
+  await openHelp()
+  await phone.button('Cancel this driver').click()
+  await phone.button('The driver does not come').click()
+  await phone.button('Cancel Driver').click()
+  await phone.button('Cancel driver and Refund').dblclick()
+  await expect(phone.getByText('Driver is cancelled and refunded successfully')).toBeVisible()
+  await expect(phone.getByText('1 - Driver Accepted')).toBeVisible()
+  expect(order.trips).toHaveLength(1)
+  expect(services.received(ordersApi.userCancelSpecificDriverRefundAmount)).toEqual([
+    expect.objectContaining({ orderID: order.orderID, reasonForCancellation: 'The driver does not come' }),
+  ])
+})
+
+test('for the only driver another one is sought', async ({ phone, services }) => {
+  const { order, openHelp } = await begin(phone, services)
+  await openHelp()
+  await phone.button('Cancel this driver').click()
+  await phone.button('The driver does not come').click()
+  await phone.button('Cancel Driver').click()
+  await phone.button('Cancel driver and Search for another driver').click()
+  await expect(phone.getByText('Driver is cancelled successfully')).toBeVisible()
+  await tab(phone, 'Requested').click()
+  await expect(phone.button(`Order No. - ${order.orderID}`)).toBeVisible()
+})
+
+test('whoever turns back while he cancels stays where he is, and his lists tell what came of it', async ({
+  phone,
+  services,
+}) => {
+  const { order, openHelp } = await begin(phone, services)
+  await openHelp()
+  await phone.button('Cancel this driver').click()
+  await phone.button('The driver does not come').click()
+  let answer = () => {}
+  services.fail(ordersApi.cancelSpecificDriver, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  await phone.button('Cancel Driver').click()
+  await phone.button('Cancel driver and Search for another driver').click()
+  await expect.poll(() => services.received(ordersApi.cancelSpecificDriver).length).toBe(1)
+  await expect(phone.getByRole('dialog')).toBeHidden()
+  await phone.back()
+  await expect(phone.button('The driver does not come')).toBeVisible()
+  answer()
+  await expect(phone.getByText('Driver is cancelled successfully')).toBeVisible()
+  await expect(phone.button('The driver does not come')).toBeVisible()
+  await phone.back()
+  await phone.back()
+  await tab(phone, 'Requested').click()
+  await expect(phone.button(`Order No. - ${order.orderID}`)).toBeVisible()
+})
+
+test.describe('in Arabic', () => {
+  test.use({ language: 'ara' })
+  test('a request for help keeps its words until it has arrived', async ({ phone, services }) => {
+    orders(services.books).length = 0
+    const { orderID } = addOrder(services.books, { userID: 'USR1001', list: 'current' })
+    services.fail(helpApi.helpOptions, 'broken', 1)
+    await tab(phone, 'طلباتي').click()
+    await openRoute(phone, 'OrderHelp', { orderID, driverID: '', driverCount: 1, subRoleType: 'driver' })
+    await phone.button('حاول مرة أخرى').click()
+    await phone.button('تعرضت الحمولة للتلف').click()
+
+    await phone.button('إرسال').click()
+    expect(services.received(helpApi.userHelpConcern)).toHaveLength(0)
+    await phone.field('أدخل التفاصيل').fill('كرسي مكسور')
+    await phone.button('رفع صورة').click()
+    const chooser = phone.waitForEvent('filechooser')
+    await phone.button('معرض الصور').click()
+    await (await chooser).setFiles({ name: 'chair.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('a picture') })
+    await expect(phone.getByRole('dialog')).toBeHidden()
+
+    services.fail(helpApi.userHelpConcern, { error: 'مغلق للصلاة' }, 1)
+    await phone.button('إرسال').click()
+    await expect(phone.getByText('مغلق للصلاة')).toBeVisible()
+    await phone.button('إرسال').dblclick()
+    await expect(phone.getByRole('heading', { name: 'طلباتي' })).toBeVisible()
+    expect(concerns(services.books)).toEqual([
+      { orderID, subjectID: 'SBJ3', description: 'كرسي مكسور', image: expect.any(String) },
+    ])
+    expect(services.received(helpApi.userHelpConcern).at(-1)?.helpOption).toBe('Something was damaged')
+  })
+})

@@ -1,0 +1,82 @@
+import { useState } from 'react'
+import { orderText } from '#/core/language'
+import { type Routes, useParams } from '#/core/navigation'
+import type { OrderRecord } from '#/core/records'
+import { t, tText } from '#/core/translations'
+import { Subject } from '#/orders/help/Subject'
+import { useCancelling } from '#/orders/help/useCancelling'
+import { Divider, PickupLine, RouteLines } from '#/orders/OrderCard'
+import { PaymentMode } from '#/orders/PaymentMode'
+import { TruckPopover } from '#/orders/TruckPopover'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { Loader } from '#/ui/Loader'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Screen } from '#/ui/Screen'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+/** The last look at an order before it, or one of its drivers, is given up. */
+export default function CancelOrder() {
+  const { order, ...cancelled } = useParams('CancelOrder')
+  return order ? <Cancellation order={order} {...cancelled} /> : <Loader />
+}
+
+type CancellationProps = Routes['CancelOrder'] & { order: OrderRecord }
+
+function Cancellation({ order, type, label, ...cancelled }: CancellationProps) {
+  const { subject } = cancelled
+  const [isDriverModal, setIsDriverModal] = useState(false)
+  const { isClicked, ...cancelling } = useCancelling({ orderID: order.orderID, ...cancelled })
+
+  const choose = (cancel: () => Promise<void>) => {
+    setIsDriverModal(false)
+    void cancel()
+  }
+  const onCancel = () => (type === 'Cancel Driver' ? setIsDriverModal(true) : void cancelling.cancelOrderHandler())
+
+  return (
+    <Screen
+      footer={<FullButton text={tText(label)} loading={isClicked} onPress={onCancel} color={colors.DANGER} />}
+      style={{ gap: 12 }}
+    >
+      <Subject subject={subject} />
+      <Card>
+        <RouteLines {...order} />
+      </Card>
+      <Card style={{ gap: 8 }}>
+        <PickupLine {...order} />
+        <Row gap={4}>
+          <Picture source={order.logo} turns width={58} height={26} />
+          <Text numberOfLines={1} style={{ flexShrink: 1 }}>
+            {orderText(order, 'truckType') || order.truckType}
+          </Text>
+          <TruckPopover names={order} />
+          <Text style={{ marginStart: 'auto' }}>{`${t('QTY')} ${order.trucksCount}`}</Text>
+        </Row>
+        <Divider />
+        <Row>
+          <Text variant="label">{`${t('Payment_Mode')}:`}</Text>
+          <PaymentMode modes={order.paymentMode ?? []} separator=" - " />
+        </Row>
+      </Card>
+
+      <Sheet open={isDriverModal} onClose={() => setIsDriverModal(false)} title={t('Cancel_Driver')}>
+        <Choice text={t('Cancel_driver_and_Refund')} onPress={() => choose(cancelling.cancelDriverAndRefund)} />
+        <Text variant="label" align="center" style={{ paddingVertical: 12, textTransform: 'uppercase' }}>
+          {t('Or')}
+        </Text>
+        <Choice
+          text={t('Cancel_driver_and_Search_for_another_driver')}
+          onPress={() => choose(cancelling.cancelDriver)}
+        />
+      </Sheet>
+    </Screen>
+  )
+}
+
+const Choice = (button: { text: string; onPress: () => void }) => (
+  <FullButton outline {...button} textProps={{ size: 15, font: 'medium', rtl: { size: 16 }, numberOfLines: 2 }} />
+)

@@ -1,0 +1,76 @@
+import { StyleSheet, View } from 'react-native'
+import logo from '#/assets/images/croppedLogo.png'
+import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
+import { useLoad } from '#/core/screen'
+import { t, tText } from '#/core/translations'
+import { InvoiceCard, Line, RefundLines, TableHead, TableRow } from '#/documents/invoiceRows'
+import { type CancelledExpressOrder, type CancelledTruckOrder, ordersApi } from '#/orders/api'
+import { backwards } from '#/ui/Icon'
+import { Loaded } from '#/ui/Loaded'
+import { PageState } from '#/ui/PageState'
+import { Picture } from '#/ui/Picture'
+import { Text } from '#/ui/Text'
+
+/** The bill of a cancelled order, as the service has settled it. */
+export function Receipt({ orderID, userID = '' }: { orderID: string; userID?: string }) {
+  const getCancellationCharges = () => ordersApi.detailsOfCancelledOrder({ userID, orderID })
+  const cancellationDetails = useLoad(getCancellationCharges, { of: orderID, onError: () => {} })
+  const failed = <PageState heading={t('Something_went_wrong')} text={t('Please_try_again_after_sometime')} />
+  return (
+    <Loaded from={cancellationDetails} failed={failed}>
+      {(details) => (
+        <InvoiceCard>
+          <View style={styles.logo}>
+            <Picture source={backwards(logo, logoRightToLeft)} width={84} height={42} />
+          </View>
+          {'basePrice' in details ? <ShipmentRows {...details} /> : <TruckRows {...details} />}
+          <RefundLines amount={details.refundedAmount} />
+          {Number(details.refundedAmount) === 0 && (
+            <Text variant="secondary" align="center" style={styles.note}>
+              {t('Order_placed_using_pay_at_delivery')}
+            </Text>
+          )}
+        </InvoiceCard>
+      )}
+    </Loaded>
+  )
+}
+
+function TruckRows({ truckSize, truckType, maximumLoad, qty, totalPrice, ...charged }: CancelledTruckOrder) {
+  const { vat, calculatedVatAmount, cancellationCharges } = charged
+  return (
+    <>
+      <TableHead cells={['Truck_Details', 'QTY', 'Sub_Total']} />
+      <TableRow cells={[`${truckSize}\n${truckType} (${maximumLoad})`, qty, sum(totalPrice)]} />
+      <TableRow cells={[`${t('VAT')} (${vat}%)`, '', calculatedVatAmount]} />
+      {cancellationCharges ? <TableRow cells={[t('Cancellation_Charges'), '', cancellationCharges]} /> : null}
+    </>
+  )
+}
+
+function ShipmentRows({ qty, basePrice, commissionOnPackets, ...charged }: CancelledExpressOrder) {
+  const { insuranceAmount, discountOnPackets, vat, calculatedVatAmount, cancellationCharges } = charged
+  const inRiyals = (amount: number | string) => `${amount}\u00a0${t('SR')}`
+  return (
+    <>
+      <TableHead cells={['Shipment_details', 'QTY']} />
+      {Object.entries(qty).map(([size, { quantity }]) => (
+        <TableRow key={size} cells={[tText(size), quantity, '']} />
+      ))}
+      <Line />
+      <TableRow cells={[t('Sub_Total'), '', inRiyals(sum(basePrice, commissionOnPackets))]} />
+      {insuranceAmount ? <TableRow cells={[t('insurance'), '', inRiyals(insuranceAmount)]} /> : null}
+      {discountOnPackets ? <TableRow cells={[t('discount'), '', inRiyals(`-${discountOnPackets}`)]} /> : null}
+      <TableRow cells={[`${t('VAT')} (${vat}%)`, '', inRiyals(calculatedVatAmount)]} />
+      {cancellationCharges ? <TableRow cells={[t('Cancellation_Charges'), '', inRiyals(cancellationCharges)]} /> : null}
+    </>
+  )
+}
+
+/** Amounts may come as texts. */
+const sum = (...amounts: number[]) => amounts.reduce((total, amount) => total + Number(amount), 0).toFixed(2)
+
+const styles = StyleSheet.create({
+  logo: { alignItems: 'center', paddingVertical: 16 },
+  note: { paddingBottom: 12 },
+})

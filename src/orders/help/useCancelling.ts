@@ -1,0 +1,61 @@
+import type { ApiReply } from '#/core/client'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { type Routes, useFinishAt } from '#/core/navigation'
+import { customerID } from '#/core/session'
+import { type TextKey, t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { ordersApi } from '#/orders/api'
+import { dropCurrentOrder, dropRequestedOrder } from '#/orders/lists'
+import { getCancelledOrders, getCurrentOrderCount, getCurrentOrders, getRequestedOrders } from '#/orders/loaders'
+import { getWalletBalance } from '#/payments/loaders'
+
+type Cancelled = Pick<Routes['CancelOrder'], 'subject' | 'driverID' | 'driverCount'> & { orderID: string }
+
+/** Gives up an order, or one of its drivers: once, whatever is pressed meanwhile. */
+export function useCancelling({ orderID, subject, driverID, driverCount }: Cancelled) {
+  const [isClicked, run] = useBusy()
+  const finishAt = useFinishAt()
+
+  const cancel = (
+    send: (order: { orderID: string; userID: string; reasonForCancellation: string }) => Promise<ApiReply<unknown>>,
+    { isLast, text }: { isLast: boolean; text: TextKey },
+  ) =>
+    run(async (isWanted) => {
+      const reply = await send({ orderID, userID: customerID(), reasonForCancellation: subject.eng })
+      if (!reply.success) return showError(reply.error)
+      if (isLast) {
+        dropRequestedOrder(orderID)
+        dropCurrentOrder(orderID)
+      }
+      readAnew()
+      if (isWanted()) finishAt('MyOrderScreen')
+      DropDownHolder.alert('success', '', t(text))
+    }, readAnew)
+
+  const isLast = driverCount <= 1
+  return {
+    isClicked,
+    cancelOrderHandler: () =>
+      cancel(ordersApi.userCancellationOfOrder, { isLast: true, text: 'Your_order_cancelled_successfully' }),
+    cancelDriverAndRefund: () =>
+      cancel((order) => ordersApi.userCancelSpecificDriverRefundAmount({ driverID, ...order }), {
+        isLast,
+        text: 'Driver_is_cancelled_and_refunded_successfully',
+      }),
+    cancelDriver: () =>
+      cancel((order) => ordersApi.cancelSpecificDriver({ driverID, ...order }), {
+        isLast,
+        text: 'Driver_is_cancelled_successfully',
+      }),
+  }
+}
+
+/** Where the order stands now, and what came back for it; without an answer nobody knows whether it was cancelled. */
+function readAnew() {
+  const userID = customerID()
+  void getRequestedOrders(showError)
+  void getCurrentOrders(showError)
+  void getCurrentOrderCount(userID)
+  void getCancelledOrders(showError)
+  void getWalletBalance(userID)
+}
