@@ -92,8 +92,8 @@ export const appRoutes = {
   OrderUpdateScreen: coming('Live_Updates'),
   SharedOrderScreen: coming('order_details'),
   NewlyPlacedOrder: coming('order'),
-  TrackInMap: coming('Track_in_map'),
-  CurrentOrderTrackInMap: coming('Track_in_map'),
+  TrackInMap: { screen: lazy(() => import('#/orders/maps/TrackInMap')) },
+  CurrentOrderTrackInMap: { screen: lazy(() => import('#/orders/maps/CurrentOrderTrackInMap')) },
   NotificationScreen: { screen: lazy(() => import('#/notifications/NotificationScreen')) },
 
   InvoiceScreen: { screen: lazy(() => import('#/documents/InvoiceScreen')) },

@@ -3,12 +3,10 @@ import type { ReactNode } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useGoBack } from '#/core/navigation'
+import { BackDisc } from '#/ui/BackDisc'
 import { useHeaderFoot } from '#/ui/headerFoot'
-import { backwards, Icon } from '#/ui/Icon'
-import { nameOf } from '#/ui/names'
 import { Text } from '#/ui/Text'
-import { Touchable } from '#/ui/Touchable'
-import { colors, shadows } from '#/ui/theme'
+import { colors } from '#/ui/theme'
 
 type HeaderBackBtnProps = {
   title: string
@@ -44,9 +42,7 @@ export function HeaderBackBtn({ title, look, onPress, isGoBackFunc = false, end 
         look === 'grey' && { backgroundColor: '#F5F6FA' },
       ]}
     >
-      <Touchable accessibilityLabel={nameOf('back')} onPress={onPress ?? leave} style={styles.button}>
-        <Icon name={backwards('keyboard-arrow-left', 'keyboard-arrow-right')} size={25} color="#334856" />
-      </Touchable>
+      <BackDisc onPress={onPress ?? leave} />
       <Text variant="title" color={colors.DEFAULT_FONT_COLOR} numberOfLines={1} style={styles.title}>
         {title}
       </Text>
@@ -66,14 +62,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.DEFAULT_BG_COLOR,
   },
   borderless: { borderBottomWidth: 0 },
-  button: {
-    width: 50,
-    height: 50,
-    borderRadius: 25,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.WHITE_COLOR,
-    boxShadow: shadows.card,
-  },
   title: { flex: 1 },
 })

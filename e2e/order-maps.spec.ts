@@ -1,0 +1,99 @@
+import { orderDetailsApi } from '#/orders/api'
+import { type Order, orders } from '../services/orders/orderBook'
+import { addOrder } from '../services/orders/pastOrders'
+import { drivingTo } from '../services/orders/ways'
+import type { Services } from '../services/server'
+import { openRoute } from './openRoute'
+import { expect, type Phone, test } from './phone'
+
+/** The maps of an order: where its driver is, and the way that it takes. */
+
+test.use({ signedInAs: '0500000001' })
+
+const directions = '/maps/api/directions/json'
+const roads = ({ requests }: Services) => requests.filter(({ path }) => path === directions).map(({ input }) => input)
+const marker = (phone: Phone, name: string) => phone.getByRole('img', { name, exact: true })
+
+async function begin(phone: Phone, services: Services) {
+  await expect(phone.getByRole('tab', { name: 'Home' })).toBeVisible()
+  orders(services.books).length = 0
+  const order = addOrder(services.books, { userID: 'USR1001', inHours: 1, to: ['An Nada', 'Al Munisiyah'] })
+  services.drive(order.orderID, 'start')
+  return order
+}
+
+const follow = (phone: Phone, { trips, pickupLocation, targetLocation }: Order) =>
+  openRoute(phone, 'CurrentOrderTrackInMap', {
+    userID: 'USR1001',
+    driverID: trips[0]?.offer.driverID ?? '',
+    pickupLoc: pickupLocation[0] as Order['pickupLocation'][number],
+    targetLoc: targetLocation,
+    deliveryInformation: false,
+  })
+
+/** How far the middle of the truck is from the dot of a point, on the screen. */
+async function gap(phone: Phone, point: string) {
+  const [truck, pin] = [await marker(phone, 'driver').boundingBox(), await marker(phone, point).boundingBox()]
+  if (!truck || !pin) return Number.POSITIVE_INFINITY
+  const dot = { x: pin.x + pin.width / 2, y: pin.y + pin.height - 4 }
+  return Math.hypot(truck.x + truck.width / 2 - dot.x, truck.y + truck.height / 2 - dot.y)
+}
+
+test('the customer follows his truck, also through a lost connection, until the order has ended', async ({
+  phone,
+  services,
+}) => {
+  const order = await begin(phone, services)
+  const [trip] = order.trips
+  const [pickup] = order.pickupLocation
+  if (!trip || !pickup) throw new Error('no trip')
+  const asked = () => services.received(orderDetailsApi.getDriverCurrentLocationForUser).length
+
+  // Without a connection the points are there, and the truck comes with the first answer.
+  const reconnect = services.fail(orderDetailsApi.getDriverCurrentLocationForUser, 'dropped')
+  await follow(phone, order)
+  for (const point of ['Pick-up', 'Stop 1', 'Stop 2']) await expect(marker(phone, point)).toBeVisible()
+  await expect(marker(phone, 'driver')).toBeHidden()
+  expect(roads(services)).toHaveLength(0)
+  reconnect()
+  await phone.pass({ minutes: 0.1 })
+  await phone.pass({ minutes: 0.1 })
+  await expect(marker(phone, 'driver')).toBeVisible()
+  await expect.poll(() => roads(services).at(-1)?.destination).toBe(`${pickup.lat},${pickup.long}`)
+  await expect.poll(() => gap(phone, 'Pick-up')).toBeGreaterThan(100)
+
+  // A truck that stands still moves nothing; one that drives takes the road and the view along.
+  const known = roads(services).length
+  const before = asked()
+  await phone.pass({ minutes: 0.1 })
+  await expect.poll(asked).toBeGreaterThan(before)
+  expect(roads(services)).toHaveLength(known)
+  trip.way = drivingTo(pickup, trip, services.books.now().getTime(), 60_000)
+  await phone.pass({ minutes: 0.5 })
+  await expect.poll(() => roads(services).length).toBeGreaterThan(known)
+  await expect(marker(phone, 'driver')).toBeInViewport()
+
+  services.drive(order.orderID, 'pick up')
+  await phone.pass({ minutes: 0.1 })
+  await expect.poll(() => gap(phone, 'Pick-up')).toBeLessThan(3)
+
+  services.drive(order.orderID, 'finish')
+  await phone.pass({ minutes: 0.1 })
+  await expect.poll(() => gap(phone, 'Stop 2')).toBeLessThan(3)
+
+  await phone.button('Back').click()
+  await expect(marker(phone, 'Pick-up')).toBeHidden()
+  const last = asked()
+  await phone.pass({ minutes: 1 })
+  expect(asked()).toBe(last)
+})
+
+test('the way of an order leads through all of its stops', async ({ phone, services }) => {
+  const { pickupLocation, targetLocation } = await begin(phone, services)
+  const [pickupLoc] = pickupLocation
+  if (!pickupLoc) throw new Error('no pick-up point')
+  await openRoute(phone, 'TrackInMap', { pickupLoc, targetLoc: targetLocation })
+  for (const point of ['Pick-up', 'Stop 1', 'Stop 2']) await expect(marker(phone, point)).toBeInViewport()
+  const [first, second] = targetLocation.map(({ lat, long }) => `${lat},${long}`)
+  await expect.poll(() => roads(services).at(-1)).toMatchObject({ waypoints: first, destination: second })
+})

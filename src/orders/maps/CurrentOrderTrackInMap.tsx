@@ -1,0 +1,37 @@
+import { useState } from 'react'
+import truckLocation from '#/assets/images/truckLocation.png'
+import { useParams } from '#/core/navigation'
+import { t } from '#/core/translations'
+import { MapPage } from '#/orders/maps/MapPage'
+import { OrderMap } from '#/orders/maps/OrderMap'
+import { destinationOf } from '#/orders/maps/route'
+import { useDriverPosition } from '#/orders/maps/useDriverPosition'
+import { positionOf } from '#/places/points'
+import { Marker } from '#/platform/MapView'
+import { Loader } from '#/ui/Loader'
+import { Picture } from '#/ui/Picture'
+
+/** A driver on his way, and the road that still lies before him. */
+export default function CurrentOrderTrackInMap() {
+  const { userID, driverID, pickupLoc, targetLoc, deliveryInformation } = useParams('CurrentOrderTrackInMap')
+  const { driverLoc, isSettled } = useDriverPosition(userID, driverID)
+  const [{ pickUp, stops, destination }] = useState(() => {
+    const [pickUp, stops] = [positionOf(pickupLoc), targetLoc.map(positionOf)]
+    return { pickUp, stops, destination: destinationOf(pickUp, stops, deliveryInformation || undefined) }
+  })
+  return (
+    <MapPage>
+      {isSettled ? (
+        <OrderMap pickUp={pickUp} stops={stops} way={driverLoc && destination ? [driverLoc, destination] : []}>
+          {driverLoc && (
+            <Marker isOnTop coordinate={driverLoc} anchor={{ x: 0.5, y: 0.5 }} label={t('driver')}>
+              <Picture source={truckLocation} width={50} height={50} />
+            </Marker>
+          )}
+        </OrderMap>
+      ) : (
+        <Loader />
+      )}
+    </MapPage>
+  )
+}

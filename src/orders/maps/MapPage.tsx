@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useGoBack } from '#/core/navigation'
+import { BackDisc } from '#/ui/BackDisc'
+import { MapType } from '#/ui/map/MapType'
+
+/** A map that fills the screen, with the way back and the map's type over it: while it loads, too. */
+export function MapPage({ children }: { children: ReactNode }) {
+  const goBack = useGoBack()
+  const { top } = useSafeAreaInsets()
+  return (
+    <View style={{ flex: 1 }}>
+      {children}
+      <View pointerEvents="box-none" style={[styles.header, { top: top + 20 }]}>
+        <BackDisc onPress={goBack} />
+        <MapType containerStyles={{ marginTop: 0 }} />
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  header: { position: 'absolute', start: 20, end: 20, flexDirection: 'row', justifyContent: 'space-between' },
+})

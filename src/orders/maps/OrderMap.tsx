@@ -1,0 +1,44 @@
+import { type ReactNode, useRef } from 'react'
+import { useWindowDimensions } from 'react-native'
+import { t } from '#/core/translations'
+import { regionCalculation } from '#/orders/maps/route'
+import type { MapHandle, Position } from '#/platform/types'
+import { AppMap } from '#/ui/map/AppMap'
+import { PlaceMarker } from '#/ui/map/PlaceMarker'
+import { RoadRoute } from '#/ui/map/RoadRoute'
+
+type OrderMapProps = {
+  pickUp: Position
+  stops: Position[]
+  /** The places that the road joins, in their order; fewer than two have no road. */
+  way: Position[]
+  children?: ReactNode
+}
+
+/** The points of an order and a road. Each new road comes into view as a whole. */
+export function OrderMap({ pickUp, stops, way, children }: OrderMapProps) {
+  const map = useRef<MapHandle>(null)
+  const { width, height } = useWindowDimensions()
+  const margins = { top: height / 8, bottom: height / 8, left: width / 8, right: width / 8 }
+  const [from, ...others] = way
+  const to = others.at(-1)
+  return (
+    <AppMap ref={map} region={regionCalculation([pickUp, ...stops])}>
+      {from && to && (
+        <RoadRoute
+          from={from}
+          to={to}
+          via={others.slice(0, -1)}
+          // Of a truck that has arrived there is no road to show: the view stays.
+          onReady={({ distance, coordinates }) => distance > 0.1 && map.current?.fit(coordinates, margins)}
+        />
+      )}
+      <PlaceMarker coordinate={pickUp} label={t('Pick_up')} />
+      {children}
+      {stops.map((stop, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: stops are what their number says
+        <PlaceMarker key={index} coordinate={stop} label={`${t('Stop')} ${index + 1}`} />
+      ))}
+    </AppMap>
+  )
+}

@@ -1,0 +1,17 @@
+import { useState } from 'react'
+import { useParams } from '#/core/navigation'
+import { MapPage } from '#/orders/maps/MapPage'
+import { OrderMap } from '#/orders/maps/OrderMap'
+import { positionOf } from '#/places/points'
+
+/** The whole way of an order: from the pick-up point through all stops. */
+export default function TrackInMap() {
+  const { pickupLoc, targetLoc } = useParams('TrackInMap')
+  const [pickUp] = useState(() => positionOf(pickupLoc))
+  const [stops] = useState(() => targetLoc.map(positionOf))
+  return (
+    <MapPage>
+      <OrderMap pickUp={pickUp} stops={stops} way={[pickUp, ...stops]} />
+    </MapPage>
+  )
+}

@@ -1,0 +1,24 @@
+import { StyleSheet } from 'react-native'
+import { backwards, Icon } from '#/ui/Icon'
+import { nameOf } from '#/ui/names'
+import { Touchable } from '#/ui/Touchable'
+import { colors, shadows } from '#/ui/theme'
+
+/** The way back as a white disc: in a light bar, or alone over a map. */
+export const BackDisc = ({ onPress }: { onPress: () => void }) => (
+  <Touchable accessibilityLabel={nameOf('back')} onPress={onPress} style={styles.disc}>
+    <Icon name={backwards('keyboard-arrow-left', 'keyboard-arrow-right')} size={25} color="#334856" />
+  </Touchable>
+)
+
+const styles = StyleSheet.create({
+  disc: {
+    width: 50,
+    height: 50,
+    borderRadius: 25,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: colors.WHITE_COLOR,
+    boxShadow: shadows.card,
+  },
+})
