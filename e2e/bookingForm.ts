@@ -61,4 +61,4 @@ export const payBy = (phone: Phone, mode: string | RegExp) => phone.getByRole('r
 
 /** The order's own page. */
 export const arrived = (phone: Phone) =>
-  expect(phone.getByRole('heading', { name: 'Order', exact: true })).toBeVisible()
+  expect(phone.getByText(/^Order # \d+$/)).toBeVisible()

@@ -4,3 +4,6 @@ import type { View } from 'react-native'
 export const rememberFocus = () => () => {}
 
 export const takeFocus = (_panel: View | null) => {}
+
+/** A press on what lies in such a box leaves the focus, and the keyboard, where they are. */
+export const keepFocus = {}

@@ -16,3 +16,6 @@ export function takeFocus(panel: View | null) {
   const element = panel as unknown as HTMLElement | null
   if (!element?.contains(document.activeElement)) element?.focus({ preventScroll: true })
 }
+
+/** A press would first take the focus from the field, and what shows only with the focus would be gone before it counts. */
+export const keepFocus = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() } as object

@@ -1,0 +1,112 @@
+import { StyleSheet, View } from 'react-native'
+import phoneBook from '#/assets/images/phoneBook.png'
+import { removeCountryCode } from '#/core/digits'
+import type { OrderRecord } from '#/core/records'
+import { t } from '#/core/translations'
+import { type Numbers, numberKeys } from '#/orders/details/numbers'
+import { useContactNumbers } from '#/orders/details/useContactNumbers'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { nameOf } from '#/ui/names'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { TextField } from '#/ui/TextField'
+import { Touchable } from '#/ui/Touchable'
+import { colors, touchSize } from '#/ui/theme'
+
+type ContactNumbersProps = {
+  order: OrderRecord
+  /** Asks for them at once, as after a booking. */
+  isPopUp?: boolean
+}
+
+/** The people whom the drivers call: on the order's page, and asked for once after the booking. */
+export function ContactNumbers({ order, isPopUp = false }: ContactNumbersProps) {
+  const contacts = useContactNumbers(order, { isPopUp })
+  const heading = t('Add_contact_number_of_responsible_persons')
+  return (
+    <Card style={{ gap: 12 }}>
+      <Text variant="heading" align="center">
+        {heading}
+      </Text>
+      <Fields order={order} contacts={contacts} numbers={contacts.numbers} isLocked={contacts.isLocked} />
+      <FullButton
+        outline
+        text={t(contacts.isLocked ? 'Edit' : 'Save')}
+        loading={contacts.isSaving}
+        onPress={contacts.isLocked ? contacts.edit : contacts.submitReceiverNumber}
+      />
+      <Sheet
+        open={contacts.isPopUpOpen}
+        onClose={contacts.closePopUp}
+        // Whoever presses beside it has said all he wants to say.
+        onOutside={contacts.submitReceiverNumberPopUp}
+        locked={contacts.isSaving}
+        from="left"
+        label={heading}
+        footer={
+          <FullButton text={t('Submit')} loading={contacts.isSaving} onPress={contacts.submitReceiverNumberPopUp} />
+        }
+      >
+        <Text variant="heading" align="center" style={{ paddingBottom: 12 }}>
+          {heading}
+        </Text>
+        <Fields order={order} contacts={contacts} numbers={contacts.popUp} isLocked={false} />
+      </Sheet>
+    </Card>
+  )
+}
+
+type FieldsProps = {
+  order: OrderRecord
+  contacts: ReturnType<typeof useContactNumbers>
+  numbers: Numbers
+  isLocked: boolean
+}
+
+const Fields = ({ order, contacts, numbers, isLocked }: FieldsProps) =>
+  numberKeys(order).map((field, index) => (
+    <Row key={field} style={styles.row}>
+      <View style={{ flex: 1 }}>
+        {isLocked ? (
+          <>
+            <Text variant="label">{labels[Math.min(index, 2)]?.()}</Text>
+            <Text ltr font="medium" color={colors.HEADING}>
+              {removeCountryCode(numbers[field])}
+            </Text>
+          </>
+        ) : (
+          <TextField
+            kind="phone"
+            autoFocus={index === 0}
+            label={labels[Math.min(index, 2)]?.()}
+            placeholder={t('Mobile_Number')}
+            value={numbers[field] ?? ''}
+            onChangeText={(text) => contacts.mobileNumberHandler(field, text)}
+          />
+        )}
+      </View>
+      <Touchable
+        darkens
+        accessibilityLabel={nameOf('contacts')}
+        disabled={isLocked}
+        onPress={() => void contacts.selectContact(field)}
+        style={styles.book}
+      >
+        <Picture source={phoneBook} width={24} height={24} />
+      </Touchable>
+    </Row>
+  ))
+
+const labels = [
+  () => t('Pickup_location_contact_number'),
+  () => t('Recipient_mobile'),
+  () => t('Recipient_mobile_2nd_delivery_Loc'),
+]
+
+const styles = StyleSheet.create({
+  row: { alignItems: 'flex-end', justifyContent: 'space-between', paddingBottom: 8 },
+  book: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+})

@@ -1,0 +1,22 @@
+import type { ReactNode } from 'react'
+import type { OrderRecord } from '#/core/records'
+import type { Loading } from '#/core/screen'
+import { t } from '#/core/translations'
+import { Loaded } from '#/ui/Loaded'
+import { Screen } from '#/ui/Screen'
+
+type DetailsPageProps<Data> = {
+  from: Loading<Data>
+  order: Pick<OrderRecord, 'orderID'> | undefined
+  /** In place of the offer to try again. */
+  failed?: ReactNode
+  footer?: ReactNode
+  children: (data: Data) => ReactNode
+}
+
+/** The frame of an order's page: its number in the header from the start, so that there is always a way back. */
+export const DetailsPage = <Data,>({ order, footer, ...loaded }: DetailsPageProps<Data>) => (
+  <Screen title={order ? `${t('order')} # ${order.orderID}` : t('order')} footer={footer} style={{ gap: 12 }}>
+    <Loaded {...loaded} />
+  </Screen>
+)

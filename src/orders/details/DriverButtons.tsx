@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native'
+import { useOpenRoute } from '#/core/navigation'
+import type { DeliveryProgress } from '#/core/records'
+import { t } from '#/core/translations'
+import { FullButton } from '#/ui/FullButton'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { colors, radii, touchSize } from '#/ui/theme'
+
+type DriverButtonsProps = {
+  progress: DeliveryProgress | undefined
+  /** Of the page with the news. */
+  title: string
+  /** What the driver gets. A trip of a package has been paid with it. */
+  amount?: string
+}
+
+/** What a driver has left behind so far, and what he is paid. */
+export function DriverButtons({ progress, title, amount }: DriverButtonsProps) {
+  const openRoute = useOpenRoute()
+  const openUpdates = () =>
+    openRoute('OrderUpdateScreen', {
+      name: title,
+      pickUp: progress?.pickupPoints ?? null,
+      delivery: progress?.deliveryPoints ?? null,
+    })
+  return (
+    <Row gap={12}>
+      <View style={{ flex: 1 }}>
+        <FullButton outline text={t('Live_Updates')} onPress={openUpdates} style={styles.button} textProps={small} />
+      </View>
+      {amount !== undefined && (
+        <View style={styles.amount}>
+          <Text font="medium" color={colors.HEADING} align="center" numberOfLines={1}>
+            {amount}
+          </Text>
+        </View>
+      )}
+    </Row>
+  )
+}
+
+const small = { size: 15, rtl: { size: 16, font: 'bold' } } as const
+
+const styles = StyleSheet.create({
+  button: { height: touchSize },
+  amount: {
+    flex: 1,
+    height: touchSize,
+    justifyContent: 'center',
+    borderRadius: radii.control,
+    backgroundColor: colors.GREEN_TINT,
+  },
+})

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import defaultPic from '#/assets/images/defaultPic.png'
+import track from '#/assets/images/Order/track.png'
+import { config } from '#/core/config'
+import type { DriverOffer } from '#/core/records'
+import { t } from '#/core/translations'
+import { openLink } from '#/platform/links'
+import { Card } from '#/ui/Card'
+import { Icon } from '#/ui/Icon'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, touchSize } from '#/ui/theme'
+
+type DriverCardProps = {
+  offer: DriverOffer
+  /** At the far end of his name. */
+  end?: ReactNode
+  /** A trip that is over needs no call. */
+  hasCall?: boolean
+  onTrack?: () => void
+  /** His progress, and below it the buttons. */
+  children: ReactNode
+}
+
+/** A driver of an order: who he is, how he is reached, and where he is. */
+export function DriverCard({ offer, end, hasCall = false, onTrack, children }: DriverCardProps) {
+  const code = <Text variant="label">{`${t('Driver_Code')}\u00a0${offer.driverID}`}</Text>
+  return (
+    <Card style={{ gap: 4 }}>
+      <Row apart style={styles.line}>
+        <Row style={{ flexShrink: 1 }}>
+          <Picture source={offer.profilePic || defaultPic} width={28} height={28} fit="cover" style={styles.face} />
+          <Text font="medium" color={colors.HEADING} style={{ flexShrink: 1 }}>
+            {offer.driverName}
+          </Text>
+        </Row>
+        {hasCall ? end : code}
+      </Row>
+      {hasCall && (
+        <Row apart>
+          {/* Drivers are reached through the service's own number. */}
+          <Touchable onPress={() => void openLink(`tel:${config.HARDCODED_DRIVER_NUMBER}`)} style={styles.link}>
+            <Icon name="phone" size={18} color={colors.PRIMARY_GREEN} />
+            <Text color={colors.PRIMARY_GREEN}>{t('Call')}</Text>
+          </Touchable>
+          {code}
+        </Row>
+      )}
+      <Row apart>
+        <Touchable disabled={!onTrack} onPress={onTrack} style={styles.link}>
+          <Picture source={track} width={18} height={18} />
+          <Text color={colors.PRIMARY_GREEN}>{t('Track_in_map')}</Text>
+        </Touchable>
+        <Text variant="label">{`${t('PLATE_NO')} - ${offer.plateNumber}`}</Text>
+      </Row>
+      <View style={styles.rest}>{children}</View>
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  line: { minHeight: touchSize },
+  face: { borderRadius: 14 },
+  link: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  rest: { gap: 12, borderTopWidth: 1, borderTopColor: colors.LINE },
+})

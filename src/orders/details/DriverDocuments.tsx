@@ -1,0 +1,93 @@
+import { useState } from 'react'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import type { OrderRecord } from '#/core/records'
+import { t } from '#/core/translations'
+import { AttachedDocuments } from '#/orders/details/AttachedDocuments'
+import { useDriverDocuments } from '#/orders/details/useDriverDocuments'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { keepFocus } from '#/ui/focus'
+import { Icon } from '#/ui/Icon'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+import { TextButton } from '#/ui/TextButton'
+import { TextField } from '#/ui/TextField'
+import { Touchable } from '#/ui/Touchable'
+import { colors, radii } from '#/ui/theme'
+
+type DriverDocumentsProps = { order: OrderRecord; onSent: () => unknown; most?: number }
+
+/** A note for the drivers, beside the documents that they get. */
+export function DriverDocuments({ order, onSent, most }: DriverDocumentsProps) {
+  const documents = useDriverDocuments({ order, onSent, most })
+  const [sheet, setSheet] = useState<'choice' | 'review'>()
+  const [hasFocus, setHasFocus] = useState(false)
+  const addresses = Object.values(order.imagePaths ?? {})
+  const closeSheet = () => setSheet(undefined)
+  const choose = (pick: () => Promise<boolean>) => async () => {
+    if (await pick()) closeSheet()
+  }
+
+  return (
+    <Card style={{ gap: 12 }}>
+      <Text variant="heading" align="center">
+        {t('Write_note_driver')}
+      </Text>
+      <View style={styles.row}>
+        <TextField
+          multiline
+          placeholder={t('Example_request')}
+          value={documents.invoiceNo}
+          onChangeText={documents.setInvoiceNo}
+          onFocus={() => setHasFocus(true)}
+          onBlur={() => setHasFocus(false)}
+          style={styles.note}
+        />
+        <Touchable
+          accessibilityLabel={addresses.length > 0 ? t('Invoice') : t('Upload_PDF_Image')}
+          disabled={documents.isSendInvoiceFiles}
+          onPress={() => setSheet(addresses.length > 0 ? 'review' : 'choice')}
+          style={styles.tile}
+        >
+          {documents.isSendInvoiceFiles ? (
+            <ActivityIndicator color={colors.PRIMARY_GREEN} />
+          ) : (
+            <Icon name={addresses.length > 0 ? 'visibility' : 'file-upload'} size={28} color={colors.PRIMARY_GREEN} />
+          )}
+        </Touchable>
+      </View>
+      {(hasFocus || documents.isSendInvoiceNo) && (
+        <View {...keepFocus}>
+          <FullButton text={t('DONE')} loading={documents.isSendInvoiceNo} onPress={documents.sendNote} />
+        </View>
+      )}
+
+      <Sheet open={sheet === 'choice'} onClose={closeSheet} label={t('Upload_PDF_Image')}>
+        <Choice text={t('Upload_PDF_Image')} onPress={choose(documents.filePicker)} />
+        <Choice text={t('Camera')} onPress={choose(documents.openCameraHandler)} />
+      </Sheet>
+      <AttachedDocuments open={sheet === 'review'} onClose={closeSheet} addresses={addresses} />
+    </Card>
+  )
+}
+
+const Choice = ({ text, onPress }: { text: string; onPress: () => void }) => (
+  <View style={styles.choice}>
+    <TextButton text={text} onPress={onPress} />
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12, height: 120 },
+  note: { flex: 1, height: 120 },
+  tile: {
+    width: 96,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: colors.PRIMARY_GREEN,
+    borderRadius: radii.control,
+  },
+  choice: { paddingVertical: 4, borderBottomWidth: 1, borderBottomColor: colors.LINE },
+})

@@ -1,0 +1,106 @@
+import { useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import type { DriverOffer } from '#/core/records'
+import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { orderDetailsApi } from '#/orders/api'
+import { CustomRating } from '#/orders/details/CustomRating'
+import { ViewAllComment } from '#/orders/details/ViewAllComment'
+import { isRightToLeft } from '#/platform/direction'
+import { FullButton } from '#/ui/FullButton'
+import { StarRating } from '#/ui/StarRating'
+import { Text } from '#/ui/Text'
+import { TextButton } from '#/ui/TextButton'
+import { colors } from '#/ui/theme'
+
+export type RatedTrip = { userID: string } & Pick<DriverOffer, 'driverID' | 'orderID' | 'tripCode'>
+
+type DriverRatingProps = {
+  trip: RatedTrip
+  /** What the customer has said already: it stands. */
+  stored: { comment: string; rating: number } | undefined
+  onRated: () => Promise<void>
+}
+
+export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
+  const [stars, setStars] = useState(0)
+  const [commentValue, setCommentValue] = useState('')
+  const [isVisible, setIsVisible] = useState(false)
+  const [isLoading, run] = useBusy()
+
+  const sendFeedback = () =>
+    run(async () => {
+      const { userID, orderID, driverID, tripCode } = trip
+      const feedback = [{ driverID, rating: String(stars), comment: commentValue, tripCode }]
+      const reply = await orderDetailsApi.userCommentsAndRatings({ userID, orderID, feedback })
+      // The comment stays for another try.
+      if (reply.error !== undefined) return showError(reply.error)
+      setIsVisible(false)
+      void onRated()
+      DropDownHolder.alert('success', '', t('feedback_submitted_successfully'))
+    })
+
+  return (
+    <View style={styles.area}>
+      <Text variant="label" align="center">
+        {t('Rating_for_driver')}
+      </Text>
+      <StarRating
+        isWhole
+        size={33}
+        label={t('Rating_for_driver')}
+        value={stored?.rating ?? stars}
+        onChange={setStars}
+        readonly={!!stored}
+      />
+      {stored ? (
+        <Comment {...stored} />
+      ) : (
+        <FullButton
+          text={t('Write_feedback')}
+          disabled={stars === 0}
+          onPress={() => setIsVisible(true)}
+          style={styles.button}
+          textProps={{ size: 14, rtl: { size: 15, font: 'bold' } }}
+        />
+      )}
+      <CustomRating
+        visible={isVisible}
+        onClosePress={() => setIsVisible(false)}
+        value={commentValue}
+        onChangeText={setCommentValue}
+        onSubmitPress={sendFeedback}
+        isLoading={isLoading}
+      />
+    </View>
+  )
+}
+
+/** Of a comment so many lines are shown at first. */
+const shownLines = 5
+
+function Comment({ comment, rating }: { comment: string; rating: number }) {
+  const [isShowMore, setIsShowMore] = useState(false)
+  const [isOpen, setIsOpen] = useState(false)
+  const lineHeight = isRightToLeft() ? 20 : 16
+  if (!comment) return null
+  return (
+    <View>
+      <Text variant="label">{t('Comment')}</Text>
+      {/* Not every phone says how many lines a text has; a text that is cut is as high as they are. */}
+      <View onLayout={({ nativeEvent }) => setIsShowMore(nativeEvent.layout.height > (shownLines - 0.5) * lineHeight)}>
+        <Text variant="secondary" numberOfLines={shownLines} style={{ lineHeight }}>
+          {comment}
+        </Text>
+      </View>
+      {isShowMore && <TextButton text={t('see_more')} onPress={() => setIsOpen(true)} />}
+      <ViewAllComment visible={isOpen} onClosePress={() => setIsOpen(false)} comment={comment} rating={rating} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  area: { flex: 1, gap: 8, paddingStart: 12, borderStartWidth: 1, borderStartColor: colors.LINE },
+  button: { height: 44 },
+})

@@ -1,0 +1,71 @@
+import { useEffect, useEffectEvent, useRef } from 'react'
+import { useOpenRoute, useParams } from '#/core/navigation'
+import { signedInUser } from '#/core/session'
+import { useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { HelpLink, InvoiceLink, NoteCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { ContactNumbers } from '#/orders/details/ContactNumbers'
+import { DetailsPage } from '#/orders/details/DetailsPage'
+import { DriverDocuments } from '#/orders/details/DriverDocuments'
+import { SharedDriver } from '#/orders/details/SharedDriver'
+import { OrderIsGone, useSharedOrder } from '#/orders/details/useSharedOrder'
+import { trackFirebase } from '#/platform/analytics'
+import { FullButton } from '#/ui/FullButton'
+
+/** The order that has just been placed, and what its drivers should know. */
+export default function NewlyPlacedOrder() {
+  const { orderID, numberPopUp } = useParams('NewlyPlacedOrder')
+  const openRoute = useOpenRoute()
+  const { bundle, isGone } = useSharedOrder(orderID)
+  useDriverStart(orderID, bundle.reload)
+
+  const requestNewOrder = () => {
+    trackFirebase('RequestNewOrder', { id: 'RequestNewOrder' })
+    openRoute('HomeScreen')
+  }
+
+  return (
+    <DetailsPage
+      from={bundle}
+      order={{ orderID }}
+      failed={isGone && <OrderIsGone orderID={orderID} />}
+      footer={bundle.data && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}
+    >
+      {({ order, offers, progress }) => (
+        <>
+          {order && (
+            <>
+              {offers.length === 0 && (
+                <NoteCard icon="check-circle">{t('Driver_data_before_or_during_loading_time')}</NoteCard>
+              )}
+              <NoteCard icon="info-outline">{t('TOVRAK_is_not_responsible')}</NoteCard>
+              <DriverDocuments order={order} onSent={bundle.reload} />
+              <RouteBlock order={order} />
+              <TruckCard order={order} />
+              <WorkersCard order={order} />
+              <InvoiceLink order={order} />
+            </>
+          )}
+          {offers.map((offer) => (
+            <SharedDriver key={offer.tripCode} offer={offer} order={order} progress={progress} />
+          ))}
+          <HelpLink />
+          {/* Of an order that he completed for a partner, the partner knows whom to call. */}
+          {order && <ContactNumbers order={order} isPopUp={numberPopUp === true && order.userID === signedInUser()} />}
+        </>
+      )}
+    </DetailsPage>
+  )
+}
+
+/** A driver has set out for this order: his card appears. What was known before the page opened is old news. */
+function useDriverStart(orderID: string, reload: () => Promise<void>) {
+  const started = useStore((state) => state.driverTripAccepted)
+  const known = useRef(started)
+  const onStart = useEffectEvent(() => void reload())
+  useEffect(() => {
+    if (started === known.current) return
+    known.current = started
+    if (String(started) === orderID) onStart()
+  }, [started, orderID])
+}

@@ -1,0 +1,14 @@
+import { useWindowDimensions } from 'react-native'
+import { t } from '#/core/translations'
+import { Picture } from '#/ui/Picture'
+import { Sheet } from '#/ui/Sheet'
+
+/** A photo as large as the phone shows it. */
+export function PhotoPreview({ imgUrl, onClose }: { imgUrl: string | undefined; onClose: () => void }) {
+  const width = useWindowDimensions().width - 88
+  return (
+    <Sheet open={!!imgUrl} onClose={onClose} from="left" label={t('Invoice')}>
+      <Picture source={imgUrl} width={width} height={width / 0.75} />
+    </Sheet>
+  )
+}

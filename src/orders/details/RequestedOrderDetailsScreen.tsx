@@ -1,0 +1,86 @@
+import { StyleSheet } from 'react-native'
+import { useOpenRoute, useParams } from '#/core/navigation'
+import type { OrderRecord } from '#/core/records'
+import { useLoad } from '#/core/screen'
+import { signedInUser } from '#/core/session'
+import { useProfile } from '#/core/store'
+import { type TextKey, t } from '#/core/translations'
+import { orderDetailsApi } from '#/orders/api'
+import { HelpLink, InvoiceLink, NoteCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { ContactNumbers } from '#/orders/details/ContactNumbers'
+import { DetailsPage } from '#/orders/details/DetailsPage'
+import { DriverDocuments } from '#/orders/details/DriverDocuments'
+import { openLink } from '#/platform/links'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, touchSize } from '#/ui/theme'
+
+/** An order that waits for its drivers. */
+export default function RequestedOrderDetailsScreen() {
+  const { orderID, tripDetails, numberPopUp } = useParams('RequestedOrderDetailsScreen')
+  const openRoute = useOpenRoute()
+  const isPartner = useProfile().registeredAs === 'partner'
+  const orders = useLoad(
+    () => orderDetailsApi.requestedOrderOfSpecificUser({ userID: signedInUser() ?? '', orderID }),
+    { of: orderID },
+  )
+  const [order] = orders.data ?? []
+  const canBookAgain = order && (!order.tripID || tripDetails)
+  const requestNewOrder = () => {
+    if (order?.tripID) openRoute('TripsHomeScreen', { tripDetails })
+    else openRoute('HomeScreen')
+  }
+
+  return (
+    <DetailsPage
+      from={{ ...orders, data: order }}
+      order={order}
+      // A trip is booked within its package: whoever came from the list has none at hand.
+      footer={canBookAgain && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}
+    >
+      {(order) => (
+        <>
+          <NoteCard icon="check-circle">{t('Driver_data_before_or_during_loading_time')}</NoteCard>
+          <NoteCard icon="info-outline">{t('TOVRAK_is_not_responsible')}</NoteCard>
+          <DriverDocuments order={order} onSent={orders.reload} most={3} />
+          <RouteBlock order={order} />
+          <TruckCard order={order} isPaid={!!order.tripID} />
+          <WorkersCard order={order} />
+          {!order.tripID && <InvoiceLink order={order} />}
+          <HelpLink />
+          <ContactNumbers order={order} isPopUp={numberPopUp === true} />
+          {isPartner && <ActualCustomer order={order} />}
+        </>
+      )}
+    </DetailsPage>
+  )
+}
+
+/** For whom a partner has booked. */
+const ActualCustomer = ({ order }: { order: OrderRecord }) => {
+  const { actualCustomerMobileNumber: number = '', actualCustomerName: name, actualCustomerEmail: email } = order
+  return (
+    <Card style={{ gap: 4 }}>
+      <Text variant="heading">{t('Actual_Customer_details')}</Text>
+      <Text variant="label">{t('Customer_mobile_number')}</Text>
+      <Touchable onPress={() => void openLink(`tel:${number}`)} style={styles.number}>
+        <Text ltr color={colors.PRIMARY_GREEN}>
+          {number}
+        </Text>
+      </Touchable>
+      {name && <Fact label="Customer_name" value={name} />}
+      {email && <Fact label="Customer_Email" value={email} />}
+    </Card>
+  )
+}
+
+const Fact = ({ label, value }: { label: TextKey; value: string }) => (
+  <>
+    <Text variant="label">{t(label)}</Text>
+    <Text color={colors.HEADING}>{value}</Text>
+  </>
+)
+
+const styles = StyleSheet.create({ number: { minHeight: touchSize, justifyContent: 'center' } })

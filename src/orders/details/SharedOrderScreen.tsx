@@ -1,0 +1,34 @@
+import { useParams } from '#/core/navigation'
+import { InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { DetailsPage } from '#/orders/details/DetailsPage'
+import { SharedDriver } from '#/orders/details/SharedDriver'
+import { OrderIsGone, useSharedOrder } from '#/orders/details/useSharedOrder'
+
+/** An order that somebody has shared by a link. Another link shows another order. */
+export default function SharedOrderScreen() {
+  const { orderID } = useParams('SharedOrderScreen')
+  return <SharedOrder key={orderID} orderID={orderID} />
+}
+
+function SharedOrder({ orderID }: { orderID: string }) {
+  const { bundle, isGone } = useSharedOrder(orderID)
+  return (
+    <DetailsPage from={bundle} order={{ orderID }} failed={isGone && <OrderIsGone orderID={orderID} />}>
+      {({ order, offers, progress }) => (
+        <>
+          {order && (
+            <>
+              <RouteBlock order={order} />
+              <InvoiceLink order={order} />
+              <TruckCard order={order} />
+              <WorkersCard order={order} />
+            </>
+          )}
+          {offers.map((offer) => (
+            <SharedDriver key={offer.tripCode} offer={offer} order={order} progress={progress} />
+          ))}
+        </>
+      )}
+    </DetailsPage>
+  )
+}

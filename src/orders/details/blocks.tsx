@@ -1,0 +1,134 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import invoice from '#/assets/images/invoice.png'
+import labour from '#/assets/images/labour.png'
+import labours from '#/assets/images/labours.png'
+import { labourDescHandler, noOfLabours } from '#/booking/choices/workers'
+import { localized, orderText } from '#/core/language'
+import { useOpenRoute } from '#/core/navigation'
+import type { OrderRecord } from '#/core/records'
+import { useStore } from '#/core/store'
+import { t, tText } from '#/core/translations'
+import { hasWorkers, workersOf } from '#/documents/amounts'
+import { startChatToZOHOSalesSupport } from '#/home/supportChat'
+import { Divider, PickupLine, RouteLines } from '#/orders/OrderCard'
+import { PaymentMode } from '#/orders/PaymentMode'
+import { TruckPopover } from '#/orders/TruckPopover'
+import { Card } from '#/ui/Card'
+import { Icon } from '#/ui/Icon'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge } from '#/ui/theme'
+
+/** The blocks of an order's page. Each page shows those that it needs, in its own order. */
+
+export const RouteBlock = ({ order }: { order: OrderRecord }) => (
+  <Card>
+    <RouteLines {...order} />
+  </Card>
+)
+
+type InvoiceLinkProps = {
+  order: OrderRecord
+  /** A finished order's invoice can be saved. */
+  completedDate?: string
+}
+
+export function InvoiceLink({ order, completedDate }: InvoiceLinkProps) {
+  const openRoute = useOpenRoute()
+  const { invoiceID, orderID } = order
+  const options = completedDate === undefined ? { noDownload: true as const } : { completedDate }
+  return (
+    <Touchable
+      accessibilityLabel={t('View_Invoice')}
+      onPress={() => openRoute('InvoiceScreen', { invoiceID: { invoiceID, orderID }, ...options })}
+      style={styles.link}
+    >
+      <Picture source={invoice} width={20} height={20} />
+      <Text color={colors.PRIMARY_GREEN} style={{ flex: 1 }}>
+        {t('View_Invoice')}
+      </Text>
+      <Text font="medium" color={colors.HEADING}>{`${order.price} ${t('SR')}`}</Text>
+    </Touchable>
+  )
+}
+
+/** When, with which truck, and how it is paid: a trip of a package has been paid with it. */
+export const TruckCard = ({ order, isPaid = false }: { order: OrderRecord; isPaid?: boolean }) => (
+  <Card style={{ gap: 8 }}>
+    <PickupLine {...order} />
+    <Row gap={0}>
+      <Picture source={order.logo} turns width={58} height={26} />
+      <Text color={colors.HEADING} style={{ paddingStart: 8, flexShrink: 1 }}>
+        {orderText(order, 'truckType') || order.truckType}
+      </Text>
+      <TruckPopover names={order} />
+      <View style={{ flex: 1 }} />
+      <Text variant="label">{`${t('QTY')}\u00a0${order.trucksCount}`}</Text>
+    </Row>
+    {!isPaid && (
+      <>
+        <Divider />
+        <Row>
+          <Text variant="label">{`${t('Payment_Mode')} :`}</Text>
+          <PaymentMode modes={order.paymentMode ?? []} separator=" - " />
+        </Row>
+      </>
+    )}
+  </Card>
+)
+
+/** The workers who come along. Older orders name an option of the older price list, which has texts of its own. */
+export function WorkersCard({ order }: { order: OrderRecord }) {
+  const prices = useStore((state) => state.labour)
+  if (!hasWorkers(order)) return null
+  const { count = 0 } = workersOf(order, prices) ?? {}
+  const old = prices?.oldData.find(({ laborID }) => String(laborID) === order.labourPriceOptionID)
+  const title = old ? localized(old) : tText(noOfLabours(count))
+  return (
+    <Card style={{ gap: 8 }}>
+      <Row>
+        <Picture source={count > 1 ? labours : labour} width={24} height={24} />
+        <Text color={colors.HEADING}>{`${title}\u00a0${order.trucksCount > 1 ? t('per_Truck') : ''}`}</Text>
+      </Row>
+      <Divider />
+      {labourDescHandler(count).map((line) => (
+        <Text key={line}>{`\u2022 ${t(line)}`}</Text>
+      ))}
+    </Card>
+  )
+}
+
+export const HelpLink = () => (
+  <Touchable onPress={() => void startChatToZOHOSalesSupport()} style={[styles.link, styles.help]}>
+    <Text font="medium" color={colors.PRIMARY_GREEN}>
+      {t('Need_help')}
+    </Text>
+  </Touchable>
+)
+
+/** What a customer should know of his order. */
+export const NoteCard = ({ icon, children }: { icon: 'check-circle' | 'info-outline'; children: ReactNode }) => (
+  <Card style={styles.note}>
+    <Icon name={icon} size={icon === 'check-circle' ? 48 : 24} color={colors.PRIMARY_GREEN} />
+    <Text align={icon === 'check-circle' ? 'center' : undefined} style={{ flexShrink: 1 }}>
+      {children}
+    </Text>
+  </Card>
+)
+
+const styles = StyleSheet.create({
+  link: {
+    minHeight: 52,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingHorizontal: edge,
+    borderRadius: 4,
+    backgroundColor: colors.WHITE_COLOR,
+  },
+  help: { justifyContent: 'center' },
+  note: { alignItems: 'center', gap: 12 },
+})

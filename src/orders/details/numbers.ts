@@ -1,0 +1,34 @@
+import type { OrderRecord, Profile } from '#/core/records'
+
+/** Whom the drivers call at each point of the order. A field without a number holds null. */
+export type Numbers = { pickupLocation: string | null; [stop: `deliveryLocation${number}`]: string | null }
+
+const stopKeys = ({ targetLocation }: Pick<OrderRecord, 'targetLocation'>) =>
+  targetLocation.map((_, index) => `deliveryLocation${index + 1}` as const)
+
+export const numberKeys = (order: Pick<OrderRecord, 'targetLocation'>): (keyof Numbers & string)[] => [
+  'pickupLocation',
+  ...stopKeys(order),
+]
+
+export function numbersOf({ pickupLocation, targetLocation }: OrderRecord): Numbers {
+  const stops = targetLocation.map(({ mobileNumber }, index) => [`deliveryLocation${index + 1}`, mobileNumber || null])
+  return { pickupLocation: pickupLocation[0]?.mobileNumber || null, ...Object.fromEntries(stops) }
+}
+
+export const hasBlankNumber = (order: Pick<OrderRecord, 'targetLocation'>, numbers: Numbers) =>
+  numberKeys(order).some((key) => !numbers[key])
+
+/** Where nobody is named, the customer himself is called. */
+export function numbersBody(
+  order: Pick<OrderRecord, 'orderID' | 'targetLocation'>,
+  numbers: Numbers,
+  { userID = '', mobileNumber = '' }: Profile,
+) {
+  const stops = stopKeys(order).map((key) => [key, numbers[key] || mobileNumber])
+  return {
+    orderID: order.orderID,
+    userID,
+    mobileNumber: { pickupLocation: numbers.pickupLocation || mobileNumber, ...Object.fromEntries(stops) },
+  }
+}

@@ -1,0 +1,42 @@
+import type { DeliveryPoint, DeliveryProgress, LocationEntry } from '#/core/records'
+import { t } from '#/core/translations'
+
+export type TrackingStep = {
+  label: string
+  isDone: boolean
+  /** The way to it is behind the driver. */
+  isReached: boolean
+}
+
+export type TripProgress = {
+  pickUp: DeliveryProgress['pickupPoints'] | null
+  delivery: DeliveryProgress['deliveryPoints'] | null
+  targetLocation: LocationEntry[]
+  /** "completed" once the whole trip is. */
+  orderStatus: string
+}
+
+export const pointOf = (delivery: DeliveryPoint[] | null | undefined, stop: number) =>
+  delivery?.find((point) => point[`deliveryPoint${stop}`])?.[`deliveryPoint${stop}`]
+
+/** From the driver's consent to the last stop. What comes later proves what came before, where nobody has noted that. */
+export function trackingSteps({ pickUp, delivery, targetLocation, orderStatus }: TripProgress): TrackingStep[] {
+  const isCompleted = orderStatus === 'completed'
+  const isApproved = (stop: number) => pointOf(delivery, stop)?.status === 'approved'
+  const isPickedUp =
+    !!pickUp && (pickUp[0]?.pickupPoint.status === 'approved' || isApproved(1) || isApproved(2) || isCompleted)
+  const stops = targetLocation.map((_, index) => {
+    const [stop, isKnown] = [index + 1, pointOf(delivery, index + 1) !== undefined]
+    return {
+      label: `${t('Delivery_Stop')} ${stop}`,
+      isDone: isKnown && (isApproved(stop) || isCompleted),
+      isReached: isKnown && (isApproved(stop) || isApproved(2) || isCompleted),
+    }
+  })
+  return [
+    { label: t('Accepted'), isDone: true, isReached: true },
+    { label: t('Pick_up'), isDone: isPickedUp, isReached: isPickedUp },
+    ...stops,
+    { label: t('completed'), isDone: isCompleted, isReached: isCompleted },
+  ]
+}

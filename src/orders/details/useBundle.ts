@@ -1,0 +1,12 @@
+import type { ApiReply } from '#/core/client'
+import type { DetailsReply, OrderRecord } from '#/core/records'
+import { useLoad } from '#/core/screen'
+import { readBundle } from '#/orders/details/bundle'
+
+type Reply = ApiReply<DetailsReply<OrderRecord | OrderRecord[]>>
+
+/** An order with its drivers, read when its page opens. */
+export function useBundle(orderID: string, ask: () => Promise<Reply>, onError?: () => void) {
+  const { data, ...loading } = useLoad(ask, { of: orderID, onError })
+  return { ...loading, data: data && readBundle(data) }
+}

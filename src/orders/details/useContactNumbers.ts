@@ -1,0 +1,85 @@
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { numberExtractor, removeCountryCode } from '#/core/digits'
+import { useGoBack } from '#/core/navigation'
+import type { OrderRecord } from '#/core/records'
+import { useScreenState } from '#/core/screen'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { acceptText, digitsPattern } from '#/core/typing'
+import { useBusy } from '#/core/useBusy'
+import { orderDetailsApi } from '#/orders/api'
+import { hasBlankNumber, type Numbers, numbersBody, numbersOf } from '#/orders/details/numbers'
+import { pickContactNumber } from '#/platform/contacts'
+import { dialog } from '#/platform/dialog'
+
+/**
+ * The people whom the drivers call at each point of an order. The customer is asked for them once after a booking, in a
+ * sheet, and finds them on the order's page, where they are locked until he wants to change them.
+ */
+export function useContactNumbers(order: OrderRecord, { isPopUp = false } = {}) {
+  const profile = useProfile()
+  const goBack = useGoBack()
+  const [isSaving, run] = useBusy()
+  const [{ numbers, popUp, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
+    numbers: numbersOf(order),
+    /** What was typed in the sheet: there the customer begins with empty fields. */
+    popUp: { pickupLocation: null } as Numbers,
+    isLocked: true,
+    isPopUpOpen: isPopUp,
+  }))
+
+  const put = (field: keyof Numbers, number: string | null) =>
+    set({ numbers: { ...now().numbers, [field]: number }, popUp: { ...now().popUp, [field]: number } })
+
+  const mobileNumberHandler = (field: keyof Numbers, text: string) =>
+    put(field, acceptText(now().numbers[field] ?? null, text, digitsPattern))
+
+  const selectContact = async (field: keyof Numbers) => {
+    const number = await pickContactNumber()
+    if (number) put(field, numberExtractor(number))
+  }
+
+  const submit = (typed: Numbers) => {
+    if (isSaving) return
+    const body = numbersBody(order, now().numbers, profile)
+    set({ isLocked: true })
+    if (!hasBlankNumber(order, typed)) return void receiverNumberAPICall(body)
+    const own = removeCountryCode(profile.mobileNumber)
+    dialog(t('Note'), `${t('Mobile_numbers_which_are_not_entered_will_be_set_to')} ${own}`, [
+      { text: t('Edit'), onPress: () => set({ isLocked: false }) },
+      { text: t('ok'), onPress: () => void receiverNumberAPICall(body) },
+    ])
+  }
+
+  const receiverNumberAPICall = (body: ReturnType<typeof numbersBody>) =>
+    run(
+      async () => {
+        set({ numbers: body.mobileNumber })
+        const reply = await orderDetailsApi.addMobileNumbersInOrders(body)
+        if (reply.error === undefined) {
+          set({ isPopUpOpen: false })
+          return DropDownHolder.alert('success', t('Numbers_Updated_successfully'))
+        }
+        set({ isLocked: false })
+        showError(reply.error)
+        if (!reply.orderCancelled) return
+        set({ isPopUpOpen: false })
+        goBack()
+      },
+      () => set({ isLocked: false }),
+    )
+
+  return {
+    numbers,
+    popUp,
+    isLocked,
+    isPopUpOpen,
+    isSaving,
+    mobileNumberHandler,
+    selectContact,
+    edit: () => set({ isLocked: false }),
+    submitReceiverNumber: () => submit(now().numbers),
+    submitReceiverNumberPopUp: () => submit(now().popUp),
+    closePopUp: () => set({ isPopUpOpen: false }),
+  }
+}

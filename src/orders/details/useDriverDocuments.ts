@@ -1,0 +1,68 @@
+import { useState } from 'react'
+import { Keyboard } from 'react-native'
+import type { FileToSend } from '#/core/client'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import type { OrderRecord } from '#/core/records'
+import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { orderDetailsApi } from '#/orders/api'
+import { pickDocuments } from '#/platform/documents'
+import { pickPicture } from '#/platform/pictures'
+
+type DriverDocumentsOptions = {
+  order: Pick<OrderRecord, 'orderID' | 'userID' | 'invoiceNumber'>
+  /** Reads the order again: it has documents now. */
+  onSent: () => unknown
+  /** Pages that take no more than so many name them by their place. */
+  most?: number
+}
+
+/** The note and the documents that the customer hands his drivers. An unsent note travels with the documents. */
+export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFINITY }: DriverDocumentsOptions) {
+  const [invoiceNo, setInvoiceNo] = useState(order.invoiceNumber ?? '')
+  const [isSendInvoiceNo, runNote] = useBusy()
+  const [isSendInvoiceFiles, runFiles] = useBusy()
+
+  const sendInvoiceNumber = async (invoice?: FileToSend[]) => {
+    const { userID, orderID } = order
+    const reply = await orderDetailsApi.uploadInvoiceImagesInRequestedOrders({
+      userID,
+      orderID,
+      invoiceNumber: invoiceNo || undefined,
+      invoice,
+    })
+    if (reply.error !== undefined) return showError(reply.error)
+    if (invoice) await onSent()
+    else Keyboard.dismiss()
+    DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
+  }
+
+  const sendNote = () => {
+    if (!invoiceNo) return DropDownHolder.alert('warn', t('Enter_Invoice_Number'))
+    void runNote(() => sendInvoiceNumber())
+  }
+
+  /** True once there is something to send: the choice is over. */
+  const filePicker = async () => {
+    const picked = await pickDocuments()
+    if (picked.length > most) DropDownHolder.alert('warn', t('You_cannot_add_more_then_3_images'))
+    if (picked.length === 0 || picked.length > most) return false
+    const isNamed = most !== Number.POSITIVE_INFINITY
+    const files = picked.map((file, index) => (isNamed ? { ...file, name: nameOf(file, index) } : file))
+    void runFiles(() => sendInvoiceNumber(files))
+    return true
+  }
+
+  const openCameraHandler = async () => {
+    const photo = await pickPicture('camera', { quality: 0.5 })
+    if (photo === 'failed') showError(t('Please_try_again'))
+    if (!photo || photo === 'failed') return false
+    void runFiles(() => sendInvoiceNumber([{ ...photo, name: 'invoice0.jpg' }]))
+    return true
+  }
+
+  return { invoiceNo, setInvoiceNo, isSendInvoiceNo, isSendInvoiceFiles, sendNote, filePicker, openCameraHandler }
+}
+
+/** The service tells documents from pictures by this name. */
+const nameOf = ({ type }: FileToSend, index: number) => `invoice${index}.${type.includes('pdf') ? 'pdf' : 'png'}`
