@@ -60,5 +60,4 @@ export async function openPayment(phone: Phone) {
 export const payBy = (phone: Phone, mode: string | RegExp) => phone.getByRole('radio', { name: mode }).click()
 
 /** The order's own page. */
-export const arrived = (phone: Phone) =>
-  expect(phone.getByText(/^Order # \d+$/)).toBeVisible()
+export const arrived = (phone: Phone) => expect(phone.getByText(/^Order # \d+$/)).toBeVisible()
