@@ -5,6 +5,7 @@ import { accountApi } from '#/account/api'
 import { authApi } from '#/auth/api'
 import { bookingApi } from '#/booking/api'
 import { placementApi } from '#/booking/placement/api'
+import { contractsApi } from '#/contracts/api'
 import { sessionApi } from '#/core/api'
 import type { Call } from '#/core/client'
 import { config } from '#/core/config'
@@ -16,6 +17,7 @@ import { notificationsApi } from '#/notifications/api'
 import { helpApi, orderDetailsApi, ordersApi } from '#/orders/api'
 import { paymentsApi } from '#/payments/api'
 import { placesApi } from '#/places/api'
+import { packagesApi } from '#/trips/packages/api'
 import { accountHandlers } from './account/handlers'
 import { sessionHandlers } from './account/session'
 import { forward, forwardSockets, isDevelopment, sendFile, startPage } from './appFiles'
@@ -24,6 +26,8 @@ import { bookingHandlers } from './booking/handlers'
 import { placingHandlers } from './booking/placing'
 import { Books, type StoredFile } from './books'
 import { documentsHandlers } from './documents/handlers'
+import { type ContractStep, moveContract, startContractDrivers } from './contracts/contracts'
+import { contractsHandlers } from './contracts/handlers'
 import { expressHandlers } from './express/handlers'
 import { appAddress, isWelcome } from './gate'
 import { type Context, type Handlers, numberFields, type Pages, Refused, WithBeside } from './handlers'
@@ -48,6 +52,7 @@ import { serveFonts } from './site/fonts'
 import { legalPages } from './site/legal'
 import { storePages } from './site/storePage'
 import { languageOf, spokenFields, translate } from './texts'
+import { packagesHandlers } from './trips/handlers'
 
 /** Every room's calls with what answers them. A missing or misnamed handler is a type error. */
 const rooms = [
@@ -65,6 +70,8 @@ const rooms = [
   room(documentsApi, documentsHandlers),
   room(notificationsApi, notificationsHandlers),
   room(expressApi, expressHandlers),
+  room(contractsApi, contractsHandlers),
+  room(packagesApi, packagesHandlers),
 ]
 
 /** Pages that open inside the app, and the map's web services. */
@@ -109,6 +116,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   const phones = startPhoneLine(server, books)
   const context: Context = { language: 'en', emit: live.emit, sendText: phones.sendText, sendPush: phones.sendPush }
 
+  const stopContractDrivers = drivers ? startContractDrivers(books, context) : undefined
   const stopDrivers = drivers ? startDrivers(books, context, (userID) => live.listeners(userID) > 0) : undefined
 
   const requests: Received[] = []
@@ -222,10 +230,13 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
     },
     /** Lets the drivers of an order take a step; earlier ones come along. */
     drive: (orderID: string, step: DriverStep) => drive(books, context, orderID, step),
+    /** Brings a contract a driver or takes one away, cancels or closes it. */
+    contract: (contractID: string, step: ContractStep) => moveContract(books, context, contractID, step),
     phones,
     textMessages: phones.textMessages,
     async close() {
       stopDrivers?.()
+      stopContractDrivers?.()
       phones.close()
       endForwarding?.()
       live.close()

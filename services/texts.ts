@@ -150,6 +150,27 @@ const texts: Record<string, { ara: string; urd: string }> = {
     ara: 'رصيد محفظتك لا يكفي.',
     urd: 'آپ کے والٹ کا بیلنس اس کے لیے کافی نہیں ہے۔',
   },
+
+  'We do not serve this city yet.': { ara: 'لا نخدم هذه المدينة بعد.', urd: 'ہم ابھی اس شہر میں سروس نہیں دیتے۔' },
+  'Please enter the name of the city.': { ara: 'يرجى إدخال اسم المدينة.', urd: 'براہِ کرم شہر کا نام درج کریں۔' },
+  'Thank you. We tell you when we serve this city.': {
+    ara: 'شكراً لك. سنخبرك عندما نخدم هذه المدينة.',
+    urd: 'شکریہ۔ جب ہم اس شہر میں سروس شروع کریں گے تو آپ کو بتائیں گے۔',
+  },
+  'Please enter how many trips you need.': {
+    ara: 'يرجى إدخال عدد الرحلات التي تحتاجها.',
+    urd: 'براہِ کرم درج کریں کہ آپ کو کتنے ٹرپس چاہئیں۔',
+  },
+  'This contract is not known.': { ara: 'هذا العقد غير معروف.', urd: 'یہ معاہدہ موجود نہیں ہے۔' },
+  'This price has been paid already. You find the plan in your list.': {
+    ara: 'سبق دفع هذا السعر. تجد ما اشتريته في قائمتك.',
+    urd: 'اس قیمت کی ادائیگی پہلے ہی ہو چکی ہے۔ آپ اسے اپنی فہرست میں دیکھ سکتے ہیں۔',
+  },
+  'Your package of trips is ready.': { ara: 'باقة رحلاتك جاهزة.', urd: 'آپ کا ٹرپس پیکج تیار ہے۔' },
+  'Your monthly contract has been placed.': {
+    ara: 'تم إنشاء عقدك الشهري.',
+    urd: 'آپ کا ماہانہ معاہدہ درج ہو گیا ہے۔',
+  },
 }
 
 const number = /\d+(\.\d+)?/g

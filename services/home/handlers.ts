@@ -1,9 +1,7 @@
 import type { homeApi, StoryMedia, StoryRecord } from '#/home/api'
 import { table } from '../books'
 import type { Handlers } from '../handlers'
-
-/** How many trip packages each company holds. */
-export const tripPackages = table(() => new Map([['USR1003', 1]]))
+import { packagesOf } from '../trips/packages'
 
 const ratings = table(() => new Map<string, { rating: number; comment: string }>())
 
@@ -52,7 +50,7 @@ const stories: StoryRecord[] = [
 
 export const homeHandlers: Handlers<typeof homeApi> = {
   getImages: () => stories,
-  userMonthlyTripsCount: ({ userID }, books) => ({ count: tripPackages(books).get(userID) ?? 0 }),
+  userMonthlyTripsCount: ({ userID }, books) => ({ count: packagesOf(books, userID).length }),
   getUserRatingsOnAPP: ({ userID }, books) => ({ status: ratings(books).has(userID) }),
   userRatingOnApp: ({ userID, comment, rating }, books) => {
     if (userID) ratings(books).set(userID, { comment, rating: Number(rating) })

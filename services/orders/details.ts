@@ -1,6 +1,7 @@
 import type { DeliveryProgress, DetailsReply, OrderRecord } from '#/core/records'
 import type { orderDetailsApi } from '#/orders/api'
 import type { Books, StoredFile } from '../books'
+import { contractDriverAt } from '../contracts/contracts'
 import { beside, type Handlers, Refused } from '../handlers'
 import { openOrder, ownOrder } from './handlers'
 import { type Order, orderOf, recordOf, type Trip } from './orderBook'
@@ -90,7 +91,7 @@ export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
     })),
 
   getDriverCurrentLocationForUser({ driverID }, books) {
-    const position = whereIs(books, String(driverID))
+    const position = whereIs(books, String(driverID)) ?? contractDriverAt(books, String(driverID))
     if (!position) throw new Refused('The position of this driver is not known.')
     return { coordinates: [position.longitude, position.latitude] }
   },

@@ -13,7 +13,8 @@ import { type Bill, cards, walletPart } from './wallets'
  * number and a code. The money itself moves in wallets.ts.
  */
 
-type BillToCheck = Bill & { cvv?: string | null; stcPayDetails?: StcPayDetails }
+type StcPayCode = Pick<StcPayDetails, 'mobileNumber' | 'otp' | 'otpReference'>
+type BillToCheck = Bill & { cvv?: string | null; stcPayDetails?: StcPayCode }
 
 /** Gets the bill as the payer has agreed to it, for `pay`: whatever reaches his wallet meanwhile, the parts stay. */
 type Complete = (agreed: Bill) => Receipt
@@ -85,10 +86,7 @@ export function askStcPay(
 }
 
 /** Answers with the amount that the payer has confirmed. */
-export function confirmStcPay(
-  books: Books,
-  details: Pick<StcPayDetails, 'mobileNumber' | 'otp' | 'otpReference'> | undefined,
-) {
+export function confirmStcPay(books: Books, details: StcPayCode | undefined) {
   const asked = stcPayments(books).get(details?.otpReference ?? '')
   if (!asked || asked.mobileNumber !== details?.mobileNumber || asked.code !== details.otp)
     throw new Refused('Wrong code')

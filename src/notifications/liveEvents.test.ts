@@ -4,7 +4,7 @@ import * as store from '#/core/store'
 import { openLiveEvents } from '#/notifications/liveEvents'
 
 const heard = vi.hoisted(() => new Map<string, (payload: object) => void>())
-vi.mock('socket.io-client', () => ({ io: () => ({ on: heard.set.bind(heard) }) }))
+vi.mock('socket.io-client', () => ({ io: () => ({ on: heard.set.bind(heard), onAny() {} }) }))
 vi.mock('#/core/session', () => ({ onSessionEnd() {}, signedInUser: () => '7' }))
 
 const { dispatch, getState } = store

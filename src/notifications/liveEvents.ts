@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react'
 import { io, type Socket } from 'socket.io-client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
@@ -66,6 +67,24 @@ export function openLiveEvents(userID: string) {
   connection.on('connect', () => dispatch(socketAction(true)))
   connection.on('disconnect', () => dispatch(socketAction(false)))
   for (const [event, handler] of Object.entries(handlersOf(userID))) connection.on(event, handler)
+  connection.onAny((event: string, payload: LivePayload) => {
+    for (const hear of hearers) hear(event, payload)
+  })
+}
+
+/** What the events of contracts and trips carry; ids come as numbers and as texts. */
+export type LivePayload = { userID?: string; orderID?: string; contractID?: string; driverID?: string }
+
+const hearers = new Set<(event: string, payload: LivePayload) => void>()
+
+/** For what a screen alone shows: it hears every event while it is there, whichever connection brings it. */
+export function useLiveEvents(handler: (event: string, payload: LivePayload) => void) {
+  const hear = useEffectEvent(handler)
+  useEffect(() => {
+    const mine = (event: string, payload: LivePayload) => hear(event, payload)
+    hearers.add(mine)
+    return () => void hearers.delete(mine)
+  }, [])
 }
 
 const handlersOf = (userID: string): Record<string, (payload: Payload) => void> => ({
@@ -158,7 +177,7 @@ const sameNotice = (one: NotificationRecord, other: NotificationRecord) =>
   same(one.notificationID, other.notificationID) && one.type === other.type
 
 /** Ids come as numbers and as texts. */
-const same = (one: unknown, other: unknown) => one !== undefined && String(one) === String(other)
+export const same = (one: unknown, other: unknown) => one !== undefined && String(one) === String(other)
 
 type Listed = { orderID: string }
 

@@ -1,6 +1,14 @@
 import { expect, it } from 'vitest'
-import { canStartMonthlyPlan, planDay, planPriceLines, serviceDay } from '#/contracts/plan/plan'
-import type { MonthlyPriceQuote, Profile } from '#/core/records'
+import {
+  canStartMonthlyPlan,
+  planDay,
+  planPriceLines,
+  planTrucks,
+  serviceDay,
+  startDays,
+  startDayText,
+} from '#/contracts/plan/plan'
+import type { MonthlyPriceQuote, Profile, TruckSize } from '#/core/records'
 
 const mayBuy = { monthlyTripRegistration: { write: true } }
 
@@ -31,4 +39,26 @@ it('writes days without leading zeros, for the customer and for the services', (
     '',
     '2025-1-5',
   ])
+})
+
+it('offers the trucks that are open to the plan, and leaves the catalogue whole', () => {
+  const size = (name: string, allowedMonthlyTrips: string, types: string[]) => ({
+    name,
+    allowedMonthlyTrips,
+    truckDetails: types.map((allowedMonthlyTrips) => ({ allowedMonthlyTrips })),
+  })
+  const trucks = [size('A', 'true', ['true', 'false']), size('B', 'false', ['true']), size('C', 'true', ['false'])]
+  const offered = planTrucks(trucks as unknown as TruckSize[], 'allowedMonthlyTrips')
+  expect(offered?.map(({ name, truckDetails }) => [name, truckDetails.length])).toEqual([
+    ['A', 1],
+    ['C', 0],
+  ])
+  expect(trucks[0]?.truckDetails.length).toBe(2)
+  expect(planTrucks(null, 'allowedMonthlyTrips')).toBe(null)
+})
+
+it('begins a plan on one of the next days', () => {
+  const now = new Date(2026, 11, 30, 23, 50)
+  const days = startDays(now, { first: 1, count: 3 })
+  expect(days.map((day) => startDayText(day, now))).toEqual(['Tomorrow', 'Fri  1 Jan', 'Sat  2 Jan'])
 })

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs'
 import { riyals } from '#/core/money'
-import type { MonthlyPriceQuote, Profile } from '#/core/records'
+import type { MonthlyPriceQuote, Profile, TruckSize } from '#/core/records'
+import { type TextKey, t } from '#/core/translations'
 
 /** What monthly contracts and packages of trips have in common. */
 
@@ -23,3 +24,24 @@ export const planDay = (date: Date | string | undefined, separator = '-') =>
 
 /** "2025-1-5": the day as the services read it. */
 export const serviceDay = (date: Date) => dayjs(date).format('YYYY-M-D')
+
+/** The trucks that a kind of plan offers. A size none of whose types is on offer stays, without types. */
+export const planTrucks = (trucks: TruckSize[] | null, isAllowed: 'allowedMonthlyContracts' | 'allowedMonthlyTrips') =>
+  trucks
+    ?.filter((size) => size[isAllowed] === 'true')
+    .map((size) => ({ ...size, truckDetails: size.truckDetails.filter((type) => type[isAllowed] === 'true') })) ?? null
+
+/** The days on which a plan can begin: so many of them, the first one so many days from now. */
+export const startDays = (now: Date, { first, count }: { first: number; count: number }) =>
+  Array.from({ length: count }, (_, index) =>
+    dayjs(now)
+      .add(first + index, 'days')
+      .toDate(),
+  )
+
+/** "Tomorrow", or "Wed  5 Mar". */
+export function startDayText(day: Date, now: Date) {
+  if (dayjs(day).isSame(dayjs(now).add(1, 'day'), 'day')) return t('Tomorrow')
+  const [weekday, date, month] = dayjs(day).format('ddd D MMM').split(' ') as [TextKey, string, TextKey]
+  return `${t(weekday)}  ${date} ${t(month)}`
+}

@@ -1,0 +1,90 @@
+import dayjs from 'dayjs'
+import type { contractsApi } from '#/contracts/api'
+import type { ContractInvoice, contractBody, contractPriceRequest } from '#/contracts/order'
+import type { LocationEntry } from '#/core/records'
+import { type Handlers, Refused } from '../handlers'
+import { contractAgreement } from './agreement'
+import { contractDetails, contractOf, contractRecord, contracts, contractsOf } from './contracts'
+import { planCities, planCity, planQuote, planTruck, rateOf } from './planPrices'
+import { openTill } from './till'
+
+type Request = ReturnType<typeof contractPriceRequest>
+type Order = ReturnType<typeof contractBody>
+
+/** Beyond its city a truck costs so much more. */
+const outside = 1.15
+
+const till = openTill<Request, ContractInvoice, Order>({
+  hand(books, { id, request, invoice, order }) {
+    const { size, type } = planTruck(books, request)
+    contracts(books).push({
+      contractID: id,
+      userID: order.userID,
+      date: books.now().toISOString(),
+      status: 'active',
+      city: planCity(request.from),
+      pickup: order.pickupLocation[0] as LocationEntry,
+      withinCity: request.withinCity,
+      size,
+      type,
+      loadType: request.exactLoadType ?? request.loadType,
+      trucksQty: request.trucksQty,
+      contractTenure: request.contractTenure,
+      contractStartDate: dayjs(request.contractStartingDate).toISOString(),
+      contractEndDate: invoice.contractEndDate,
+      offers: [],
+    })
+    return 'Your monthly contract has been placed.'
+  },
+})
+
+const renamed = <Payment extends { id: string }>({ id, ...payment }: Payment) => ({ ...payment, contractID: id })
+
+export const contractsHandlers: Handlers<typeof contractsApi> = {
+  listOfCitiesInMonthlyContracts: () => planCities,
+  getTimeGapForContracts: () => ({ timeGap: 1 }),
+
+  priceOfAMonthlyContract(request, books) {
+    planCity(request.from)
+    const { load } = planTruck(books, request)
+    const [trucks, days] = [Number(request.trucksQty), Number(request.contractTenure)]
+    const months = days / 30
+    const net = rateOf(request.truckSize).month * trucks * months * (request.withinCity ? 1 : outside)
+    const pieces = { count: Number(request.loadQuanitity), price: load.packetPrice * months }
+    return till.quote(books, { ...request, trucksQty: trucks, contractTenure: days } as Request, {
+      ...planQuote(net, { range: request.withinCity ? 50 : 400, pieces }),
+      truckSize: request.truckSize,
+      truckType: request.truckType,
+      trucksQty: trucks,
+      contractEndDate: dayjs(request.contractStartingDate).add(days, 'days').toISOString(),
+    })
+  },
+
+  monthlyContractsRequestedCity({ cityName }) {
+    if (!cityName.trim()) throw new Refused('Please enter the name of the city.')
+    return 'Thank you. We tell you when we serve this city.'
+  },
+
+  placeMonthlyContractUsingWallet: (body, books) => till.buy(books, body as Order, ['wallet']),
+  placeMonthlyContract: (body, books) => till.buy(books, body as Order, [body.cardNumber ?? '']),
+  placeMonthlyContractUsingCardAndWallet: (body, books) =>
+    till.buy(books, body as Order, [body.cardNumber ?? '', 'wallet']),
+  placeMonthlyContractUsingSTCPay: (body, books, context) =>
+    renamed(till.askStcPay(books, context, body as Order, false)),
+  placeMonthlyContractUsingSTCPayAndWallet: (body, books, context) =>
+    renamed(till.askStcPay(books, context, body as Order, true)),
+  confirmMonthlyContractPaymentUsingSTCPay: (body, books) => till.confirmStcPay(books, body),
+  confirmMonthlyContractPaymentUsingSTCPayAndWallet: (body, books) => till.confirmStcPay(books, body),
+
+  listOfMonthlyContracts: ({ userID }, books) => contractsOf(books, userID).map(contractRecord),
+  getMonthlyContractDetails({ contractID }, books) {
+    const contract = contractOf(books, contractID)
+    if (!contract) throw new Refused('This contract is not known.')
+    return contractDetails(contract)
+  },
+  async monthlyContractInvoice({ contractID }, books, { language }) {
+    const contract = contractOf(books, contractID)
+    if (!contract) throw new Refused('This contract is not known.')
+    return { url: await contractAgreement(books, contract, language === 'en' ? 'en' : 'ara') }
+  },
+}

@@ -1,0 +1,81 @@
+import { riyals, round } from '#/core/money'
+import type { LoadType, LocalizedName, MonthlyPriceQuote, TruckSize, TruckType } from '#/core/records'
+import { catalogue } from '../booking/handlers'
+import type { Books } from '../books'
+import { Refused } from '../handlers'
+import { cityOf } from '../map/places'
+
+/** What monthly contracts and packages of trips cost, and for which trucks, loads and cities they are to be had. */
+
+const vat = 15
+
+/** In riyals: a truck for thirty days, and one trip inside its city. */
+const rates: Record<string, { month: number; trip: number }> = {
+  Pickup: { month: 4200, trip: 115 },
+  Dyna: { month: 7800, trip: 210 },
+  'Dyna Jumbo': { month: 9200, trip: 265 },
+  Lorry: { month: 12_500, trip: 360 },
+  Trailer: { month: 17_800, trip: 540 },
+}
+
+export const rateOf = (truckSize: string) => rates[truckSize] ?? { month: 15_000, trip: 450 }
+
+/** The whole quote for a net price. What is not agreed with anybody is 0. */
+export function planQuote(net: number, { range, pieces }: { range: number; pieces: { count: number; price: number } }) {
+  const price = round(net, 2)
+  const priceAfterAddingLoadQuantity = riyals(price, pieces.count * pieces.price)
+  const vatAmount = round((priceAfterAddingLoadQuantity * vat) / 100, 2)
+  return {
+    price,
+    priceAfterAddingLoadQuantity,
+    pricePerPkt: pieces.price,
+    loadQuantity: String(pieces.count),
+    vat,
+    vatAmount,
+    totalPrice: riyals(priceAfterAddingLoadQuantity, vatAmount),
+    range,
+    discount: 0,
+    discountAmount: 0,
+    commission: 0,
+    commissionAmount: 0,
+  } satisfies MonthlyPriceQuote
+}
+
+const served = [
+  'riyadh',
+  'jeddah',
+  'dammam',
+  'khobar',
+  'makkah',
+  'madinah',
+  'buraydah',
+  'taif',
+  'yanbu',
+  'abha',
+  'tabuk',
+]
+
+export const planCities: LocalizedName[] = served.map((id) => {
+  const { en, ar, ur } = cityOf(id).names
+  return { eng: en, ar, urdu: ur }
+})
+
+const alike = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()
+
+/** A customer names his city in his own language, a placement in small letters. */
+export function planCity(name: string) {
+  const city = planCities.find((one) => Object.values(one).some((text) => alike(text, name)))
+  if (!city) throw new Refused('We do not serve this city yet.')
+  return city
+}
+
+/** The catalogue's own entries, by their English names. */
+export function planTruck(books: Books, names: { truckSize: string; truckType: string; loadType: string }) {
+  const size: TruckSize | undefined = catalogue(books).find(({ name }) => name === names.truckSize)
+  const type: TruckType | undefined = size?.truckDetails.find(({ name }) => name === names.truckType)
+  const load: LoadType | undefined = type?.loadTypeArray.find(({ nameen, nameara, nameurd }) =>
+    [nameen, nameara, nameurd].some((name) => alike(name, names.loadType)),
+  )
+  if (!size || !type || !load) throw new Refused('This truck is not available.')
+  return { size, type, load }
+}

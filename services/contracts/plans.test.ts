@@ -1,0 +1,95 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { packagesApi } from '#/trips/packages/api'
+import type { packageBody } from '#/trips/packages/order'
+import { Refused } from '../handlers'
+import { addOrder } from '../orders/pastOrders'
+import { balanceOf } from '../payments/wallets'
+import { type Services, startServices } from '../server'
+import { countersOf, packageOf, packagesOf } from '../trips/packages'
+import { contracts } from './contracts'
+
+let services: Services
+beforeEach(async () => {
+  services = await startServices({ now: () => new Date('2026-12-22T09:41:00+03:00') })
+})
+afterEach(() => services.close())
+
+const userID = 'USR1003'
+const ask = async <Input extends object, Payload>(call: { path: string; method: string }, input?: Input) => {
+  const query = input && call.method === 'GET' ? `?${new URLSearchParams(input as Record<string, string>)}` : ''
+  const response = await fetch(services.url + call.path + query, {
+    method: call.method,
+    ...(call.method === 'POST' && {
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify(input),
+    }),
+  })
+  return (await response.json()) as { success?: Payload; error?: string }
+}
+
+const asked = {
+  truckSize: 'Dyna',
+  truckType: 'Regular',
+  cityName: 'Riyadh',
+  tripsPerMonth: '2',
+  loadType: 'furniture',
+  tripStartingDate: '2026-12-24',
+  tripTenure: 30,
+  loadQuanitity: '0',
+}
+type Quote = { totalPrice: number; vatAmount: number; price: number; priceToken: string }
+const quoted = async () => (await ask<object, Quote>(packagesApi.priceOfAMonthlyTrip, asked)).success as Quote
+
+const body = ({ totalPrice: price, priceToken }: Quote, payment: object = {}) =>
+  ({ ...asked, userID, price, priceToken, ...payment }) as unknown as ReturnType<typeof packageBody>
+
+test('one price buys one package, at the price that was quoted', async () => {
+  const quote = await quoted()
+  expect(quote.totalPrice).toBe(quote.price + quote.vatAmount)
+  const before = balanceOf(services.books, userID)
+  const [first, second] = [
+    await ask(packagesApi.placeMonthlyTripUsingWallet, body({ ...quote, totalPrice: 1 })),
+    await ask(packagesApi.placeMonthlyTripUsingWallet, body(quote)),
+  ]
+  expect([first.error, second.success]).toEqual([undefined, undefined])
+  expect(balanceOf(services.books, userID)).toBeCloseTo(before - quote.totalPrice, 2)
+  expect(packagesOf(services.books, userID)[0]).toMatchObject({ trips: 2, totalPrice: quote.totalPrice })
+})
+
+test('a payment by STC Pay waits for the right code', async () => {
+  const quote = await quoted()
+  const { priceToken, ...first } = body(quote, { mobileNumber: '0500000003' }) as { priceToken?: string }
+  const { success } = await ask<object, { otpReference: string }>(packagesApi.placeMonthlyTripUsingSTCPay, first)
+  const code = /\d{4}/.exec(services.textMessages.at(-1)?.text ?? '')?.[0] ?? ''
+  const confirm = (otp: string) =>
+    ask(packagesApi.confirmMonthlyTripPaymentUsingSTCPay, { ...success, userID, otp, priceToken })
+  expect((await confirm(code === '0000' ? '1111' : '0000')).error).toBe('Wrong code')
+  expect((await confirm(code)).error).toBeUndefined()
+  expect(packagesOf(services.books, userID).length).toBe(3)
+})
+
+test('what is left of a package follows from its orders', () => {
+  const { books } = services
+  const [tripPackage] = packagesOf(books, userID)
+  if (!tripPackage) throw new Refused('There is no package.')
+  const before = countersOf(books, tripPackage)
+  const order = addOrder(books, { userID })
+  order.tripID = tripPackage.tripID
+  expect(countersOf(books, tripPackage).scheduledTrips).toBe(before.scheduledTrips + 1)
+  services.drive(order.orderID, 'finish')
+  expect(countersOf(books, tripPackage).usedTrips).toBe(before.usedTrips + 1)
+  order.list = 'cancelled'
+  expect(countersOf(books, tripPackage)).toEqual(before)
+  expect(packageOf(books, 'none')).toBeUndefined()
+})
+
+test('drivers come to a contract, as many as it has trucks, and leave it', () => {
+  const [contract] = contracts(services.books)
+  if (!contract) throw new Error('There is no contract.')
+  services.contract(contract.contractID, 'assign')
+  expect(contract.offers.length).toBe(contract.trucksQty)
+  services.contract(contract.contractID, 'withdraw')
+  expect(contract.offers.length).toBe(contract.trucksQty - 1)
+  services.contract(contract.contractID, 'close')
+  expect(contract.offers.every(({ status }) => status === 'completed')).toBe(true)
+})

@@ -1,0 +1,65 @@
+import dayjs from 'dayjs'
+import type { MonthlyPriceQuote } from '#/core/records'
+import type { packagesApi } from '#/trips/packages/api'
+import type { packageBody, packagePriceRequest } from '#/trips/packages/order'
+import { planCities, planCity, planQuote, planTruck, rateOf } from '../contracts/planPrices'
+import { openTill } from '../contracts/till'
+import { type Handlers, Refused } from '../handlers'
+import { packageRecord, packages, packagesOf } from './packages'
+
+type Request = ReturnType<typeof packagePriceRequest>
+
+type Order = ReturnType<typeof packageBody>
+
+const till = openTill<Request, MonthlyPriceQuote & { tripEndDate: string }, Order>({
+  hand(books, { id, request, invoice, order }) {
+    const { size, type, load } = planTruck(books, request)
+    packages(books).push({
+      tripID: id,
+      userID: order.userID,
+      date: books.now().toISOString(),
+      city: planCity(request.cityName),
+      size,
+      type,
+      load,
+      loadQuanitity: request.loadQuanitity,
+      trips: Number(request.tripsPerMonth),
+      range: invoice.range,
+      tripStartDate: dayjs(request.tripStartingDate).toISOString(),
+      tripEndDate: invoice.tripEndDate,
+      totalPrice: invoice.totalPrice,
+    })
+    return 'Your package of trips is ready.'
+  },
+})
+
+const renamed = <Payment extends { id: string }>({ id, ...payment }: Payment) => ({ ...payment, tripID: id })
+
+export const packagesHandlers: Handlers<typeof packagesApi> = {
+  listOfCitiesInMonthlyTrips: () => planCities,
+
+  priceOfAMonthlyTrip(request, books) {
+    const trips = Number(request.tripsPerMonth)
+    if (!Number.isInteger(trips) || trips < 1) throw new Refused('Please enter how many trips you need.')
+    planCity(request.cityName)
+    const { load } = planTruck(books, request)
+    const pieces = { count: Number(request.loadQuanitity), price: load.packetPrice * trips }
+    const tripEndDate = dayjs(request.tripStartingDate).add(Number(request.tripTenure), 'days').toISOString()
+    const quote = planQuote(rateOf(request.truckSize).trip * trips, { range: 60, pieces })
+    return till.quote(books, request as Request, { ...quote, tripEndDate })
+  },
+
+  listOfMonthlyTrips: ({ userID }, books) => packagesOf(books, userID).map((one) => packageRecord(books, one)),
+
+  placeMonthlyTripUsingWallet: (body, books) => till.buy(books, body as Order, ['wallet']),
+  placeMonthlyTrip: (body, books) => till.buy(books, body as Order, [body.cardNumber ?? '']),
+  placeMonthlyTripUsingCardAndWallet: (body, books) =>
+    till.buy(books, body as Order, [body.cardNumber ?? '', 'wallet']),
+  placeMonthlyTripUsingSTCPay: (body, books, context) => renamed(till.askStcPay(books, context, body as Order, false)),
+  placeMonthlyTripUsingSTCPayAndWallet: (body, books, context) =>
+    renamed(till.askStcPay(books, context, body as Order, true)),
+  confirmMonthlyTripPaymentUsingSTCPay: (body, books) => till.confirmStcPay(books, body),
+  confirmMonthlyTripPaymentUsingSTCPayAndWallet: (body, books) => till.confirmStcPay(books, body),
+  placeMonthlyTripUsingApplePay: (body, books) =>
+    till.buy(books, body as Order, body.wallet === 'yes' ? ['applepay', 'wallet'] : ['applepay']),
+}

@@ -1,0 +1,85 @@
+import dayjs from 'dayjs'
+import type { LoadType, LocalizedName, MonthlyTripPackage, TruckSize, TruckType } from '#/core/records'
+import { type Books, table } from '../books'
+import { planCity, planTruck } from '../contracts/planPrices'
+import { isDelivered, type Order, orders } from '../orders/orderBook'
+
+/** The packages of trips that customers have bought. What is left of one follows from the orders booked on it. */
+
+export type TripPackage = {
+  tripID: string
+  userID: string
+  date: string
+  city: LocalizedName
+  size: TruckSize
+  type: TruckType
+  load: LoadType
+  loadQuanitity: string
+  /** How many trips were bought. */
+  trips: number
+  range: number
+  tripStartDate: string
+  tripEndDate: string
+  totalPrice: number
+}
+
+export const packages = table((books): TripPackage[] => [
+  seeded(books, { tripID: '20261204', truckType: 'Regular', trips: 12, startedDaysAgo: 18 }),
+  seeded(books, { tripID: '20261101', truckType: 'Closed box', trips: 6, startedDaysAgo: 51 }),
+])
+
+/** What the company in the seeds bought before this instance began: one that runs, and one that has ended. */
+function seeded(books: Books, { startedDaysAgo, truckType, ...bought }: Seed): TripPackage {
+  const { size, type, load } = planTruck(books, { truckSize: 'Dyna', truckType, loadType: 'furniture' })
+  const start = dayjs(books.now()).subtract(startedDaysAgo, 'days').startOf('day')
+  return {
+    ...bought,
+    userID: 'USR1003',
+    date: start.subtract(1, 'day').toISOString(),
+    city: planCity('Riyadh'),
+    size,
+    type,
+    load,
+    loadQuanitity: '0',
+    range: 60,
+    tripStartDate: start.toISOString(),
+    tripEndDate: start.add(30, 'days').toISOString(),
+    totalPrice: 0,
+  }
+}
+type Seed = { tripID: string; truckType: string; trips: number; startedDaysAgo: number }
+
+export const packagesOf = (books: Books, userID: string) =>
+  packages(books)
+    .filter((one) => one.userID === userID)
+    .sort((one, other) => other.date.localeCompare(one.date))
+
+export const packageOf = (books: Books, tripID: string) => packages(books).find((one) => one.tripID === tripID)
+
+/** The orders that were booked on a package. */
+export const tripsOf = (books: Books, tripID: string) => orders(books).filter((order) => order.tripID === tripID)
+
+const trucksIn = (list: Order[]) => list.reduce((sum, { trucksCount }) => sum + trucksCount, 0)
+
+/** A trip that is cancelled before its driver sets out comes back. */
+export function countersOf(books: Books, { tripID, trips }: Pick<TripPackage, 'tripID' | 'trips'>) {
+  const booked = tripsOf(books, tripID).filter(({ list }) => list !== 'cancelled')
+  const usedTrips = trucksIn(booked.filter(isDelivered))
+  const scheduledTrips = trucksIn(booked) - usedTrips
+  return { usedTrips, scheduledTrips, balance: trips - usedTrips - scheduledTrips }
+}
+
+/** A package as the app gets it, with whole entries of the catalogue. */
+export function packageRecord(books: Books, bought: TripPackage): MonthlyTripPackage {
+  const { city, size, type, load, trips, totalPrice, ...record } = bought
+  return {
+    ...record,
+    ...countersOf(books, bought),
+    city: city.eng,
+    cityArabic: city.ar,
+    cityUrdu: city.urdu,
+    selectedTruckSize: size,
+    selectedTruckType: type,
+    selectedLoad: load,
+  }
+}

@@ -1,0 +1,115 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { contractsApi, type MonthlyContractDetails } from '#/contracts/api'
+import { DriverDetails } from '#/contracts/DriverDetails'
+import { AgreementRow } from '#/contracts/plan/AgreementRow'
+import { planDay } from '#/contracts/plan/plan'
+import { useAgreement } from '#/contracts/plan/useAgreement'
+import { planText } from '#/core/language'
+import { useGoBack, useParams } from '#/core/navigation'
+import { useLoad } from '#/core/screen'
+import { t, tText } from '#/core/translations'
+import { same, socketEvents, useLiveEvents } from '#/notifications/liveEvents'
+import { Card } from '#/ui/Card'
+import { Loaded } from '#/ui/Loaded'
+import { OrderLocation } from '#/ui/OrderLocation'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+import { colors, edge } from '#/ui/theme'
+
+/** A contract with its papers and its drivers, as they come and go. */
+export default function ContractDetailsScreen() {
+  const { contractID, contractDetails } = useParams('ContractDetailsScreen')
+  const { userID, selectedTruckType } = contractDetails
+  const details = useLoad(() => contractsApi.getMonthlyContractDetails({ userID, contractID }), { of: contractID })
+  const agreement = useAgreement(contractID, () => contractsApi.monthlyContractInvoice({ contractID }))
+  const end = useEnd()
+
+  useLiveEvents((event, news) => {
+    if (!same(news.userID, userID) || !same(news.contractID, contractID)) return
+    if (event === socketEvents.CONTRACT_ASSIGNED) void details.reload()
+    else if (event === socketEvents.CONTRACT_DRIVER_CANCELLED) details.change(withoutDriver(news.driverID))
+    else if (event === socketEvents.CONTRACT_CANCELLED || event === socketEvents.CONTRACT_CLOSED) end()
+  })
+
+  return (
+    <Screen title={t('Contract_Details')} style={{ gap: 12 }}>
+      <Loaded from={details}>
+        {(contract) => (
+          <>
+            <Card style={{ gap: 8 }}>
+              <Text variant="heading">{`${t('Contract_NO')} - ${contract.contractID}`}</Text>
+              <View>
+                <OrderLocation locationPoint={t('Start')} orderArea={contract.from} />
+                <OrderLocation
+                  locationPoint={t('Stop').trim()}
+                  orderArea={t(contract.withinCity ? 'Within_the_city' : 'Within_city_OutSide_City')}
+                  isStop
+                />
+              </View>
+            </Card>
+            <Card style={styles.truck}>
+              <Row style={styles.band}>
+                <Picture source={selectedTruckType?.imagePaths?.logo} width={56} height={28} turns />
+                <Text color={colors.HEADING}>{planText(contract, 'truckSize')}</Text>
+              </Row>
+              <View style={styles.facts}>
+                {factsOf(contract).map(([label, value]) => (
+                  <Row key={label} apart>
+                    <Text>{label.trim()}</Text>
+                    <Text font="medium" color={colors.HEADING} align="end" style={{ flexShrink: 1 }}>
+                      {value}
+                    </Text>
+                  </Row>
+                ))}
+              </View>
+            </Card>
+            <AgreementRow isDownloading={agreement.isDownloading} onPress={agreement.downloadAgreement} />
+            {contract.offers?.map((driver) => (
+              <DriverDetails key={driver.driverID} driver={driver} />
+            ))}
+          </>
+        )}
+      </Loaded>
+    </Screen>
+  )
+}
+
+const factsOf = (contract: MonthlyContractDetails): [string, string | number][] => [
+  [t('Truck_Size'), contract.truckSize],
+  [t('Truck_Type'), contract.truckType],
+  [t('Validity'), tenureText(contract.contractTenure)],
+  [t('Truck_QTY'), contract.trucksQty],
+  [t('Load_Type'), tText(contract.loadType)],
+  [t('Start_Date'), planDay(contract.contractStartDate, '/')],
+  [t('End_Date'), planDay(contract.contractEndDate, '/')],
+]
+
+/** Days as months: "1 Month", "1.5 Months". */
+const tenureText = (days: number | undefined) => (days ? `${days / 30} ${t(days === 30 ? 'Month' : 'Months')}` : '')
+
+const withoutDriver = (driverID: string | undefined) => (contract: MonthlyContractDetails) => ({
+  ...contract,
+  offers: contract.offers?.filter((driver) => !same(driver.driverID, driverID)),
+})
+
+/** The contract is over, and its page goes: as soon as it is in front, for the map of a driver may lie over it. */
+function useEnd() {
+  const goBack = useGoBack()
+  const isFocused = useIsFocused()
+  const [isOver, setIsOver] = useState(false)
+  const leave = useEffectEvent(goBack)
+  useEffect(() => {
+    if (isOver && isFocused) leave()
+  }, [isOver, isFocused])
+  return () => setIsOver(true)
+}
+
+const styles = StyleSheet.create({
+  truck: { padding: 0, overflow: 'hidden' },
+  band: { paddingVertical: 8, paddingHorizontal: edge, backgroundColor: colors.LINE },
+  facts: { gap: 10, padding: edge },
+})

@@ -1,0 +1,48 @@
+import { StyleSheet } from 'react-native'
+import defaultPic from '#/assets/images/defaultPic.png'
+import type { ContractDriver } from '#/contracts/api'
+import { useOpenRoute } from '#/core/navigation'
+import { t, tText } from '#/core/translations'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+/** A driver of a contract, and the way to where he is. */
+export function DriverDetails({ driver }: { driver: ContractDriver }) {
+  const openRoute = useOpenRoute()
+  const { driverID, driverName, driverMobileNumber, plateNumber, status, imagePaths } = driver
+  return (
+    <Card style={{ gap: 12 }}>
+      <Row apart>
+        <Row style={{ flexShrink: 1 }}>
+          <Picture
+            source={imagePaths?.profilepic ?? defaultPic}
+            width={26}
+            height={26}
+            fit="cover"
+            style={styles.face}
+          />
+          <Text font="medium" color={colors.HEADING} style={{ flexShrink: 1 }}>
+            {driverName}
+          </Text>
+        </Row>
+        <Text variant="label">{`${t('Phone_Number')} - ${driverMobileNumber}`}</Text>
+      </Row>
+      <Row apart>
+        <Text variant="label">{`${t('Driver_Code')} - ${driverID}`}</Text>
+        <Text variant="label">{`${t('PLATE_NO')} - ${plateNumber}`}</Text>
+      </Row>
+      <Text variant="label">{`${tText('Status')} - ${tText(status)}`}</Text>
+      <FullButton
+        text={t('Driver_Location')}
+        disabled={status === 'cancelled' || status === 'completed'}
+        onPress={() => openRoute('DriverLocationScreen', { driverID })}
+      />
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({ face: { borderRadius: 13, borderWidth: 1, borderColor: colors.LINE } })

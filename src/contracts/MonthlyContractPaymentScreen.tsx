@@ -1,0 +1,81 @@
+import { useState } from 'react'
+import { contractsApi } from '#/contracts/api'
+import type { ContractDraft } from '#/contracts/draft'
+import { type ContractInvoice, contractBody, type StcContractPayment } from '#/contracts/order'
+import { PlanPayment } from '#/contracts/plan/PlanPayment'
+import { PlanSummary } from '#/contracts/plan/PlanSummary'
+import { planDay } from '#/contracts/plan/plan'
+import { type PlanCalls, usePlanPayment } from '#/contracts/plan/usePlanPayment'
+import { loadName } from '#/core/language'
+import { useOpenRoute, useParams } from '#/core/navigation'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+
+/** A priced contract: the trucks, their time, what they cost, and the ways to pay. */
+export default function MonthlyContractPaymentScreen() {
+  const params = useParams('MonthlyContractPaymentScreen')
+  // A payment page comes back with its result alone: the contract stays here.
+  const [{ contract, invoice }] = useState(params)
+  const { userID = '' } = useProfile()
+  const openRoute = useOpenRoute()
+  const plan = usePlanPayment({
+    screen: 'MonthlyContractPaymentScreen',
+    returnParams: { contract, invoice },
+    total: invoice.totalPrice,
+    calls: callsOf(contract, invoice, userID),
+    list: 'MonthlyContractListScreen',
+    leadsToWallet: ({ isWallet }) => isWallet,
+    onPaidAtBank: () => openRoute('MonthlyContractMapScreen', { reload: true }),
+  })
+  const months = contract.selectedContractTenure
+  return (
+    <PlanPayment plan={plan}>
+      <PlanSummary
+        heading={t('Monthly_Contract_Details')}
+        facts={[
+          [t('Truck_Size'), invoice.truckSize],
+          [t('Truck_Type'), invoice.truckType],
+          [t('Truck_QTY'), invoice.trucksQty],
+          [t('Validity'), `${months} ${t(months === 1 ? 'Month' : 'Months')}`],
+          [t('Load_Type'), loadName(contract.selectedLoad)],
+          [t('Start_Date'), planDay(contract.selectedContractDate)],
+          [t('End_Date'), planDay(invoice.contractEndDate)],
+        ]}
+        unitLabel={t('Monthly_rent_price')}
+        quantity={invoice.trucksQty}
+        invoice={invoice}
+      />
+    </PlanPayment>
+  )
+}
+
+/** Each way to pay has its call. */
+function callsOf(contract: ContractDraft, invoice: ContractInvoice, userID: string): PlanCalls<StcContractPayment> {
+  const body = (payment?: Parameters<typeof contractBody>[3]) => contractBody(contract, invoice, userID, payment)
+  return {
+    byWallet: () => contractsApi.placeMonthlyContractUsingWallet(body()),
+    byCard: (card, isWallet) =>
+      isWallet
+        ? contractsApi.placeMonthlyContractUsingCardAndWallet(body({ card }))
+        : contractsApi.placeMonthlyContract(body({ card })),
+    askStcPay: (mobileNumber, isWallet) =>
+      isWallet
+        ? contractsApi.placeMonthlyContractUsingSTCPayAndWallet(body({ mobileNumber }))
+        : contractsApi.placeMonthlyContractUsingSTCPay(body({ mobileNumber })),
+    confirmStcPay: (
+      { timestamp, contractID, otpReference, stcPayPmtReference, otp, walletAmount, amount },
+      isWallet,
+    ) => {
+      const { priceToken } = invoice
+      const payment = { userID, timestamp, contractID, otpReference, stcPayPmtReference, otp }
+      return isWallet
+        ? contractsApi.confirmMonthlyContractPaymentUsingSTCPayAndWallet({
+            ...payment,
+            walletAmount,
+            amount,
+            priceToken,
+          })
+        : contractsApi.confirmMonthlyContractPaymentUsingSTCPay({ ...payment, priceToken })
+    },
+  }
+}

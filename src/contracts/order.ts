@@ -1,0 +1,105 @@
+import { isOtherLoad } from '#/booking/choices/loads'
+import type { ContractDraft } from '#/contracts/draft'
+import { serviceDay } from '#/contracts/plan/plan'
+import { loadName } from '#/core/language'
+import type { LocationEntry, MonthlyPriceQuote } from '#/core/records'
+
+/** What the order service gets of a monthly contract: when it is priced, and when it is bought. */
+
+/** A month of a contract has so many days. */
+const daysOfMonth = 30
+
+/** What a priced contract is said to hold. */
+export type ContractInvoice = MonthlyPriceQuote & {
+  truckSize: string
+  truckType: string
+  trucksQty: number
+  contractEndDate: string
+}
+
+const described = ({ selectedLoad, otherLoadType }: ContractDraft): { exactLoadType?: string | null } =>
+  isOtherLoad(selectedLoad) ? { exactLoadType: otherLoadType } : {}
+
+type PricedTruck = { truckSize: string; truckType: string; loadQuantity: string | null; userID?: string }
+
+export const contractPriceRequest = (
+  draft: ContractDraft,
+  { truckSize, truckType, loadQuantity, userID }: PricedTruck,
+) => ({
+  ...(userID && { userID }),
+  truckSize,
+  truckType,
+  from: draft.pickupLoc.city,
+  to: draft.pickupLoc.city,
+  trucksQty: draft.truckCount,
+  loadType: draft.selectedLoad.nameen,
+  loadQuanitity: loadQuantity || '0',
+  contractStartingDate: serviceDay(draft.selectedContractDate),
+  contractTenure: draft.selectedContractTenure * daysOfMonth,
+  orderPlacedBy: 'UserMobileApp' as const,
+  address: draft.pickupLoc.address,
+  withinCity: draft.withinCity,
+  ...described(draft),
+})
+
+type ContractPayment = {
+  card?: { cardNumber: string; cvv: string }
+  /** Of STC Pay, whose first step takes no token. */
+  mobileNumber?: string
+}
+
+/** A contract as it was priced. Unlike the price request it names the load in the customer's language. */
+export function contractBody(
+  draft: ContractDraft,
+  invoice: ContractInvoice,
+  userID: string,
+  { card, mobileNumber }: ContractPayment = {},
+) {
+  const { lat, long, address } = draft.pickupLoc
+  const city = draft.pickupLoc.city.toLowerCase()
+  const pickupLocation: LocationEntry[] = [{ city, address, lat, long }]
+  return {
+    userID,
+    truckSize: invoice.truckSize,
+    truckType: invoice.truckType,
+    from: city,
+    to: city,
+    trucksQty: draft.truckCount,
+    loadType: loadName(draft.selectedLoad),
+    loadQuanitity: invoice.loadQuantity,
+    contractStartingDate: draft.selectedContractDate.toISOString(),
+    contractTenure: draft.selectedContractTenure * daysOfMonth,
+    price: invoice.totalPrice,
+    ...(mobileNumber && { mobileNumber }),
+    range: invoice.range,
+    source: 'mobile' as const,
+    vat: invoice.vat,
+    vatAmount: invoice.vatAmount,
+    discount: invoice.discount,
+    discountAmount: invoice.discountAmount,
+    commission: invoice.commission,
+    commissionAmount: invoice.commissionAmount,
+    basicPrice: invoice.price,
+    priceAfterAddingLoadQuantity: invoice.priceAfterAddingLoadQuantity,
+    pricePerPkt: invoice.pricePerPkt,
+    ...card,
+    withinCity: draft.withinCity,
+    address,
+    orderPlacedBy: 'UserMobileApp' as const,
+    pickupLocation,
+    pickupPoints: { type: 'Point' as const, coordinates: [long, lat] },
+    ...described(draft),
+    ...(invoice.priceToken && !mobileNumber && { priceToken: invoice.priceToken }),
+  }
+}
+
+/** What STC Pay answers to the payer's number; the app only sends it back. */
+export type StcContractPayment = {
+  timestamp: string
+  contractID: string
+  otpReference: string
+  stcPayPmtReference: string
+  /** With the wallet. */
+  walletAmount?: number
+  amount?: number
+}

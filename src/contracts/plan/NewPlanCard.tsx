@@ -1,0 +1,18 @@
+import { useState } from 'react'
+import monthlyContract from '#/assets/images/monthlyContract.png'
+import { canStartMonthlyPlan } from '#/contracts/plan/plan'
+import { getState } from '#/core/store'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { Picture } from '#/ui/Picture'
+
+/** Below the plans that a customer has: the way to another one, for those who may buy. */
+export function NewPlanCard({ text, onPress }: { text: string; onPress: () => void }) {
+  const [isAllowed] = useState(() => canStartMonthlyPlan(getState().profile ?? {}))
+  return (
+    <Card style={{ gap: 12, alignItems: 'center' }}>
+      <Picture source={monthlyContract} width={160} height={96} />
+      <FullButton text={text} disabled={!isAllowed} onPress={onPress} />
+    </Card>
+  )
+}

@@ -1,0 +1,73 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import calendar from '#/assets/images/calendar.png'
+import { planDay } from '#/contracts/plan/plan'
+import { planText, truckName } from '#/core/language'
+import type { MonthlyContract, MonthlyTripPackage } from '#/core/records'
+import { type TextKey, t } from '#/core/translations'
+import { Card } from '#/ui/Card'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { colors, edge } from '#/ui/theme'
+
+type PlanCardProps = {
+  title: string
+  plan: Pick<MonthlyContract | MonthlyTripPackage, 'selectedTruckSize' | 'selectedTruckType' | 'city'>
+  start: string
+  end: string
+  onPress: () => void
+  /** At the end of the truck's line. */
+  status?: ReactNode
+  /** Between the truck and the dates. */
+  children?: ReactNode
+  /** Below all, with presses of its own. */
+  footer?: ReactNode
+}
+
+/** A contract or a package in a list: its number, its truck and city, and its time. */
+export const PlanCard = ({ title, plan, start, end, onPress, status, children, footer }: PlanCardProps) => (
+  <Card style={styles.card}>
+    <Touchable accessibilityLabel={title} onPress={onPress} style={styles.content}>
+      <Row apart>
+        <Text font="medium" rtl={{ size: 15, font: 'bold' }} color={colors.HEADING}>
+          {title}
+        </Text>
+        <Text variant="label" color={colors.PRIMARY_GREEN}>
+          {t('View_Details')}
+        </Text>
+      </Row>
+      <Row apart style={styles.band}>
+        <Row style={{ flexShrink: 1 }}>
+          <Picture source={plan.selectedTruckType?.imagePaths?.logo} width={56} height={28} turns />
+          <Text color={colors.HEADING} style={{ flexShrink: 1 }}>
+            {truckName(plan.selectedTruckSize)}
+          </Text>
+        </Row>
+        <Text>{planText(plan, 'city')}</Text>
+        {status}
+      </Row>
+      {children}
+      <View style={styles.dates}>
+        <Day label="Start_Date" date={start} />
+        <Day label="End_Date" date={end} />
+      </View>
+    </Touchable>
+    {footer}
+  </Card>
+)
+
+const Day = ({ label, date }: { label: TextKey; date: string }) => (
+  <Row>
+    <Picture source={calendar} width={16} height={16} />
+    <Text>{`${t(label)}: ${planDay(date, '/')}`}</Text>
+  </Row>
+)
+
+const styles = StyleSheet.create({
+  card: { padding: 0, overflow: 'hidden' },
+  content: { gap: 12, padding: edge },
+  band: { paddingVertical: 8, paddingHorizontal: 12, backgroundColor: colors.DEFAULT_BG_COLOR },
+  dates: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
+})

@@ -1,0 +1,25 @@
+import type { ReactElement } from 'react'
+import { groupByDay } from '#/core/days'
+import type { useLoad } from '#/core/screen'
+import { t } from '#/core/translations'
+import { DayList } from '#/ui/list/DayList'
+import { PageState } from '#/ui/PageState'
+
+type PlansByDayProps<Plan> = {
+  /** From `useLoad`. */
+  plans: Pick<ReturnType<typeof useLoad<Plan[]>>, 'data' | 'isLoading' | 'reload'>
+  keyOf: (plan: Plan) => string
+  renderRow: (plan: Plan) => ReactElement
+}
+
+/** Plans under the days on which they were bought. */
+export const PlansByDay = <Plan extends { date: string }>({ plans, keyOf, renderRow }: PlansByDayProps<Plan>) => (
+  <DayList
+    sections={plans.data && groupByDay(plans.data, ({ date }) => date)}
+    isLoading={plans.isLoading}
+    onRefresh={plans.reload}
+    keyOf={keyOf}
+    renderRow={renderRow}
+    empty={<PageState heading={t('You_havent_placed_any_order')} />}
+  />
+)

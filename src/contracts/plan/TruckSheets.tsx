@@ -1,0 +1,53 @@
+import { View } from 'react-native'
+import { TruckRow } from '#/booking/choices/TruckRow'
+import { TruckTypes } from '#/booking/choices/TruckTypes'
+import { truckName } from '#/core/language'
+import type { TruckSize, TruckType } from '#/core/records'
+import { t } from '#/core/translations'
+import { Sheet } from '#/ui/Sheet'
+import { Text } from '#/ui/Text'
+
+type SizeSheetProps = {
+  open: boolean
+  onClose: () => void
+  /** Nothing while the catalogue is on its way. */
+  trucks: TruckSize[] | null
+  selected: TruckSize | null
+  onSelect: (size: TruckSize) => void
+}
+
+export const TruckSizeSheet = ({ trucks, selected, onSelect, ...sheet }: SizeSheetProps) => (
+  <Sheet {...sheet} title={t('select_truck_size')}>
+    {trucks ? (
+      <View role="radiogroup" aria-label={t('Truck_Size')}>
+        {trucks.map((size) => (
+          <TruckRow
+            key={size.id}
+            name={truckName(size)}
+            logo={size.imagePaths?.logo}
+            isChosen={size.id === selected?.id}
+            onPress={() => onSelect(size)}
+          />
+        ))}
+      </View>
+    ) : (
+      <Text align="center" style={{ padding: 24 }}>
+        {t('Please_select_truck_size')}
+      </Text>
+    )}
+  </Sheet>
+)
+
+type TypeSheetProps = {
+  open: boolean
+  onClose: () => void
+  size: TruckSize | null
+  selected: TruckType | null
+  onSelect: (type: TruckType) => void
+}
+
+export const TruckTypeSheet = ({ size, selected, onSelect, ...sheet }: TypeSheetProps) => (
+  <Sheet {...sheet} title={t('select_truck_type')}>
+    <TruckTypes isSizeChosen={!!size} truckTypes={size?.truckDetails ?? null} selected={selected} onSelect={onSelect} />
+  </Sheet>
+)

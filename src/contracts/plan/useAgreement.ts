@@ -1,0 +1,27 @@
+import { useNavigation } from '@react-navigation/native'
+import { type ApiReply, NoAnswer } from '#/core/client'
+import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { useRunning } from '#/core/screen'
+import { savePdf } from '#/documents/savePdf'
+
+/** Saves the agreement of a plan. The button stays free meanwhile: each press saves a file of its own. */
+export function useAgreement(id: string, ask: () => Promise<ApiReply<{ url: string }>>) {
+  const navigation = useNavigation()
+  const [isDownloading, track] = useRunning()
+
+  const downloadAgreement = async () => {
+    const reply = await ask()
+    if (!reply.success) return showError(reply.error)
+    const names = { title: id, text: `Downloading Invoice No. ${id}`, android: `${Date.now()}${id}`, ios: id }
+    await savePdf(reply.success.url, names, () => navigation.isFocused())
+  }
+
+  return {
+    isDownloading,
+    downloadAgreement: () =>
+      track(downloadAgreement()).catch((failure: unknown) => {
+        if (!(failure instanceof NoAnswer)) throw failure
+        showServerIssue()
+      }),
+  }
+}

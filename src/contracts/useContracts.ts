@@ -1,0 +1,27 @@
+import { contractsApi } from '#/contracts/api'
+import type { MonthlyContract } from '#/core/records'
+import { useLoad } from '#/core/screen'
+import { signedInUser } from '#/core/session'
+import { same, socketEvents, useLiveEvents } from '#/notifications/liveEvents'
+
+/** A closed contract is called completed. */
+const statuses: Record<string, string> = {
+  [socketEvents.CONTRACT_CANCELLED]: 'cancelled',
+  [socketEvents.CONTRACT_CLOSED]: 'completed',
+}
+
+/** The customer's contracts, kept current by what the services tell of them. */
+export function useContracts({ onFocus = false } = {}) {
+  const contracts = useLoad(() => contractsApi.listOfMonthlyContracts({ userID: String(signedInUser()) }), { onFocus })
+
+  useLiveEvents((event, { userID, contractID }) => {
+    if (!same(userID, signedInUser())) return
+    if (event === socketEvents.CONTRACT_ASSIGNED) return void contracts.reload()
+    const status = statuses[event]
+    if (status) contracts.change((list) => withStatus(list, contractID, status))
+  })
+  return contracts
+}
+
+const withStatus = (contracts: MonthlyContract[], contractID: string | undefined, status: string) =>
+  contracts.map((contract) => (same(contract.contractID, contractID) ? { ...contract, status } : contract))

@@ -1,0 +1,119 @@
+import { useState } from 'react'
+import { View } from 'react-native'
+import { LoadSheet } from '#/booking/choices/LoadSheet'
+import { loadTitle } from '#/booking/choices/loads'
+import { planDay, planTrucks } from '#/contracts/plan/plan'
+import { StartDateSheet } from '#/contracts/plan/StartDateSheet'
+import { TruckSizeSheet, TruckTypeSheet } from '#/contracts/plan/TruckSheets'
+import { localized, truckName } from '#/core/language'
+import { useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { usePackageForm } from '#/trips/packages/MonthlyTripForm/usePackageForm'
+import { FullButton } from '#/ui/FullButton'
+import { ChoiceField } from '#/ui/form/ChoiceField'
+import { Notice } from '#/ui/Notice'
+import { Row } from '#/ui/Row'
+import { Screen } from '#/ui/Screen'
+import { TextField } from '#/ui/TextField'
+
+/** A package of trips as the customer wants it: its city, truck, load and first day. Its price follows. */
+export default function MonthlyTripForm() {
+  const trucks = useStore((state) => state.trucks)
+  const { form, set, sheet, closeSheet, openSheet, ...steps } = usePackageForm()
+  const { selectedCity, selectedTruckSize, selectedTruckType, selectedLoad, selectedTripDate } = form
+  /** When the wheel of days was opened, and the day in it: first the one after tomorrow. */
+  const [today, setToday] = useState(() => new Date())
+  const [tripDayIndex, setTripDayIndex] = useState(1)
+
+  const openDates = () => {
+    setToday(new Date())
+    openSheet('date')
+  }
+
+  return (
+    <Screen
+      title={t('Request_Trip_Package')}
+      isForm
+      footer={<FullButton text={t('DONE')} loading={steps.loading} onPress={steps.monthlyTripPrice} />}
+    >
+      <ChoiceField
+        label={t('Select_City')}
+        value={selectedCity ? localized(selectedCity).toUpperCase() : undefined}
+        onPress={steps.openCities}
+      />
+      <Row gap={12}>
+        <View style={{ flex: 1 }}>
+          <ChoiceField
+            label={t('Truck_Size')}
+            value={selectedTruckSize ? truckName(selectedTruckSize) : undefined}
+            onPress={() => openSheet('size')}
+          />
+        </View>
+        <View style={{ flex: 1 }}>
+          <ChoiceField
+            label={t('Truck_Type')}
+            value={selectedTruckType ? truckName(selectedTruckType) : undefined}
+            onPress={() => openSheet('type')}
+          />
+        </View>
+      </Row>
+      <TextField
+        kind="number"
+        label={t('Trips_per_month')}
+        placeholder={t('Trips_per_month')}
+        value={form.tripsPerMonth ?? ''}
+        onChangeText={steps.tripsPerMonthValidation}
+      />
+      <ChoiceField
+        label={t('Load_Type').trim()}
+        value={form.otherLoadType || (selectedLoad ? loadTitle(selectedLoad) : undefined)}
+        onPress={() => openSheet('load')}
+      />
+      <ChoiceField
+        label={t('Trip_Starting_Date')}
+        value={selectedTripDate ? planDay(selectedTripDate) : undefined}
+        onPress={openDates}
+      />
+      <Notice text={`${t('Note')} : ${t('Loading_and_Unloading_will_be_with_in_the_city')}`} />
+
+      <TruckSizeSheet
+        open={sheet === 'size'}
+        onClose={closeSheet}
+        trucks={planTrucks(trucks, 'allowedMonthlyTrips')}
+        selected={selectedTruckSize}
+        onSelect={steps.onSelectSize}
+      />
+      <TruckTypeSheet
+        open={sheet === 'type'}
+        onClose={closeSheet}
+        size={selectedTruckSize}
+        selected={selectedTruckType}
+        onSelect={steps.onSelectType}
+      />
+      <LoadSheet
+        open={sheet === 'load'}
+        onClose={() => steps.closeLoadModal()}
+        loads={selectedTruckType?.loadTypeArray}
+        form={{ ...form, insuranceMsg: null }}
+        onSelect={steps.onSelectLoad}
+        onType={steps.onTypeLoad}
+        onDone={() => steps.closeLoadModal(true)}
+        loading={false}
+      />
+      <StartDateSheet
+        open={sheet === 'date'}
+        onClose={closeSheet}
+        title={t('Trip_Starting_Date')}
+        today={today}
+        first={1}
+        count={7}
+        index={tripDayIndex}
+        onIndexChange={setTripDayIndex}
+        onConfirm={(selectedTripDate) => {
+          set({ selectedTripDate })
+          closeSheet()
+        }}
+      />
+    </Screen>
+  )
+}

@@ -1,0 +1,107 @@
+import { useState } from 'react'
+import type { Field } from '#/booking/choices/bookingForm'
+import { isOtherLoad, isPricedByPiece } from '#/booking/choices/loads'
+import { getTrucks } from '#/booking/loaders'
+import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { convertNumbersToEng } from '#/core/digits'
+import { useOpenRoute } from '#/core/navigation'
+import type { LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
+import { useLatest, useScreenState } from '#/core/screen'
+import { signedInUser } from '#/core/session'
+import { getState, useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { acceptText, digitsPattern } from '#/core/typing'
+import { useBusy } from '#/core/useBusy'
+import { dialog } from '#/platform/dialog'
+import { packagesApi } from '#/trips/packages/api'
+import { packagePriceRequest } from '#/trips/packages/order'
+
+export type PackageSheet = 'size' | 'type' | 'load' | 'date'
+
+const noLoad = { selectedLoad: null, otherLoadType: null, loadQuantity: null, error: new Set<Field>() }
+
+const emptyForm = {
+  ...noLoad,
+  selectedCity: null as LocalizedName | null,
+  selectedTruckSize: null as TruckSize | null,
+  selectedTruckType: null as TruckType | null,
+  tripsPerMonth: null as string | null,
+  selectedLoad: null as LoadType | null,
+  otherLoadType: null as string | null,
+  loadQuantity: null as string | null,
+  selectedTripDate: null as Date | null,
+  /** Of the free text in the load sheet. */
+  error: new Set<Field>() as ReadonlySet<Field>,
+}
+
+/** What the customer chooses for a package of trips, and its price. */
+export function usePackageForm() {
+  const openRoute = useOpenRoute()
+  const { userID } = useProfile()
+  const [form, set, now] = useScreenState(emptyForm)
+  const [sheet, setSheet] = useState<PackageSheet>()
+  const [loading, run] = useBusy()
+  const latest = useLatest()
+  const closeSheet = () => setSheet(undefined)
+
+  const openSheet = (next: PackageSheet) => {
+    // The services may have been away when the app started.
+    if (!getState().trucks) void getTrucks(signedInUser())
+    setSheet(next)
+  }
+
+  const missingQuantity = () => isPricedByPiece(now().selectedLoad) && !(Number(now().loadQuantity) > 0)
+
+  /** Only "Done" asks for a quantity; a load of another kind is not left without saying what it is. */
+  const closeLoadModal = (isDone = false) => {
+    if (isOtherLoad(now().selectedLoad)) {
+      if (!now().otherLoadType?.trim()) return set({ error: new Set<Field>(['otherLoadType']) })
+    } else if (isDone && missingQuantity()) return dialog(t('Enter_load_quantity'))
+    set({ error: new Set() })
+    closeSheet()
+  }
+
+  const monthlyTripPrice = () => {
+    const { selectedCity, selectedTruckSize, selectedTruckType, tripsPerMonth, selectedLoad, selectedTripDate } = now()
+    if (!selectedCity || !selectedTruckSize || !selectedTruckType) return dialog(t('please_fill_all_details'))
+    if (!tripsPerMonth || !selectedLoad || !selectedTripDate) return dialog(t('please_fill_all_details'))
+    if (missingQuantity()) return dialog(t('Enter_load_quantity'))
+    const { otherLoadType, loadQuantity } = now()
+    const truck = { selectedCity, selectedTruckSize, selectedTruckType }
+    const draft = { ...truck, selectedLoad, otherLoadType, tripsPerMonth, selectedTripDate }
+    const isLatest = latest()
+    const asked = now()
+    void run(async () => {
+      const reply = await packagesApi.priceOfAMonthlyTrip(packagePriceRequest(draft, { loadQuantity, userID }))
+      // A form that has changed meanwhile has another price.
+      if (!isLatest() || asked !== now()) return
+      if (reply.success) openRoute('MonthlyTripPaymentScreen', { package: draft, invoice: reply.success })
+      else showError(reply.error)
+    }, showServerIssue)
+  }
+
+  return {
+    form,
+    set,
+    sheet,
+    openSheet,
+    closeSheet,
+    loading,
+    onSelectSize: (selectedTruckSize: TruckSize) => {
+      set({ ...noLoad, selectedTruckSize, selectedTruckType: null })
+      closeSheet()
+    },
+    onSelectType: (selectedTruckType: TruckType) => {
+      set({ ...noLoad, selectedTruckType })
+      closeSheet()
+    },
+    onSelectLoad: (selectedLoad: LoadType) => set({ ...noLoad, selectedLoad }),
+    onTypeLoad: (field: 'otherLoadType' | 'loadQuantity', text: string) =>
+      set({ [field]: acceptText(now()[field], text, field === 'loadQuantity' ? digitsPattern : undefined) }),
+    closeLoadModal,
+    tripsPerMonthValidation: (text: string) => set({ tripsPerMonth: text ? convertNumbersToEng(text) : null }),
+    openCities: () =>
+      openRoute('MonthlyTripCitiesScreen', { Goback: (selectedCity: LocalizedName) => set({ selectedCity }) }),
+    monthlyTripPrice,
+  }
+}

@@ -1,0 +1,62 @@
+import { memo } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { PlanCard } from '#/contracts/plan/PlanCard'
+import { useOpenRoute } from '#/core/navigation'
+import type { MonthlyTripPackage } from '#/core/records'
+import { t } from '#/core/translations'
+import { FullButton } from '#/ui/FullButton'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { colors, edge } from '#/ui/theme'
+
+type PackageCardProps = {
+  tripDetails: MonthlyTripPackage
+  /** The list by days only shows. */
+  canSchedule?: boolean
+}
+
+/** A package with what is left of it. */
+export const PackageCard = memo(function PackageCard({ tripDetails, canSchedule = false }: PackageCardProps) {
+  const openRoute = useOpenRoute()
+  const { tripID, usedTrips, balance, scheduledTrips } = tripDetails
+  return (
+    <PlanCard
+      title={`${t('Monthly_Trip_No')} - ${tripID}`}
+      plan={tripDetails}
+      start={tripDetails.tripStartDate}
+      end={tripDetails.tripEndDate}
+      onPress={() => openRoute('TripDetailsScreen', { tripID, tripDetails })}
+      footer={
+        canSchedule && (
+          <View style={styles.footer}>
+            <FullButton
+              text={t('Schedule_Trips')}
+              disabled={!(balance > 0)}
+              onPress={() => openRoute('TripsHomeScreen', { tripDetails })}
+            />
+          </View>
+        )
+      }
+    >
+      <Row>
+        <Counter label={t('Used')} count={usedTrips} />
+        <Counter label={t('Balance')} count={balance} />
+        <Counter label={t('Scheduled')} count={scheduledTrips} />
+      </Row>
+    </PlanCard>
+  )
+})
+
+const Counter = ({ label, count }: { label: string; count: number }) => (
+  <View style={styles.counter}>
+    <Text variant="label">{label}</Text>
+    <Text size={24} font="bold" rtl={{ size: 24, font: 'bold' }} color={colors.HEADING}>
+      {count}
+    </Text>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  counter: { flex: 1, alignItems: 'center' },
+  footer: { paddingHorizontal: edge, paddingBottom: edge },
+})

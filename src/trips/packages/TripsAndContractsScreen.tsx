@@ -1,0 +1,24 @@
+import { useState } from 'react'
+import MenuContractList from '#/contracts/MenuContractList'
+import { useParams } from '#/core/navigation'
+import { t } from '#/core/translations'
+import ContractsListScreen from '#/trips/packages/ContractsListScreen'
+import { Screen } from '#/ui/Screen'
+import { SwipeTabs } from '#/ui/SwipeTabs'
+
+/** What a company has bought by the month: packages of trips, and trucks. */
+export default function TripsAndContractsScreen() {
+  const [index, setIndex] = useState(useParams('TripsAndContractsScreen')?.index ?? 0)
+  return (
+    <Screen title={t('Contract_Trips')} scrolls={false}>
+      <SwipeTabs
+        index={index}
+        onIndexChange={setIndex}
+        tabs={[
+          { title: t('Trips'), scene: <ContractsListScreen /> },
+          { title: t('Monthly_Rentals'), scene: <MenuContractList /> },
+        ]}
+      />
+    </Screen>
+  )
+}
