@@ -1,6 +1,5 @@
 import { lazy } from 'react'
 import AuthLoadingScreen from '#/app/AuthLoadingScreen'
-import { ComingPage } from '#/app/ComingPage'
 import { Stack, screenLayout } from '#/app/stacks'
 import LoginScreen from '#/auth/LoginScreen'
 import { t } from '#/core/translations'
@@ -19,6 +18,7 @@ const SignUpScreen = lazy(() => import('#/auth/SignUpScreen'))
 const PartnerDetailsScreen = lazy(() => import('#/auth/PartnerDetailsScreen'))
 const ReferralScreen = lazy(() => import('#/auth/ReferralScreen'))
 const TermsScreen = lazy(() => import('#/account/TermsScreen'))
+const VerifyDelivery = lazy(() => import('#/orders/VerifyDelivery'))
 
 /** Libraries talk much. What the app itself has to say is information or an error, and stays. */
 if (!__DEV__) console.log = console.warn = console.group = console.groupCollapsed = () => {}
@@ -34,13 +34,14 @@ export function App() {
       <Stack.Screen name="Auth" component={AuthNavigation} />
       <Stack.Screen name="AppStack" component={AppNavigation} />
       <Stack.Screen name="AppStackCompany" component={AppNavigationCompanyNew} />
-      <Stack.Screen name="VerifyDelivery" component={VerifyDelivery} />
-      <Stack.Screen name="VerifyDeliveryQA" component={VerifyDelivery} />
+      <Stack.Screen name="VerifyDelivery" component={VerifyDelivery} getId={deliveryOf} />
+      <Stack.Screen name="VerifyDeliveryQA" component={VerifyDelivery} getId={deliveryOf} />
     </Stack.Navigator>
   )
 }
 
-const VerifyDelivery = () => <ComingPage title={t('confirmDelivery')} />
+/** Each delivery has a screen of its own: an order of two trucks brings two links. */
+const deliveryOf = ({ params }: { params?: object }) => JSON.stringify(params)
 
 function AuthNavigation() {
   return (

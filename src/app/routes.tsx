@@ -89,7 +89,7 @@ export const appRoutes = {
   RequestedOrderDetailsScreen: { screen: lazy(() => import('#/orders/details/RequestedOrderDetailsScreen')) },
   CurrentOrderDetailsScreen: { screen: lazy(() => import('#/orders/details/CurrentOrderDetailsScreen')) },
   CompleteOrderDetailsScreen: { screen: lazy(() => import('#/orders/details/CompleteOrderDetailsScreen')) },
-  OrderUpdateScreen: coming('Live_Updates'),
+  OrderUpdateScreen: { screen: lazy(() => import('#/orders/OrderUpdateScreen')) },
   SharedOrderScreen: { screen: lazy(() => import('#/orders/details/SharedOrderScreen')) },
   NewlyPlacedOrder: { screen: lazy(() => import('#/orders/details/NewlyPlacedOrder')) },
   TrackInMap: { screen: lazy(() => import('#/orders/maps/TrackInMap')) },

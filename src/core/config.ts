@@ -16,8 +16,6 @@ export const config = {
   BASE_API_CRNT_LOC: process.env.EXPO_PUBLIC_BASE_API_CRNT_LOC || services,
   ROLE: process.env.EXPO_PUBLIC_ROLE || 'user',
   GM_KEY: process.env.EXPO_PUBLIC_GM_KEY || '',
-  ACCESS_KEY_ID: process.env.EXPO_PUBLIC_ACCESS_KEY_ID || '',
-  SECRET_ACCESS_KEY: process.env.EXPO_PUBLIC_SECRET_ACCESS_KEY || '',
   BUCKET: process.env.EXPO_PUBLIC_BUCKET || 'prod-tovrak',
   APPLE_PAY_ID: process.env.EXPO_PUBLIC_APPLE_PAY_ID || 'merchant.local.tovrak.payments',
   ORDERS_APPLE_PAY_ID: process.env.EXPO_PUBLIC_ORDERS_APPLE_PAY_ID || 'merchant.local.tovrak.orders',

@@ -21,14 +21,19 @@ export const root = createNavigationContainerRef<Routes>()
  * The app starts anew here, and no way back leads to what was before. A delivery that waits for its customer's answer
  * stays in front.
  */
-export function enter<Name extends 'Auth' | 'AuthLoading' | 'AppStack' | 'AppStackCompany'>(
+export const enter = <Name extends 'Auth' | 'AuthLoading' | 'AppStack' | 'AppStackCompany'>(
   name: Name,
   params?: Routes[Name],
-) {
+) => startAt({ name, params })
+
+/** This delivery has its customer's answer: the app decides anew where he goes. */
+export const leaveDelivery = (key: string) => startAt({ name: 'AuthLoadingScreen' }, key)
+
+function startAt(first: { name: RouteName; params?: object }, answered?: string) {
   const deliveries = (root.getRootState()?.routes ?? [])
-    .filter((route) => route.name.startsWith('VerifyDelivery'))
+    .filter(({ name, key }) => name.startsWith('VerifyDelivery') && key !== answered)
     .map(({ key, name, params }) => ({ key, name, params }))
-  root.reset({ index: deliveries.length, routes: [{ name, params }, ...deliveries] })
+  root.reset({ index: deliveries.length, routes: [first, ...deliveries] })
 }
 
 type Arguments<Name extends RouteName> = undefined extends Routes[Name]

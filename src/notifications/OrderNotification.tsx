@@ -1,13 +1,18 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { NotificationRecord } from '#/core/records'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { ClearButton } from '#/notifications/ClearButton'
+import { notificationTypes } from '#/notifications/liveEvents'
+import { FeedBack } from '#/orders/FeedBack'
 import { nameOfStop } from '#/places/RouteCard'
 import { Card } from '#/ui/Card'
 import { Icon } from '#/ui/Icon'
 import { OrderLocation } from '#/ui/OrderLocation'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
 import { edge } from '#/ui/theme'
 
 type OrderNotificationProps = {
@@ -26,22 +31,44 @@ export const OrderNotification = ({ data, icon, iconColor, msg = data.message }:
       <Text style={styles.message}>{msg}</Text>
       <ClearButton notificationID={data.notificationID} />
     </Row>
-    <View style={styles.route}>
-      {data.pickupLocation?.slice(0, 1).map(({ city }) => (
-        <OrderLocation key={city} locationPoint={t('Start')} orderArea={city} />
-      ))}
-      {data.targetLocation?.map(({ city }, index, { length }) => (
-        <OrderLocation
-          key={nameOfStop(index)}
-          locationPoint={nameOfStop(index)}
-          orderArea={city}
-          isStop={index === length - 1}
-          end={index === length - 1 ? `${t('order_No')}: ${data.orderID}` : undefined}
-        />
-      ))}
-    </View>
+    {data.type === notificationTypes.TRIP_COMPLETED ? <RatedRoute data={data} /> : <Route data={data} />}
   </Card>
 )
+
+const Route = ({ data }: { data: NotificationRecord }) => (
+  <View style={styles.route}>
+    {data.pickupLocation?.slice(0, 1).map(({ city }) => (
+      <OrderLocation key={city} locationPoint={t('Start')} orderArea={city} />
+    ))}
+    {data.targetLocation?.map(({ city }, index, { length }) => (
+      <OrderLocation
+        key={nameOfStop(index)}
+        locationPoint={nameOfStop(index)}
+        orderArea={city}
+        isStop={index === length - 1}
+        end={index === length - 1 ? `${t('order_No')}: ${data.orderID}` : undefined}
+      />
+    ))}
+  </View>
+)
+
+/** The route of an order that has arrived: a press on it asks how its drivers were. */
+function RatedRoute({ data }: { data: NotificationRecord }) {
+  const [isOpen, setIsOpen] = useState(false)
+  return (
+    <>
+      <Touchable onPress={() => setIsOpen(true)}>
+        <Route data={data} />
+      </Touchable>
+      <FeedBack
+        isOpen={isOpen}
+        close={() => setIsOpen(false)}
+        orderID={String(data.orderID)}
+        userID={signedInUser() ?? ''}
+      />
+    </>
+  )
+}
 
 const styles = StyleSheet.create({
   card: { padding: 0, paddingStart: edge, paddingBottom: 12 },

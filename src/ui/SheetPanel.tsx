@@ -20,8 +20,10 @@ export type SheetPanelProps = {
   /** False on its way out. */
   open: boolean
   onClose: () => void
-  /** The edge it slides in from; from the left it stands in the middle and leaves to the right. */
-  from?: 'bottom' | 'top' | 'left'
+  /** The edge it slides in from; from the left it stands in the middle and leaves to the right. In the middle it grows. */
+  from?: 'bottom' | 'top' | 'left' | 'middle'
+  /** What it holds draws its own surface and margins. */
+  isBare?: boolean
   title?: string
   /** The accessible name, where the sheet has no title. */
   label?: string
@@ -38,6 +40,7 @@ export function SheetPanel({
   open,
   onClose,
   from = 'bottom',
+  isBare = false,
   title,
   label,
   scrolls = true,
@@ -56,8 +59,15 @@ export function SheetPanel({
   }, [open, isMeasured, way])
 
   const { drag, panHandlers } = useDrag(from, onClose)
-  const away = { bottom: [height, height], top: [-height, -height], left: [-window.width, window.width] }[from]
+  const away = {
+    bottom: [height, height],
+    top: [-height, -height],
+    left: [-window.width, window.width],
+    middle: [0, 0],
+  }[from]
   const place = way.interpolate({ inputRange: [0, 1, 2], outputRange: [away[0], 0, away[1]] })
+  const scale = way.interpolate({ inputRange: [0, 1, 2], outputRange: [0, 1, 0] })
+  const content = !isBare && styles.content
   const handle = <View style={styles.handle} />
 
   return (
@@ -79,10 +89,16 @@ export function SheetPanel({
           {
             maxHeight: window.height - insets.top - 24,
             opacity: isMeasured ? 1 : 0,
-            transform: from === 'left' ? [{ translateX: place }] : [{ translateY: Animated.add(place, drag) }],
+            transform:
+              from === 'middle'
+                ? [{ scale }]
+                : from === 'left'
+                  ? [{ translateX: place }]
+                  : [{ translateY: Animated.add(place, drag) }],
           },
           from === 'bottom' && { paddingBottom: Math.max(insets.bottom, edge) },
           from === 'top' && { paddingTop: insets.top },
+          isBare && styles.bare,
           style,
         ]}
       >
@@ -101,12 +117,12 @@ export function SheetPanel({
             bounces={false}
             keyboardShouldPersistTaps="handled"
             style={styles.scroll}
-            contentContainerStyle={styles.content}
+            contentContainerStyle={content}
           >
             {children}
           </ScrollView>
         ) : (
-          <View style={[styles.scroll, styles.content]}>{children}</View>
+          <View style={[styles.scroll, content]}>{children}</View>
         )}
         {footer && <View style={styles.footer}>{footer}</View>}
         {from === 'top' && (
@@ -143,6 +159,7 @@ function useDrag(from: SheetPanelProps['from'], onClose: () => void) {
 const styles = StyleSheet.create({
   room: { flex: 1 },
   panel: { flexShrink: 1, backgroundColor: colors.WHITE_COLOR, overflow: 'hidden', ...noOutline },
+  bare: { paddingVertical: 0, backgroundColor: 'transparent' },
   grip: { paddingVertical: 10, alignItems: 'center', userSelect: 'none' },
   handle: { width: 36, height: 4, borderRadius: 2, backgroundColor: '#DDE2DF' },
   title: { paddingHorizontal: edge, paddingTop: 12 },
@@ -155,10 +172,12 @@ const rooms = StyleSheet.create({
   bottom: { justifyContent: 'flex-end' },
   top: { justifyContent: 'flex-start' },
   left: { justifyContent: 'center', paddingHorizontal: 24 },
+  middle: { justifyContent: 'center', alignItems: 'center' },
 })
 
 const panels = StyleSheet.create({
   bottom: { borderTopStartRadius: radii.sheet, borderTopEndRadius: radii.sheet },
   top: { borderBottomStartRadius: radii.sheet, borderBottomEndRadius: radii.sheet },
   left: { borderRadius: 12, paddingVertical: edge, alignSelf: 'center', width: '100%', maxWidth: 360 },
+  middle: {},
 })

@@ -7,7 +7,7 @@ import { Sheet } from '#/ui/Sheet'
 export function PhotoPreview({ imgUrl, onClose }: { imgUrl: string | undefined; onClose: () => void }) {
   const width = useWindowDimensions().width - 88
   return (
-    <Sheet open={!!imgUrl} onClose={onClose} from="left" label={t('Invoice')}>
+    <Sheet open={!!imgUrl} onClose={onClose} from="left" label={t('Photos')}>
       <Picture source={imgUrl} width={width} height={width / 0.75} />
     </Sheet>
   )

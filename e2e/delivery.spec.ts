@@ -1,0 +1,113 @@
+import type { DeliveryProgress } from '#/core/records'
+import { orderDetailsApi } from '#/orders/api'
+import { orderDetailsHandlers } from '../services/orders/details'
+import { type Order, ordersOf, recordOf } from '../services/orders/orderBook'
+import type { Services } from '../services/server'
+import { openRoute } from './openRoute'
+import { expect, type Phone, test } from './phone'
+
+test.use({ signedInAs: '0500000001' })
+
+/** An order of this customer, delivered a moment ago. */
+function deliver({ books, drive }: Services): Order {
+  const [order] = ordersOf(books, 'USR1001', 'requested').filter(({ type }) => type !== 'packet')
+  if (!order) throw new Error('This customer has asked for no truck.')
+  drive(order.orderID, 'finish')
+  return order
+}
+
+const question = (phone: Phone) => phone.getByText('Please Confirm is Delivery')
+
+test('a delivery is confirmed or disputed through its link', async ({ phone, services }) => {
+  const { trips } = deliver(services)
+  const link = `${services.url}${services.textMessages.findLast((message) => message.link)?.link}&phone=android`
+  const trip = trips.at(-1)
+
+  await phone.goto(link)
+  await expect(phone.getByText('Delivery point 1 image')).toBeVisible()
+  await phone.button('Pickup image').click()
+  await expect(phone.getByRole('dialog', { name: 'Pickup image' }).getByRole('img')).toBeInViewport({ ratio: 1 })
+  await phone.back()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+
+  // Notes that did not arrive are still there for another try.
+  services.fail(orderDetailsApi.notesOnDriverTrip, 'dropped', 1)
+  await phone.button('No').click()
+  await phone.field('Type your feedback').fill('  ')
+  await expect(phone.button('Submit')).toBeDisabled()
+  await phone.field('Type your feedback').fill('One box is wet ')
+  await phone.button('Submit').click()
+  await expect(phone.getByText('Something went wrong')).toBeVisible()
+  expect(trip?.verdict).toBeUndefined()
+  await phone.button('No').click()
+  await expect(phone.field('Type your feedback')).toHaveValue('One box is wet ')
+  await phone.button('Submit').click()
+  await expect(phone.getByText('We will look into it')).toBeVisible()
+  expect(trip?.verdict).toEqual({ isApproved: false, notes: 'One box is wet ' })
+  await phone.passSplash()
+  await expect(phone.getByText('Truck Size')).toBeVisible()
+
+  // A second link, while the app runs; a refusal is no success.
+  services.fail(orderDetailsApi.customerApprovedDriverTrip, { error: 'This link is too old' }, 1)
+  for (const answer of ['This link is too old', 'Thank you for confirming']) {
+    await phone.evaluate((link) => postMessage({ link }), link)
+    await expect(question(phone)).toBeVisible()
+    await phone.button('Yes').click()
+    await expect(phone.getByText(answer)).toBeVisible()
+    await phone.passSplash()
+    await expect(phone.getByText('Truck Size')).toBeVisible()
+    await expect(question(phone)).toHaveCount(0)
+  }
+  expect(trip?.verdict).toEqual({ isApproved: true })
+})
+
+test('the drivers of an order are rated once, however often one presses', async ({ phone, services }) => {
+  const { orderID, trips } = deliver(services)
+  const driverName = trips[0]?.offer.driverName ?? ''
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await openRoute(phone, 'NotificationScreen')
+  await phone.button(`Order No.: ${orderID}`).click()
+  const sheet = phone.getByRole('dialog', { name: 'Please give feedback to drivers' })
+  await sheet.getByRole('button', { name: 'Submit' }).click()
+  await phone.button('OK').click()
+
+  for (const { offer } of trips) await sheet.getByRole('slider', { name: offer.driverName }).click()
+  await sheet.getByRole('textbox', { name: driverName }).fill('Careful and friendly')
+  services.fail(orderDetailsApi.userCommentsAndRatings, { error: 'Please wait a moment' }, 1)
+  await sheet.getByRole('button', { name: 'Submit' }).click()
+  await expect(phone.getByText('Please wait a moment')).toBeVisible()
+  await phone.button('OK').click()
+
+  let answer = () => {}
+  services.fail(orderDetailsApi.userCommentsAndRatings, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  await sheet.getByRole('button', { name: 'Submit' }).dblclick()
+  answer()
+  await expect(phone.getByText('Your FeedBack submitted successfully')).toBeVisible()
+  await expect(sheet).toHaveCount(0)
+  expect(services.received(orderDetailsApi.userCommentsAndRatings)).toHaveLength(2)
+  expect(trips[0]?.rating).toEqual({ comment: 'Careful and friendly', rating: 3 })
+})
+
+test('what a driver has left behind, with the signature from the storage', async ({ phone, services }) => {
+  const order = deliver(services)
+  const { driverID, tripCode, date } = order.trips[0]?.offer ?? {}
+  const names = { orderID: order.orderID, driverID: String(driverID), tripCode: String(tripCode) }
+  const progress = orderDetailsHandlers.getOrderPickupPointAndDeliveryPointImages(names, services.books, {} as never)
+  const { pickupPoints, deliveryPoints } = (await progress) as Required<DeliveryProgress>
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await openRoute(phone, 'OrderUpdateScreen', {
+    name: 'Details',
+    pickUp: pickupPoints,
+    delivery: deliveryPoints,
+    isCompleted: true,
+    acceptedDate: date,
+    orderDetails: recordOf(order),
+  })
+  const signature = phone.getByRole('img', { name: "Recipient's signature" }).first()
+  await expect(signature).toHaveAttribute('src', /^data:image\/png;base64,iVBOR/)
+  await phone.button('Photos 1').first().click()
+  await expect(phone.getByRole('dialog', { name: 'Photos' })).toBeVisible()
+  await phone.back()
+  await expect(phone.getByText('Order Accepted')).toBeVisible()
+  await expect(phone.getByText('Route Map')).toBeVisible()
+})

@@ -1,0 +1,114 @@
+import { useIsFocused, useRoute } from '@react-navigation/native'
+import { useState } from 'react'
+import { StatusBar, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import type { ApiReply } from '#/core/client'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { leaveDelivery, useParams } from '#/core/navigation'
+import { useLoad } from '#/core/screen'
+import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { orderDetailsApi } from '#/orders/api'
+import { getFleetPhotoData } from '#/orders/fleetPhotos'
+import { VerifyDeliveryNotes } from '#/orders/VerifyDeliveryNotes'
+import { VerifyDeliveryPhoto } from '#/orders/VerifyDeliveryPhoto'
+import { FullButton } from '#/ui/FullButton'
+import { Waiting } from '#/ui/PageState'
+import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+/** A link has asked the customer whether a driver's delivery went well. Nobody need be signed in. */
+export default function VerifyDelivery() {
+  const { key } = useRoute()
+  const trip = tripOf(useParams('VerifyDelivery', 'VerifyDeliveryQA'))
+  const [isOpen, setIsOpen] = useState(false)
+  const [notes, setNotes] = useState('')
+  const [isSending, run] = useBusy()
+
+  const details = useLoad(() => trip && getDetails(trip))
+  const { pickupImage, deliveryPoint1, deliveryPoint2 } = details.data ?? {}
+
+  const answer = (send: () => Promise<ApiReply<unknown, { message: string }>>) =>
+    run(
+      async (isWanted) => {
+        const reply = await send()
+        if (!isWanted()) return
+        if (reply.error === undefined) DropDownHolder.alert('success', t('Success'), reply.message)
+        else showError(reply.error)
+        leaveDelivery(key)
+      },
+      () => showError(undefined),
+    )
+  const handleApprove = () => trip && void answer(() => orderDetailsApi.customerApprovedDriverTrip(trip))
+  const handleReject = () => {
+    if (!trip) return
+    setIsOpen(false)
+    void answer(() => orderDetailsApi.notesOnDriverTrip({ ...trip, notes }))
+  }
+
+  return (
+    <Screen
+      header={<StatusBand />}
+      footer={
+        <View style={{ gap: 20 }}>
+          <FullButton
+            text={t('Yes')}
+            disabled={!trip}
+            loading={isSending}
+            onPress={handleApprove}
+            style={{ borderRadius: 12 }}
+          />
+          <FullButton
+            outline
+            text={t('No')}
+            disabled={!trip || isSending}
+            onPress={() => setIsOpen(true)}
+            style={{ borderRadius: 12, borderWidth: 2 }}
+          />
+        </View>
+      }
+      style={{ gap: 20 }}
+    >
+      {details.isLoading || isSending ? (
+        <Waiting />
+      ) : (
+        <>
+          {pickupImage && <VerifyDeliveryPhoto photo={pickupImage} title={t('pickupImage')} />}
+          {deliveryPoint1 && <VerifyDeliveryPhoto photo={deliveryPoint1} title={t('deliveryImage1')} />}
+          {deliveryPoint2 && <VerifyDeliveryPhoto photo={deliveryPoint2} title={t('deliveryImage2')} />}
+          <Text size={20} font="bold" color={colors.HEADING}>
+            {t('confirmDelivery')}
+          </Text>
+        </>
+      )}
+      <VerifyDeliveryNotes
+        open={isOpen}
+        onClose={() => setIsOpen(false)}
+        notes={notes}
+        onChange={setNotes}
+        onSubmit={handleReject}
+      />
+    </Screen>
+  )
+}
+
+type Link = ReturnType<typeof useParams<'VerifyDelivery'>>
+
+/** The trip that the link names; a link that lacks a value names none. */
+function tripOf({ userID, orderID, driverID, tripCode }: Link = {}) {
+  return userID && orderID && driverID && tripCode ? { userID, orderID, driverID, tripCode } : undefined
+}
+
+/** Whatever comes back is searched for photos: the question stands without them, too. */
+async function getDetails({ orderID, driverID, tripCode }: NonNullable<ReturnType<typeof tripOf>>) {
+  const reply = await orderDetailsApi.getOrderPickupPointAndDeliveryPointImages({ orderID, driverID, tripCode })
+  return { success: getFleetPhotoData(reply) }
+}
+
+/** Green under the phone's own signs. */
+const StatusBand = () => (
+  <View style={{ height: useSafeAreaInsets().top, backgroundColor: colors.PRIMARY_GREEN }}>
+    {useIsFocused() && <StatusBar barStyle="light-content" />}
+  </View>
+)

@@ -1,0 +1,5 @@
+/** The app's own key to the object storage. */
+export const storageKey = {
+  ACCESS_KEY_ID: process.env.EXPO_PUBLIC_ACCESS_KEY_ID || '',
+  SECRET_ACCESS_KEY: process.env.EXPO_PUBLIC_SECRET_ACCESS_KEY || '',
+}
