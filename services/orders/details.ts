@@ -48,6 +48,13 @@ export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
     const order = ownOrder(books, names)
     return bundleOf(order, [recordOf(order)])
   },
+  detailsOfSpecificCompletedOrderOfACompany({ userID, orderID }, books) {
+    const order = orderOf(books, orderID)
+    const company = books.user(userID)?.companyName
+    if (!order || !company || books.user(order.userID)?.companyName !== company)
+      throw new Refused('This order is not among yours.')
+    return bundleOf(order, [recordOf(order)])
+  },
   shareOrderDetails({ orderID }, books): DetailsReply<OrderRecord> {
     const order = orderOf(books, orderID)
     return order?.list === 'requested' || order?.list === 'current' ? bundleOf(order, recordOf(order)) : []

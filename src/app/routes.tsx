@@ -28,6 +28,9 @@ const coming = (title: TextKey) => ({ screen: () => <ComingPage title={t(title)}
 /** The same under a bar that shows the title already. */
 const comingBelowHeader = { screen: () => <ComingPage /> }
 
+/** One screen in three forms. */
+const expressOrderDetails = lazy(() => import('#/express/details/ExpressOrderDetails'))
+
 export const appRoutes = {
   HomeScreen: { screen: lazy(() => import('#/booking/HomeScreen/HomeScreen')) },
   MainScreen: { screen: lazy(() => import('#/home/MainScreen/MainScreen')) },
@@ -133,14 +136,14 @@ export const appRoutes = {
     ...titled('Shipment_Information', 'grey'),
   },
   NewlyPlacedExpressOrder: {
-    ...comingBelowHeader,
+    screen: lazy(() => import('#/express/details/NewlyPlacedExpressOrder')),
     header: { title: ({ orderID }: Params) => `${t('order')} #${orderID}`, look: 'grey' },
   },
-  RequestedExpressOrderDetails: coming('Shipment_details'),
-  CurrentExpressOrderDetails: coming('Shipment_details'),
-  CompletedExpressOrderDetails: coming('Shipment_details'),
-  CancelExpressOrder: { ...comingBelowHeader, ...labelled() },
-  ExpressOrderSummaryScreen: coming('Shipment_details'),
+  RequestedExpressOrderDetails: { screen: lazy(() => import('#/express/details/RequestedExpressOrderDetails')) },
+  CurrentExpressOrderDetails: { screen: expressOrderDetails },
+  CompletedExpressOrderDetails: { screen: expressOrderDetails },
+  CancelExpressOrder: { screen: lazy(() => import('#/express/details/CancelExpressOrder')), ...labelled() },
+  ExpressOrderSummaryScreen: { screen: expressOrderDetails },
   ProhibitedItemsScreen: {
     screen: lazy(() => import('#/express/ProhibitedItems')),
     ...titled('prohibited_items', 'grey'),

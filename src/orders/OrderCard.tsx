@@ -116,7 +116,12 @@ export const BoxLines = ({ size = [] }: Pick<OrderRecord, 'size'>) => (
     <Picture source={boxes} width={40} height={30} />
     <View>
       {size.map((box) => (
-        <Text key={box.size} variant="secondary">{`${t(box.size)} - ${box.quantity}`}</Text>
+        <Row key={box.size} gap={4}>
+          <Text variant="secondary" style={{ minWidth: 50 }}>
+            {t(box.size)}
+          </Text>
+          <Text variant="secondary">{`- ${box.quantity}`}</Text>
+        </Row>
       ))}
     </View>
   </Row>

@@ -127,6 +127,11 @@ export const orderDetailsApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/specificCompletedOrderOfSpecificUser',
   ),
+  /** Of any completed order of the user's company. */
+  detailsOfSpecificCompletedOrderOfACompany: get<OfOrder, DetailsReply>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/detailsOfSpecificCompletedOrderOfACompany',
+  ),
   /** Empty once the order is completed or cancelled. */
   shareOrderDetails: get<{ orderID: string }, DetailsReply<OrderRecord>>(
     'BASE_API_ORDERS',

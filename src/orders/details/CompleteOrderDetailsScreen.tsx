@@ -9,6 +9,7 @@ import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverCard } from '#/orders/details/DriverCard'
 import { OrderTracking } from '#/orders/details/OrderTracking'
 import { useBundle } from '#/orders/details/useBundle'
+import { useDriverMap } from '#/orders/details/useDriverMap'
 import { FullButton } from '#/ui/FullButton'
 
 /** A finished order: who drove it, what he left behind, and the way to rate him. */
@@ -45,12 +46,9 @@ function Driver({ offer, order, progress }: DriverProps) {
   const { driverID, orderID, tripCode } = offer
   const own = progressOf(offer, progress)
   const [pickUp, delivery] = [own?.pickupPoints ?? null, own?.deliveryPoints ?? null]
-  const pickupLoc = order?.pickupLocation[0]
+  const openMap = useDriverMap({ order, progress, offer, isLive: false })
   return (
-    <DriverCard
-      offer={offer}
-      onTrack={order && pickupLoc && (() => openRoute('TrackInMap', { pickupLoc, targetLoc: order.targetLocation }))}
-    >
+    <DriverCard offer={offer} onTrack={openMap}>
       <OrderTracking
         pickUp={pickUp}
         delivery={delivery}

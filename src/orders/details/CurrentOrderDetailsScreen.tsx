@@ -12,6 +12,7 @@ import { DriverCard } from '#/orders/details/DriverCard'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
 import { OrderTracking } from '#/orders/details/OrderTracking'
 import { useBundle } from '#/orders/details/useBundle'
+import { useDriverMap } from '#/orders/details/useDriverMap'
 import { isRightToLeft } from '#/platform/direction'
 import { IconButton } from '#/ui/IconButton'
 import { colors } from '#/ui/theme'
@@ -53,15 +54,7 @@ function Driver({ offer, order, offers, progress }: DriverProps) {
   const { driverID, status, totalDriverAmount } = offer
   const isOver = status === 'completed'
   const own = progressOf(offer, progress)
-
-  const openMap = () => {
-    const pickupLoc = order?.pickupLocation[0]
-    if (!order || !pickupLoc) return
-    const route = { pickupLoc, targetLoc: order.targetLocation }
-    if (isOver) return openRoute('TrackInMap', route)
-    const deliveryInformation = progress.length > 0 && own
-    openRoute('CurrentOrderTrackInMap', { ...route, userID, driverID, deliveryInformation })
-  }
+  const openMap = useDriverMap({ order, progress, offer, isLive: !isOver })
 
   const openHelp = () =>
     openRoute('OrderHelp', {
@@ -82,7 +75,7 @@ function Driver({ offer, order, offers, progress }: DriverProps) {
           <IconButton icon="support-agent" label={t('Need_help')} color={colors.PRIMARY_GREEN} onPress={openHelp} />
         )
       }
-      onTrack={order && openMap}
+      onTrack={openMap}
     >
       <OrderTracking
         pickUp={own?.pickupPoints ?? null}

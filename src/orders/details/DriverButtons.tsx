@@ -9,6 +9,7 @@ import { colors, radii, touchSize } from '#/ui/theme'
 
 type DriverButtonsProps = {
   progress: DeliveryProgress | undefined
+  text?: string
   /** Of the page with the news. */
   title: string
   /** What the driver gets. A trip of a package has been paid with it. */
@@ -16,7 +17,7 @@ type DriverButtonsProps = {
 }
 
 /** What a driver has left behind so far, and what he is paid. */
-export function DriverButtons({ progress, title, amount }: DriverButtonsProps) {
+export function DriverButtons({ progress, text = t('Live_Updates'), title, amount }: DriverButtonsProps) {
   const openRoute = useOpenRoute()
   const openUpdates = () =>
     openRoute('OrderUpdateScreen', {
@@ -27,7 +28,7 @@ export function DriverButtons({ progress, title, amount }: DriverButtonsProps) {
   return (
     <Row gap={12}>
       <View style={{ flex: 1 }}>
-        <FullButton outline text={t('Live_Updates')} onPress={openUpdates} style={styles.button} textProps={small} />
+        <FullButton outline text={text} onPress={openUpdates} style={styles.button} textProps={small} />
       </View>
       {amount !== undefined && (
         <View style={styles.amount}>

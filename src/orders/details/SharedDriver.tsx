@@ -1,33 +1,21 @@
-import { useOpenRoute } from '#/core/navigation'
 import type { DriverOffer } from '#/core/records'
-import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { type OrderBundle, progressOf } from '#/orders/details/bundle'
 import { DriverButtons } from '#/orders/details/DriverButtons'
 import { DriverCard } from '#/orders/details/DriverCard'
 import { OrderTracking } from '#/orders/details/OrderTracking'
+import { useDriverMap } from '#/orders/details/useDriverMap'
 
 type SharedDriverProps = Omit<OrderBundle, 'offers'> & { offer: DriverOffer }
 
 /** A driver as everyone sees him who knows of the order: followed live, and not to be rated. */
 export function SharedDriver({ offer, order, progress }: SharedDriverProps) {
-  const openRoute = useOpenRoute()
   const own = progressOf(offer, progress)
-  const pickupLoc = order?.pickupLocation[0]
-  const openMap = () => {
-    if (!order || !pickupLoc) return
-    openRoute('CurrentOrderTrackInMap', {
-      driverID: offer.driverID,
-      userID: signedInUser() ?? undefined,
-      pickupLoc,
-      targetLoc: order.targetLocation,
-      deliveryInformation: own,
-    })
-  }
+  const openMap = useDriverMap({ order, progress, offer, isLive: true })
   // Nothing due counts as paid; an order that does not say what is due does not.
   const isPaid = order?.cash !== undefined && order.cash !== null && Number(order.cash) === 0
   return (
-    <DriverCard offer={offer} hasCall onTrack={order && openMap}>
+    <DriverCard offer={offer} hasCall onTrack={openMap}>
       <OrderTracking
         pickUp={own?.pickupPoints ?? null}
         delivery={own?.deliveryPoints ?? null}

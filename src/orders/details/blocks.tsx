@@ -40,15 +40,17 @@ export function InvoiceLink({ order, completedDate }: InvoiceLinkProps) {
   const openRoute = useOpenRoute()
   const { invoiceID, orderID } = order
   const options = completedDate === undefined ? { noDownload: true as const } : { completedDate }
+  const isExpress = order.type === 'packet'
+  const label = t(isExpress ? 'Invoice' : 'View_Invoice')
+  const openInvoice = () => {
+    if (isExpress) openRoute('ExpressInvoiceScreen', { invoiceID: invoiceID ?? '', ...options })
+    else openRoute('InvoiceScreen', { invoiceID: { invoiceID, orderID }, ...options })
+  }
   return (
-    <Touchable
-      accessibilityLabel={t('View_Invoice')}
-      onPress={() => openRoute('InvoiceScreen', { invoiceID: { invoiceID, orderID }, ...options })}
-      style={styles.link}
-    >
+    <Touchable accessibilityLabel={label} onPress={openInvoice} style={styles.link}>
       <Picture source={invoice} width={20} height={20} />
       <Text color={colors.PRIMARY_GREEN} style={{ flex: 1 }}>
-        {t('View_Invoice')}
+        {label}
       </Text>
       <Text font="medium" color={colors.HEADING}>{`${order.price} ${t('SR')}`}</Text>
     </Touchable>

@@ -35,8 +35,9 @@ export function useCancelling({ orderID, subject, driverID, driverCount }: Cance
   const isLast = driverCount <= 1
   return {
     isClicked,
-    cancelOrderHandler: () =>
-      cancel(ordersApi.userCancellationOfOrder, { isLast: true, text: 'Your_order_cancelled_successfully' }),
+    /** A shipment is cancelled by a call of its own. */
+    cancelOrderHandler: (send: Parameters<typeof cancel>[0] = ordersApi.userCancellationOfOrder) =>
+      cancel(send, { isLast: true, text: 'Your_order_cancelled_successfully' }),
     cancelDriverAndRefund: () =>
       cancel((order) => ordersApi.userCancelSpecificDriverRefundAmount({ driverID, ...order }), {
         isLast,

@@ -1,0 +1,64 @@
+import { StyleSheet, View } from 'react-native'
+import type { DeliveryProgress } from '#/core/records'
+import { type TextKey, t } from '#/core/translations'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+type ExpressOrderStatusProps = {
+  /** The driver's pick-up points, if he has any. */
+  pickUp: DeliveryProgress['pickupPoints']
+  /** The status of his offer. */
+  orderStatus: string | undefined
+}
+
+/** How far one driver is with a shipment. Each step is judged by itself: the record of the pick-up may be missing. */
+export function ExpressOrderStatus({ pickUp, orderStatus }: ExpressOrderStatusProps) {
+  const pickedUp = pickUp?.[0]?.pickupPoint?.status === 'picked up'
+  const delivered = orderStatus === 'completed'
+  return (
+    <View style={styles.row}>
+      <Step label="Accepted" isReached />
+      <View style={[styles.bar, pickedUp && styles.reached]} />
+      <Step label="Pick_up" isReached={pickedUp} />
+      <View style={[styles.bar, delivered && styles.reached]} />
+      <Step label="Delivery" isReached={delivered} color="#868686" />
+    </View>
+  )
+}
+
+type StepProps = { label: TextKey; isReached: boolean; color?: string }
+
+const Step = ({ label, isReached, color }: StepProps) => (
+  <View accessible accessibilityLabel={t(label)} aria-checked={isReached} style={styles.step}>
+    <View style={[styles.dot, color && { backgroundColor: color }, isReached && styles.reached]}>
+      {label === 'Accepted' && <View style={styles.centre} />}
+    </View>
+    <View style={styles.label}>
+      <Text
+        variant="caption"
+        align="center"
+        numberOfLines={1}
+        color={label === 'Accepted' ? colors.HEADING : colors.MUTED_COLOR}
+      >
+        {t(label)}
+      </Text>
+    </View>
+  </View>
+)
+
+const styles = StyleSheet.create({
+  row: { width: '95%', alignSelf: 'center', flexDirection: 'row', padding: 24, paddingTop: 16 },
+  bar: { flex: 1, height: 3, marginTop: 3.5, backgroundColor: '#CCCCCC' },
+  step: { width: 10, alignItems: 'center' },
+  dot: {
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: '#CCCCCC',
+  },
+  reached: { backgroundColor: colors.PRIMARY_GREEN },
+  centre: { width: 4, height: 4, borderRadius: 2, backgroundColor: colors.WHITE_COLOR },
+  label: { position: 'absolute', top: 14, width: 80 },
+})

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native'
+import { slotText } from '#/booking/timeSlots'
+import { leftToRight } from '#/core/digits'
+import type { OrderRecord } from '#/core/records'
+import { t } from '#/core/translations'
+import { deliveryDate, expressOrderDate } from '#/express/shipmentInfo'
+import { Card } from '#/ui/Card'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+type ScheduleCardProps = Pick<OrderRecord, 'pickupTime' | 'pickupTimeSlot'>
+
+/** When the boxes are picked up, and by when they arrive. */
+export const ScheduleCard = ({ pickupTime, pickupTimeSlot = '' }: ScheduleCardProps) => (
+  <Card style={styles.card}>
+    <Line label={t('pick_up')} date={expressOrderDate(pickupTime)} slot={pickupTimeSlot} />
+    <View style={styles.way} />
+    <Line label={t('Delivery')} date={deliveryDate(pickupTime)} slot={pickupTimeSlot} />
+  </Card>
+)
+
+const Line = ({ label, date, slot }: { label: string; date: string; slot: string }) => (
+  <Row gap={12}>
+    <View style={styles.dot} />
+    <Text style={{ flex: 1 }}>
+      <Text font="medium" color={colors.HEADING}>
+        {label}
+      </Text>
+      {`\u2002${leftToRight(date)}\u2003${slotText(slot)}`}
+    </Text>
+  </Row>
+)
+
+const styles = StyleSheet.create({
+  card: { gap: 4 },
+  dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.MUTED_COLOR },
+  way: { height: 12, marginStart: 5, borderStartWidth: 1, borderStyle: 'dashed', borderColor: colors.MUTED_COLOR },
+})

@@ -1,0 +1,23 @@
+import { useOpenRoute } from '#/core/navigation'
+import type { DriverOffer } from '#/core/records'
+import { signedInUser } from '#/core/session'
+import { type OrderBundle, progressOf } from '#/orders/details/bundle'
+
+type DriverMap = Omit<OrderBundle, 'offers'> & {
+  offer: DriverOffer
+  /** Also shows where he is at the moment. */
+  isLive: boolean
+}
+
+/** Opens the map with a driver's way; nothing where the order is not known. */
+export function useDriverMap({ order, progress, offer, isLive }: DriverMap) {
+  const openRoute = useOpenRoute()
+  const pickupLoc = order?.pickupLocation[0]
+  if (!order || !pickupLoc) return undefined
+  const route = { pickupLoc, targetLoc: order.targetLocation }
+  if (!isLive) return () => openRoute('TrackInMap', route)
+  const { driverID } = offer
+  const deliveryInformation = progress.length > 0 && progressOf(offer, progress)
+  const userID = signedInUser() ?? undefined
+  return () => openRoute('CurrentOrderTrackInMap', { ...route, userID, driverID, deliveryInformation })
+}
