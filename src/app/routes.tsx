@@ -168,8 +168,8 @@ export const appRoutes = {
   PolicyScreen: { screen: lazy(() => import('#/account/PolicyScreen')) },
   TermsScreen: { screen: lazy(() => import('#/account/TermsScreen')) },
   TripsTermsScreen: { screen: lazy(() => import('#/account/TripsTermsScreen')), ...titled('Terms_of_use') },
-  SupportScreen: { ...comingBelowHeader, ...titled('Reach_to_Support_Team') },
-  SupportCenterMap: coming('Support'),
+  SupportScreen: { screen: lazy(() => import('#/account/SupportScreen')), ...titled('Reach_to_Support_Team') },
+  SupportCenterMap: { screen: lazy(() => import('#/account/SupportCenterMap')) },
 } satisfies Record<keyof ScreenParams, AppRoute>
 
 export const routeNames = Object.keys(appRoutes) as (keyof ScreenParams)[]

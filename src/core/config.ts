@@ -41,6 +41,8 @@ export const config = {
 
   /** Address of the service's web site: links below it open the app. */
   WEB_SITE: process.env.EXPO_PUBLIC_WEB_SITE || services,
+  /** Opens the chat with the support team outside the app. */
+  SUPPORT_CHAT_LINK: process.env.EXPO_PUBLIC_SUPPORT_CHAT_LINK || 'whatsapp:966920000000',
   /** What invoices and waybills say of the seller. */
   SELLER_VAT_NUMBER: process.env.EXPO_PUBLIC_SELLER_VAT_NUMBER || '300000000000003',
   SELLER_CR_NUMBER: process.env.EXPO_PUBLIC_SELLER_CR_NUMBER || '1010000000',

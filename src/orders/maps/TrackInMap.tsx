@@ -1,8 +1,8 @@
 import { useState } from 'react'
 import { useParams } from '#/core/navigation'
-import { MapPage } from '#/orders/maps/MapPage'
 import { OrderMap } from '#/orders/maps/OrderMap'
 import { positionOf } from '#/places/points'
+import { MapPage } from '#/ui/map/MapPage'
 
 /** The whole way of an order: from the pick-up point through all stops. */
 export default function TrackInMap() {

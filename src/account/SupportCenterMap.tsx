@@ -1,0 +1,54 @@
+import { View } from 'react-native'
+import type { ApiReply } from '#/core/client'
+import { useParams } from '#/core/navigation'
+import { useLoad } from '#/core/screen'
+import { t } from '#/core/translations'
+import { placeOf } from '#/places/geocoder'
+import { positionOf, regionAt } from '#/places/points'
+import { Marker } from '#/platform/MapView'
+import type { Position } from '#/platform/types'
+import { Loader } from '#/ui/Loader'
+import { AppMap } from '#/ui/map/AppMap'
+import { MapPage } from '#/ui/map/MapPage'
+import { PageState } from '#/ui/PageState'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+/** Where a support centre is, and how it is reached. */
+export default function SupportCenterMap() {
+  const { contactNumber, contactMail, contactAddress } = useParams('SupportCenterMap').address
+
+  const centerLoaction = async (): Promise<ApiReply<Position>> => {
+    const place = await placeOf({ address: contactAddress })
+    return place ? { success: positionOf(place.addressPoint) } : { error: '' }
+  }
+  const { data: position, isLoading } = useLoad(centerLoaction, { of: contactAddress, onError: () => {} })
+
+  return (
+    <MapPage>
+      {position ? (
+        <AppMap region={regionAt(position)} zoomButtons>
+          <Marker
+            coordinate={position}
+            label={contactAddress}
+            callout={
+              <View style={{ gap: 4 }}>
+                <Text font="medium" color={colors.PRIMARY_GREEN}>
+                  {`${t('Contact_us')}: `}
+                  <Text ltr font="medium" color={colors.PRIMARY_GREEN}>
+                    {contactNumber}
+                  </Text>
+                </Text>
+                <Text color={colors.PRIMARY_GREEN}>{`${t('Email')} : ${contactMail}`}</Text>
+              </View>
+            }
+          />
+        </AppMap>
+      ) : isLoading ? (
+        <Loader />
+      ) : (
+        <PageState heading={t('We_Couldnt_find_the_location')} text={t('Please_raise_a_ticket')} />
+      )}
+    </MapPage>
+  )
+}
