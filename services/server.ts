@@ -17,6 +17,7 @@ import { notificationsApi } from '#/notifications/api'
 import { helpApi, orderDetailsApi, ordersApi } from '#/orders/api'
 import { paymentsApi } from '#/payments/api'
 import { placesApi } from '#/places/api'
+import { tripsApi } from '#/trips/api'
 import { packagesApi } from '#/trips/packages/api'
 import { accountHandlers } from './account/handlers'
 import { sessionHandlers } from './account/session'
@@ -53,6 +54,7 @@ import { legalPages } from './site/legal'
 import { storePages } from './site/storePage'
 import { languageOf, spokenFields, translate } from './texts'
 import { packagesHandlers } from './trips/handlers'
+import { tripsHandlers } from './trips/trips'
 
 /** Every room's calls with what answers them. A missing or misnamed handler is a type error. */
 const rooms = [
@@ -72,6 +74,7 @@ const rooms = [
   room(expressApi, expressHandlers),
   room(contractsApi, contractsHandlers),
   room(packagesApi, packagesHandlers),
+  room(tripsApi, tripsHandlers),
 ]
 
 /** Pages that open inside the app, and the map's web services. */

@@ -40,7 +40,8 @@ export function addOrder(books: Books, { userID, ...more }: Partial<Told> & { us
   const usual = { truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Al Malqa', paymentMode: ['wallet'] }
   const order = tellOrder(books, { list: 'requested', ...usual, ...more, userID })
   orders(books).push(order)
-  payPastOrder(books, order)
+  // A trip was paid with its package.
+  if (!order.tripID) payPastOrder(books, order)
   return order
 }
 

@@ -122,7 +122,7 @@ export const appRoutes = {
   TripsDropLocScreen: coming('Drop_Location'),
   TripsAutoCompleteLocScreen: coming('Search'),
   TripsSubmitOrderScreen: coming('Confirm_Booking'),
-  TripDetailsScreen: coming('Trip_Details'),
+  TripDetailsScreen: { screen: lazy(() => import('#/trips/TripDetailsScreen')) },
   NewlyPlacedTripOrder: coming('Trip_Order'),
 
   SelectShipmentScreen: { screen: lazy(() => import('#/express/SelectShipmentScreen')) },

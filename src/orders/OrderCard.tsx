@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { Pressable, StyleSheet, View } from 'react-native'
 import boxes from '#/assets/images/mediumBox.png'
-import type { OrderRecord, RequestedOrder } from '#/core/records'
+import type { OrderRecord, RequestedOrder, TruckNames } from '#/core/records'
 import { t } from '#/core/translations'
 import { pickupText } from '#/orders/record'
 import { TruckPopover } from '#/orders/TruckPopover'
@@ -86,11 +86,17 @@ export const RouteLines = ({ pickupLocation, targetLocation, stopName = nameOfSt
 
 export const Divider = () => <View style={styles.divider} />
 
+type TruckBlockProps = {
+  order: RequestedOrder
+  /** Where the list knows them already. */
+  names?: Partial<TruckNames>
+}
+
 /** The truck of an order, and how many of them. */
-export const TruckBlock = ({ order }: { order: RequestedOrder }) => (
+export const TruckBlock = ({ order, names }: TruckBlockProps) => (
   <Row gap={0}>
     <Picture source={order.logo} turns width={58} height={26} />
-    <TruckPopover {...truckNamesOf(order)} />
+    <TruckPopover {...(names ? { names } : truckNamesOf(order))} />
     <Text variant="secondary">{`${t('QTY')}: ${order.trucksCount}`}</Text>
   </Row>
 )

@@ -50,15 +50,16 @@ export const PlanCard = ({ title, plan, start, end, onPress, status, children, f
       </Row>
       {children}
       <View style={styles.dates}>
-        <Day label="Start_Date" date={start} />
-        <Day label="End_Date" date={end} />
+        <PlanDate label="Start_Date" date={start} />
+        <PlanDate label="End_Date" date={end} />
       </View>
     </Touchable>
     {footer}
   </Card>
 )
 
-const Day = ({ label, date }: { label: TextKey; date: string }) => (
+/** One end of a plan's time. */
+export const PlanDate = ({ label, date }: { label: TextKey; date: string }) => (
   <Row>
     <Picture source={calendar} width={16} height={16} />
     <Text>{`${t(label)}: ${planDay(date, '/')}`}</Text>

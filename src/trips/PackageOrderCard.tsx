@@ -1,0 +1,36 @@
+import { memo } from 'react'
+import type { OrderRecord, TruckNames } from '#/core/records'
+import { t } from '#/core/translations'
+import { BoxLines, Divider, OrderCard, PickupLine, RouteLines, TruckBlock } from '#/orders/OrderCard'
+import { orderBadge } from '#/trips/packageOrders'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+type PackageOrderCardProps = {
+  order: OrderRecord
+  /** All trucks of a package are alike. */
+  truck: Pick<TruckNames, 'truckSize' | 'truckType'>
+  onPress: (orderID: string) => void
+}
+
+/** An order that was booked on a package. */
+export const PackageOrderCard = memo(function PackageOrderCard({ order, truck, onPress }: PackageOrderCardProps) {
+  const { orderID, status } = order
+  const badge = orderBadge(order)
+  return (
+    <OrderCard
+      orderID={orderID}
+      onPress={status === 'cancelled' ? undefined : () => onPress(orderID)}
+      end={
+        <Text variant="label" color={badge === 'Cancelled_Trip' ? colors.DANGER : colors.PRIMARY_GREEN}>
+          {t(badge)}
+        </Text>
+      }
+    >
+      <PickupLine {...order} />
+      <RouteLines {...order} />
+      <Divider />
+      {order.type === 'packet' ? <BoxLines {...order} /> : <TruckBlock order={order} names={truck} />}
+    </OrderCard>
+  )
+})

@@ -1,0 +1,46 @@
+import { get } from '#/core/client'
+import type { OrderRecord } from '#/core/records'
+
+/** A package with the orders booked on it. Their statuses are "placed", "accepted", "current", "cancelled" and "completed". */
+export type MonthlyTripPackageDetails = {
+  tripID: string
+  usedOrders: number
+  availableOrders: number
+  totalOrders: number
+  currentOrders: number
+  tripStartDate: string
+  tripEndDate: string
+  truckSize: string
+  truckSizeArabic: string
+  truckSizeeUrdu: string
+  truckType: string
+  truckTypeArabic: string
+  truckTypeUrdu: string
+  city: string
+  cityArabic: string
+  cityUrdu: string
+  listOfOrders: OrderRecord[]
+}
+
+const path = '/api/v1/order/monthlyTrips'
+
+export const tripsApi = {
+  getMonthlyTripDetails: get<{ userID: string; tripID: string }, MonthlyTripPackageDetails>(
+    'BASE_API_ORDERS',
+    `${path}/getMonthlyTripDetails`,
+  ),
+  /** "requested", "current" or "completed": the page that shows the order by now. Two slashes are right here. */
+  getMonthlyTripOrderStatus: get<{ userID: string; orderID: string }, { status: string }>(
+    'BASE_API_ORDERS',
+    '/api//v1/order/monthlyTrips/getMonthlyTripOrderStatus',
+  ),
+  /** The agreement as a PDF. */
+  monthlyTripInvoiceEnglish: get<{ tripID: string }, { url: string }>(
+    'BASE_API_ORDERS',
+    `${path}/monthlyTripInvoiceEnglish`,
+  ),
+  monthlyTripInvoiceArabic: get<{ tripID: string }, { url: string }>(
+    'BASE_API_ORDERS',
+    `${path}/monthlyTripInvoiceArabic`,
+  ),
+}
