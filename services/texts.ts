@@ -161,6 +161,7 @@ const texts: Record<string, { ara: string; urd: string }> = {
     ara: 'يرجى إدخال عدد الرحلات التي تحتاجها.',
     urd: 'براہِ کرم درج کریں کہ آپ کو کتنے ٹرپس چاہئیں۔',
   },
+  'This package is not among yours.': { ara: 'هذه الباقة ليست ضمن باقاتك.', urd: 'یہ پیکیج آپ کے پیکیجز میں نہیں ہے۔' },
   'This contract is not known.': { ara: 'هذا العقد غير معروف.', urd: 'یہ معاہدہ موجود نہیں ہے۔' },
   'This price has been paid already. You find the plan in your list.': {
     ara: 'سبق دفع هذا السعر. تجد ما اشتريته في قائمتك.',
