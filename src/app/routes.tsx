@@ -105,8 +105,10 @@ export const appRoutes = {
   PDFViewer: { screen: lazy(() => import('#/documents/PDFViewer')), ...titled('Invoice') },
   ExpressInvoiceScreen: { screen: lazy(() => import('#/documents/ExpressInvoiceScreen')) },
 
-  MonthlyContractMapScreen: coming('Monthly_rent'),
-  MonthlyContractAddressScreen: coming('Where_to_send_Truck'),
+  MonthlyContractMapScreen: {
+    screen: lazy(() => import('#/contracts/MonthlyContractMapScreen/MonthlyContractMapScreen')),
+  },
+  MonthlyContractAddressScreen: { screen: lazy(() => import('#/contracts/MonthlyContractAddressScreen')) },
   MonthlyContractPaymentScreen: { screen: lazy(() => import('#/contracts/MonthlyContractPaymentScreen')) },
   MonthlyContractListScreen: { screen: lazy(() => import('#/contracts/MonthlyContractListScreen')) },
   MenuContractList: { screen: lazy(() => import('#/contracts/MenuContractList')) },

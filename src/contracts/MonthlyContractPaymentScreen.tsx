@@ -4,7 +4,7 @@ import type { ContractDraft } from '#/contracts/draft'
 import { type ContractInvoice, contractBody, type StcContractPayment } from '#/contracts/order'
 import { PlanPayment } from '#/contracts/plan/PlanPayment'
 import { PlanSummary } from '#/contracts/plan/PlanSummary'
-import { planDay } from '#/contracts/plan/plan'
+import { planDay, tenureText } from '#/contracts/plan/plan'
 import { type PlanCalls, usePlanPayment } from '#/contracts/plan/usePlanPayment'
 import { loadName } from '#/core/language'
 import { useOpenRoute, useParams } from '#/core/navigation'
@@ -27,7 +27,6 @@ export default function MonthlyContractPaymentScreen() {
     leadsToWallet: ({ isWallet }) => isWallet,
     onPaidAtBank: () => openRoute('MonthlyContractMapScreen', { reload: true }),
   })
-  const months = contract.selectedContractTenure
   return (
     <PlanPayment plan={plan}>
       <PlanSummary
@@ -36,7 +35,7 @@ export default function MonthlyContractPaymentScreen() {
           [t('Truck_Size'), invoice.truckSize],
           [t('Truck_Type'), invoice.truckType],
           [t('Truck_QTY'), invoice.trucksQty],
-          [t('Validity'), `${months} ${t(months === 1 ? 'Month' : 'Months')}`],
+          [t('Validity'), tenureText(contract.selectedContractTenure)],
           [t('Load_Type'), loadName(contract.selectedLoad)],
           [t('Start_Date'), planDay(contract.selectedContractDate)],
           [t('End_Date'), planDay(invoice.contractEndDate)],

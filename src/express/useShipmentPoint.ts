@@ -3,11 +3,9 @@ import { config } from '#/core/config'
 import type { PacketCity } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import type { FoundPlace } from '#/places/geocoder'
-import { positionOf, regionAt } from '#/places/points'
+import { defaultRegion, positionOf, regionAt } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
 import type { Region } from '#/platform/types'
-
-const defaultRegion = regionAt({ latitude: config.DEFAULT_LAT, longitude: config.DEFAULT_LONG })
 
 /** One end of a shipment, under the pin of its map. It begins in the city that was chosen in the list. */
 export function useShipmentPoint(city: PacketCity) {

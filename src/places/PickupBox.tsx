@@ -9,6 +9,11 @@ import { Wave } from '#/ui/Wave'
 
 type PickupBoxProps = {
   pickup: LocationEntry | undefined
+  /** What it is called, and what it asks for while there is none. */
+  label?: string
+  prompt?: string
+  /** It failed a check. */
+  error?: boolean
   /** Opens what finds the place. */
   onPress: () => void
   /** What else can be done with it, at the far end. */
@@ -16,13 +21,16 @@ type PickupBoxProps = {
 }
 
 /** Where the truck goes. */
-export const PickupBox = ({ pickup, onPress, children }: PickupBoxProps) => (
-  <View style={styles.box}>
-    <Touchable
-      accessibilityLabel={pickup ? `${t('Pickup_Location')}, ${pickup.city}` : t('Select_Pickup_Location')}
-      onPress={onPress}
-      style={styles.place}
-    >
+export const PickupBox = ({
+  pickup,
+  label = t('Pickup_Location'),
+  prompt = t('Select_Pickup_Location'),
+  error = false,
+  onPress,
+  children,
+}: PickupBoxProps) => (
+  <View style={[styles.box, error && styles.marked]}>
+    <Touchable accessibilityLabel={pickup ? `${label}, ${pickup.city}` : prompt} onPress={onPress} style={styles.place}>
       {pickup ? <View style={styles.ring} /> : <Wave size={35} />}
       {pickup ? (
         <View style={styles.texts}>
@@ -35,7 +43,7 @@ export const PickupBox = ({ pickup, onPress, children }: PickupBoxProps) => (
         </View>
       ) : (
         <Text size={15} rtl={{ size: 16 }} color={colors.SECONDARY} style={styles.texts}>
-          {t('Select_Pickup_Location')}
+          {prompt}
         </Text>
       )}
     </Touchable>
@@ -53,6 +61,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.WHITE_COLOR,
     boxShadow: shadows.raised,
   },
+  marked: { borderWidth: 1, borderColor: colors.ERROR },
   place: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 60, paddingStart: edge },
   ring: { width: 14, height: 14, borderRadius: 7, borderWidth: 4, borderColor: colors.PRIMARY_GREEN },
   texts: { flex: 1, gap: 2 },

@@ -1,3 +1,4 @@
+import { config } from '#/core/config'
 import type { LocationEntry } from '#/core/records'
 import type { Position, Region } from '#/platform/types'
 
@@ -14,3 +15,6 @@ export const regionAt = ({ latitude, longitude }: Position): Region => ({
   latitudeDelta: 0.0019,
   longitudeDelta: 0.0014,
 })
+
+/** Where a map opens while nothing better is known. */
+export const defaultRegion = regionAt({ latitude: config.DEFAULT_LAT, longitude: config.DEFAULT_LONG })

@@ -1,14 +1,13 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { ifAnswered } from '#/core/client'
-import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useScreenState } from '#/core/screen'
 import { getState } from '#/core/store'
 import { t } from '#/core/translations'
 import { type FoundPlace, placeAt } from '#/places/geocoder'
-import { positionOf, regionAt } from '#/places/points'
+import { defaultRegion, positionOf, regionAt } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
-import { geoCodingApiTrackingEvent } from '#/places/userLocation'
+import { geoCodingApiTrackingEvent, type Lookup } from '#/places/userLocation'
 import { onAppState } from '#/platform/app'
 import { phone } from '#/platform/phone'
 import type { Position, Region } from '#/platform/types'
@@ -17,20 +16,25 @@ import type { Position, Region } from '#/platform/types'
 export type DevicePlace = { userLocation: Position | null; userCity: string | null; userAddress: string | null }
 
 const nowhere: DevicePlace = { userLocation: null, userCity: null, userAddress: null }
-const defaultRegion = regionAt({ latitude: config.DEFAULT_LAT, longitude: config.DEFAULT_LONG })
 
-/** The pick-up point of a booking form, under the pin of its map, and the phone's own place beside it. */
-export function usePickupPoint() {
+/**
+ * The pick-up point of a booking form, under the pin of its map, and the phone's own place beside it. What is looked up
+ * is counted as the customer's, or as nobody's.
+ */
+export function usePickupPoint({ isCounted = true } = {}) {
   const [state, set, now] = useScreenState({
     pickup: null as FoundPlace | null,
     /** Where the map opens; null until the phone's position is known again after a placed order. */
     firstRegion: defaultRegion as Region | null,
     device: nowhere,
   })
+  const count = (place: FoundPlace, lookup: Lookup) =>
+    geoCodingApiTrackingEvent(place.location, isCounted ? getState().profile?.userID : undefined, lookup)
+
   const point = useMapPoint({
     onPlace: (place, _, lookup) => {
       set({ pickup: place })
-      geoCodingApiTrackingEvent(place.location, getState().profile?.userID, lookup)
+      count(place, lookup)
     },
     onUnknown: () => {
       DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
@@ -57,7 +61,7 @@ export function usePickupPoint() {
     const place = await point.track(ifAnswered(placeAt(here.latitude, here.longitude)))
     if (!place) return
     set({ device: { userLocation: here, userCity: place.location.city || null, userAddress: place.location.address } })
-    geoCodingApiTrackingEvent(place.location, getState().profile?.userID, 'From coordinates to get user address')
+    count(place, 'From coordinates to get user address')
   }
 
   const onReturn = useEffectEvent(() => {

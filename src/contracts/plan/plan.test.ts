@@ -1,12 +1,14 @@
 import { expect, it } from 'vitest'
 import {
   canStartMonthlyPlan,
+  dayText,
   planDay,
   planPriceLines,
   planTrucks,
   serviceDay,
   startDays,
   startDayText,
+  tenureText,
 } from '#/contracts/plan/plan'
 import type { MonthlyPriceQuote, Profile, TruckSize } from '#/core/records'
 
@@ -62,3 +64,6 @@ it('begins a plan on one of the next days', () => {
   const days = startDays(now, { first: 1, count: 3 })
   expect(days.map((day) => startDayText(day, now))).toEqual(['Tomorrow', 'Fri  1 Jan', 'Sat  2 Jan'])
 })
+
+it('says when a contract begins and how long it lasts', () =>
+  expect([dayText(new Date(2026, 2, 5)), tenureText(1), tenureText(2)]).toEqual(['5 Mar 2026', '1 Month', '2 Months']))

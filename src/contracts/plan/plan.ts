@@ -39,6 +39,14 @@ export const startDays = (now: Date, { first, count }: { first: number; count: n
       .toDate(),
   )
 
+/** "5 Mar 2026". */
+export function dayText(day: Date) {
+  const [date, month, year] = dayjs(day).format('D MMM YYYY').split(' ') as [string, TextKey, string]
+  return `${date} ${t(month)} ${year}`
+}
+
+export const tenureText = (months: number) => `${months} ${t(months === 1 ? 'Month' : 'Months')}`
+
 /** "Tomorrow", or "Wed  5 Mar". */
 export function startDayText(day: Date, now: Date) {
   if (dayjs(day).isSame(dayjs(now).add(1, 'day'), 'day')) return t('Tomorrow')

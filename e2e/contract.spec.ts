@@ -1,0 +1,79 @@
+import { contractsApi } from '#/contracts/api'
+import { choose, chooseLoad } from './bookingForm'
+import { expect, type Phone, test } from './phone'
+
+/** A company rents trucks by the month. */
+
+test.use({ signedInAs: '0500000003' })
+
+const address = (phone: Phone) => phone.button(/^Address, /)
+
+/** From the wheel of cities over the map to the form again. */
+async function chooseAddress(phone: Phone, place: string) {
+  await phone.getByRole('dialog', { name: 'Select Rental City' }).getByRole('button', { name: 'Confirm' }).click()
+  await expect(phone.button('Confirm')).toBeEnabled()
+  await phone.field('Search').fill(place)
+  await phone
+    .button(new RegExp(`^${place}`))
+    .first()
+    .click()
+  await expect(phone.getByText(new RegExp(place)).filter({ visible: true })).toBeVisible()
+  await phone.button('Confirm').dblclick()
+  await expect(address(phone)).toContainText(place)
+}
+
+async function fillForm(phone: Phone) {
+  await phone.button('Monthly Rent').click()
+  await phone.button('Confirm').click()
+  await phone.button('Select rental city').click()
+  await chooseAddress(phone, 'Kingdom Centre')
+  await phone.button('Where will be truck used?').click()
+  await phone.getByRole('radio', { name: 'Within the city' }).click()
+  await phone.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+  await choose(phone, 'Truck Size', 'Pickup')
+  await choose(phone, 'Truck Type', 'Regular')
+  await chooseLoad(phone, 'Furniture')
+  await phone.button('Select Start date & Tenure').click()
+  await phone.getByRole('dialog', { name: 'Contract Starting date' }).getByRole('button', { name: 'Next' }).click()
+  const tenure = phone.getByRole('dialog', { name: 'Contract Tenure' })
+  await expect(tenure.getByRole('radio', { name: '2 Months' })).toBeChecked()
+  await tenure.getByRole('radio', { name: '1 Month' }).click()
+  await expect(tenure.getByRole('radio', { name: '1 Month' })).toBeChecked()
+  await tenure.getByRole('button', { name: 'Next' }).click()
+  await expect(phone.button(/^Select Start date & Tenure, 24 Dec 2026, 1 Month$/)).toBeVisible()
+}
+
+test('rents a truck for a month, and finds the contract in his list', async ({ phone, services }) => {
+  await fillForm(phone)
+
+  // He thinks of another address while the price is on its way: that price is no longer his.
+  let answer = () => {}
+  services.fail(contractsApi.priceOfAMonthlyContract, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  const asked = phone.waitForRequest(/priceOfAMonthlyContract/)
+  await phone.button('Confirm').click()
+  await asked
+  await address(phone).click()
+  await chooseAddress(phone, 'King Khalid International Airport')
+  const late = phone.waitForResponse(/priceOfAMonthlyContract/)
+  answer()
+  await (await late).finished()
+  await expect(phone.getByRole('heading', { name: 'Request Truck For Month' })).toBeVisible()
+
+  await phone.button('Confirm').click()
+  await expect(phone.getByText('4830')).toBeVisible()
+  expect(services.received(contractsApi.priceOfAMonthlyContract).at(-1)).toMatchObject({
+    userID: 'USR1003',
+    from: 'Riyadh',
+    address: expect.stringContaining('King Khalid International Airport'),
+    contractStartingDate: '2026-12-24',
+    contractTenure: 30,
+    withinCity: true,
+  })
+  await phone.button('Pay').click()
+  await phone.getByRole('checkbox').click()
+  await phone.button('Accept terms').click()
+  await phone.getByRole('switch', { name: 'Tovrak Pay' }).click()
+  await phone.button('Continue').click()
+  await expect(phone.getByText('Your monthly contract has been placed.')).toBeVisible()
+  await expect(phone.getByText('Start Date: 24/12/2026')).toBeVisible()
+})

@@ -1,0 +1,91 @@
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { useContractAddress } from '#/contracts/useContractAddress'
+import { DropDownHolder } from '#/core/DropDownHolder'
+import { useGoBack, useParams } from '#/core/navigation'
+import { t } from '#/core/translations'
+import type { PlaceChoice } from '#/places/geocoder'
+import { PredictionList } from '#/places/PredictionList'
+import { useSearch } from '#/places/useSearch'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { Icon } from '#/ui/Icon'
+import { Loader } from '#/ui/Loader'
+import { MapType } from '#/ui/map/MapType'
+import { PinnedMap } from '#/ui/map/PinnedMap'
+import { Text } from '#/ui/Text'
+import { TextField } from '#/ui/TextField'
+import { colors, edge } from '#/ui/theme'
+
+/** Where in the rental city the trucks are to come. */
+export default function MonthlyContractAddressScreen() {
+  const { cityObject, onGoBack } = useParams('MonthlyContractAddressScreen')
+  const goBack = useGoBack()
+  const insets = useSafeAreaInsets()
+  const point = useContractAddress(cityObject)
+  const { place, firstRegion } = point
+  const choose = (choice: PlaceChoice) => {
+    inputHandler('')
+    Keyboard.dismiss()
+    void point.getSelectedLocation(choice)
+  }
+  const { pickupLocInput, predictions, inputHandler } = useSearch(choose)
+
+  const confirm = () => {
+    if (!place) return
+    const { eng, ar, urdu } = cityObject
+    const city = place.location.city.toLowerCase()
+    if (![eng, ar, urdu].some((name) => name && name.toLowerCase() === city))
+      return DropDownHolder.alert('error', '', `You can't place the order out side of ${eng}`)
+    // The contract names the address: its own point goes with it, not the one beside it under the pin.
+    onGoBack({ ...place, location: { ...place.location, ...place.addressPoint } })
+    goBack()
+  }
+
+  if (!firstRegion) return <Loader />
+  const top = insets.top + 8
+  return (
+    <View style={styles.screen}>
+      <PinnedMap
+        ref={point.map}
+        region={firstRegion}
+        label={t('Pick_up')}
+        onDrag={point.onDrag}
+        onRest={point.onRest}
+      />
+      <View pointerEvents="box-none" style={[styles.foot, { bottom: Math.max(insets.bottom, edge) }]}>
+        <Card style={styles.address}>
+          <Text variant="label">{t('Address')}</Text>
+          <Text color={colors.HEADING} numberOfLines={2} style={styles.lines}>
+            {place?.location.address}
+          </Text>
+          <FullButton text={t('confirm')} disabled={!place} loading={point.isBusy} onPress={confirm} />
+        </Card>
+      </View>
+      {pickupLocInput && predictions && (
+        <View style={[styles.found, { paddingTop: top + 58 }]}>
+          <PredictionList predictions={predictions} onChoose={choose} />
+        </View>
+      )}
+      <View pointerEvents="box-none" style={[styles.top, { top }]}>
+        <TextField
+          placeholder={t('Search')}
+          autoCorrect={false}
+          value={pickupLocInput ?? ''}
+          onChangeText={inputHandler}
+          start={<Icon name="search" size={22} color={colors.SECONDARY} />}
+        />
+        {!pickupLocInput && <MapType />}
+      </View>
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },
+  top: { position: 'absolute', start: edge, end: edge },
+  found: { ...StyleSheet.absoluteFill, backgroundColor: colors.WHITE_COLOR },
+  foot: { position: 'absolute', start: edge, end: edge },
+  address: { gap: 4 },
+  lines: { minHeight: 40, marginBottom: 8 },
+})

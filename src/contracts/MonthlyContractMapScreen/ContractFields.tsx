@@ -1,0 +1,92 @@
+import { StyleSheet, View } from 'react-native'
+import { loadTitle } from '#/booking/choices/loads'
+import { TruckSizeField } from '#/booking/choices/TruckSizeField'
+import { TruckTypeField } from '#/booking/choices/TruckTypeField'
+import { getTrucks } from '#/booking/loaders'
+import { areaText } from '#/contracts/MonthlyContractMapScreen/contractForm'
+import type { ContractSteps } from '#/contracts/MonthlyContractMapScreen/useContractForm'
+import { dayText, planTrucks, tenureText } from '#/contracts/plan/plan'
+import { signedInUser } from '#/core/session'
+import { useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { ChoiceField } from '#/ui/form/ChoiceField'
+import { Stepper } from '#/ui/form/Stepper'
+import { Icon } from '#/ui/Icon'
+import { Row } from '#/ui/Row'
+import { colors } from '#/ui/theme'
+
+type ContractFieldsProps = {
+  steps: ContractSteps
+  /** The place under the pin is still being looked up. */
+  isCalled: boolean
+}
+
+/** The form at the foot of the map. While its price is on the way it stays as it is. */
+export function ContractFields({ steps, isCalled }: ContractFieldsProps) {
+  const trucks = useStore((state) => state.trucks)
+  const { form, isMissing, loading, setSheet } = steps
+  const { finalSelectedWithinCity, selectedTruckSize, selectedLoad, selectedContractDate, selectedContractTenure } =
+    form
+  return (
+    <Card style={styles.card}>
+      <View pointerEvents={loading ? 'none' : 'auto'} style={styles.fields}>
+        <ChoiceField
+          label={t('Where_will_be_truck_used')}
+          value={finalSelectedWithinCity === null ? undefined : areaText(finalSelectedWithinCity)}
+          error={isMissing('useArea')}
+          onPress={() => setSheet('useArea')}
+        />
+        <Row>
+          <TruckSizeField
+            trucks={planTrucks(trucks, 'allowedMonthlyContracts')}
+            selected={selectedTruckSize}
+            onSelect={steps.onSelectTruckSize}
+            // The services may have been away when the app started.
+            onOpen={() => !trucks && void getTrucks(signedInUser())}
+            error={isMissing('truckSize')}
+          />
+          <TruckTypeField
+            isSizeChosen={!!selectedTruckSize}
+            truckTypes={form.truckTypes}
+            selected={form.selectedTruckType}
+            onSelect={steps.onSelectTruckType}
+            error={isMissing('truckType')}
+          />
+        </Row>
+        <Row>
+          <View style={styles.half}>
+            <ChoiceField
+              label={t('Load_Type').trim()}
+              value={form.otherLoadType || (selectedLoad ? loadTitle(selectedLoad) : undefined)}
+              error={isMissing('load')}
+              onPress={() => setSheet('load')}
+            />
+          </View>
+          <View style={styles.half}>
+            <Stepper count={form.truckCount} onLess={steps.decTruckCount} onMore={steps.incTruckCount} />
+          </View>
+        </Row>
+        <ChoiceField
+          label={t('Select_Start_date_Tenure')}
+          value={
+            selectedContractDate && selectedContractTenure
+              ? `${dayText(selectedContractDate)}, ${tenureText(selectedContractTenure)}`
+              : undefined
+          }
+          error={isMissing('dates')}
+          start={<Icon name="event" size={20} color={colors.PRIMARY_GREEN} />}
+          onPress={steps.openDates}
+        />
+      </View>
+      <FullButton text={t('confirm')} loading={loading || isCalled} onPress={steps.monthlyContractPrice} />
+    </Card>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8, padding: 12 },
+  fields: { gap: 8 },
+  half: { flex: 1 },
+})

@@ -1,0 +1,91 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useEffectEvent, useState } from 'react'
+import { StyleSheet, View } from 'react-native'
+import { getSupportCenters } from '#/account/supportCenters'
+import { ContractFields } from '#/contracts/MonthlyContractMapScreen/ContractFields'
+import { ContractSheets } from '#/contracts/MonthlyContractMapScreen/ContractSheets'
+import { useContractForm } from '#/contracts/MonthlyContractMapScreen/useContractForm'
+import { useGoBack } from '#/core/navigation'
+import type { SupportCenter } from '#/core/records'
+import { getState, useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { BlockedPanel } from '#/home/BlockedPanel'
+import { DownloadUpdate } from '#/home/DownloadUpdate'
+import { useHomeStart } from '#/home/homeStart'
+import { PickupBox } from '#/places/PickupBox'
+import { defaultRegion } from '#/places/points'
+import { usePickupPoint } from '#/places/usePickupPoint'
+import { askTracking } from '#/platform/tracking'
+import { Card } from '#/ui/Card'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import { MapType } from '#/ui/map/MapType'
+import { PinnedMap } from '#/ui/map/PinnedMap'
+import { colors, edge } from '#/ui/theme'
+
+/** The address under the pin, and the form at its foot. */
+export function ContractMap() {
+  const goBack = useGoBack()
+  const isFocused = useIsFocused()
+  const profile = useProfile()
+  const point = usePickupPoint({ isCounted: false })
+  const steps = useContractForm(point)
+  const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
+  const start = useHomeStart({ readsAnew: true })
+
+  const onStart = useEffectEvent(async () => {
+    void askTracking()
+    void point.getUserLocation()
+    const userID = (await start())?.userID
+    if (userID && getState().profile?.status !== 'active') void getSupportCenters(userID).then(setSupportCenters)
+  })
+  useEffect(() => void onStart(), [])
+
+  const isBlocked = !!profile.userID && profile.status !== 'active'
+  return (
+    <View style={styles.screen}>
+      <PinnedMap
+        ref={point.map}
+        region={point.firstRegion ?? defaultRegion}
+        label={t('Pick_up')}
+        raise={64}
+        onDrag={() => {
+          steps.giveUpPrice()
+          point.onDrag()
+        }}
+        onRest={point.onRest}
+      />
+      <MainBackButtonHeader title={t('Request_Truck_For_Month')} isCurve isCurveBottom onPress={goBack} />
+      <View pointerEvents="box-none" style={styles.top}>
+        <PickupBox
+          pickup={point.pickup?.location}
+          label={t('Address')}
+          prompt={t('Select_rental_city')}
+          error={steps.isMissing('address')}
+          onPress={() => {
+            steps.giveUpPrice()
+            steps.setSheet('city')
+          }}
+        />
+        <MapType />
+      </View>
+      <View pointerEvents="box-none" style={styles.foot}>
+        {isBlocked ? (
+          <Card>
+            <BlockedPanel supportCenters={supportCenters} />
+          </Card>
+        ) : (
+          <ContractFields steps={steps} isCalled={point.isBusy} />
+        )}
+      </View>
+
+      <ContractSheets steps={steps} updateSelectedLocation={point.takePlace} />
+      <DownloadUpdate isFocused={isFocused} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },
+  top: { position: 'absolute', top: 120, start: edge, end: edge },
+  foot: { position: 'absolute', bottom: 10, start: edge, end: edge },
+})

@@ -1,0 +1,126 @@
+import { useState } from 'react'
+import { StyleSheet } from 'react-native'
+import { LoadSheet } from '#/booking/choices/LoadSheet'
+import { contractsApi } from '#/contracts/api'
+import { UseAreaSheet } from '#/contracts/MonthlyContractMapScreen/UseAreaSheet'
+import type { ContractSteps } from '#/contracts/MonthlyContractMapScreen/useContractForm'
+import { tenureText } from '#/contracts/plan/plan'
+import { StartDateSheet } from '#/contracts/plan/StartDateSheet'
+import { WheelSheet } from '#/contracts/plan/WheelSheet'
+import { localized } from '#/core/language'
+import { useOpenRoute } from '#/core/navigation'
+import { useLoad } from '#/core/screen'
+import { t } from '#/core/translations'
+import type { FoundPlace } from '#/places/geocoder'
+import { Row } from '#/ui/Row'
+import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
+import { Text } from '#/ui/Text'
+import { TextButton } from '#/ui/TextButton'
+import { colors, radii } from '#/ui/theme'
+
+type ContractSheetsProps = {
+  steps: ContractSteps
+  /** The address that was chosen inside the rental city. */
+  updateSelectedLocation: (place: FoundPlace) => void
+}
+
+/** So many days are offered for the start, and so many months. */
+const startDayCount = 30
+const ContractTenureData = [1, 2, 3, 4]
+
+/** The sheets in which the form is filled. */
+export function ContractSheets({ steps, updateSelectedLocation }: ContractSheetsProps) {
+  const openRoute = useOpenRoute()
+  const { form, set, sheet, setSheet, closeSheet, today } = steps
+  const cities = useLoad(() => contractsApi.listOfCitiesInMonthlyContracts())
+  const timeGap = useLoad(() => contractsApi.getTimeGapForContracts())
+  const [cityListIndex, setCityListIndex] = useState(0)
+  const [contractDayIndex, setContractDayIndex] = useState(0)
+  const [ContractTenureIndex, setContractTenureIndex] = useState(1)
+
+  const openAddress = () => {
+    const cityObject = cities.data?.[cityListIndex]
+    closeSheet()
+    if (cityObject) openRoute('MonthlyContractAddressScreen', { cityObject, onGoBack: updateSelectedLocation })
+  }
+
+  return (
+    <>
+      <WheelSheet
+        open={sheet === 'city'}
+        onClose={closeSheet}
+        title={t('Select_Rental_City')}
+        rows={cities.data?.map(localized)}
+        onRetry={cities.isLoading ? undefined : cities.reload}
+        index={cityListIndex}
+        onIndexChange={setCityListIndex}
+        onConfirm={openAddress}
+      >
+        <Row style={styles.other}>
+          <Text style={{ flex: 1 }}>{t('Inform_us')}</Text>
+          <TextButton text={t('CLICK_HERE')} onPress={() => setSheet('newCity')} />
+        </Row>
+      </WheelSheet>
+      <SaveFavoriteLocationModel
+        isVisible={sheet === 'newCity'}
+        onClose={closeSheet}
+        headerTitle="Request To Add New City"
+        labelName="City name"
+        onSave={steps.saveFavoritePickUpLocation}
+      />
+      <UseAreaSheet
+        open={sheet === 'useArea'}
+        onClose={closeSheet}
+        onConfirm={(finalSelectedWithinCity) => {
+          set({ finalSelectedWithinCity })
+          closeSheet()
+        }}
+      />
+      <LoadSheet
+        open={sheet === 'load'}
+        loads={form.selectedTruckType?.loadTypeArray}
+        form={form}
+        {...steps.loadSteps}
+      />
+      <StartDateSheet
+        open={sheet === 'date'}
+        onClose={closeSheet}
+        title={t('Contract_Starting_date')}
+        today={today}
+        first={timeGap.data && (timeGap.data.timeGap ?? 0) + 1}
+        count={startDayCount}
+        onRetry={timeGap.isLoading ? undefined : timeGap.reload}
+        index={contractDayIndex}
+        onIndexChange={setContractDayIndex}
+        confirmText={t('Next')}
+        onConfirm={(selectedContractDate) => {
+          set({ selectedContractDate })
+          setSheet('tenure')
+        }}
+      />
+      <WheelSheet
+        open={sheet === 'tenure'}
+        onClose={closeSheet}
+        title={t('Contract_Tenure')}
+        rows={ContractTenureData.map(tenureText)}
+        index={ContractTenureIndex}
+        onIndexChange={setContractTenureIndex}
+        confirmText={t('Next')}
+        onConfirm={() => {
+          set({ selectedContractTenure: ContractTenureData[ContractTenureIndex] })
+          closeSheet()
+        }}
+      />
+    </>
+  )
+}
+
+const styles = StyleSheet.create({
+  other: {
+    marginTop: 12,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderColor: colors.LINE,
+    borderRadius: radii.control,
+  },
+})

@@ -1,0 +1,13 @@
+import { useState } from 'react'
+import { ContractMap } from '#/contracts/MonthlyContractMapScreen/ContractMap'
+import { useRouteResult } from '#/core/navigation'
+import { useStore } from '#/core/store'
+import { UpdateNotice } from '#/home/UpdateNotice'
+
+/** Trucks for whole months: where, which and how long, over the map of their city. A paid contract leaves an empty form. */
+export default function MonthlyContractMapScreen() {
+  const isAppUpdate = useStore((state) => state.isAppUpdate)
+  const [paidCount, setPaidCount] = useState(0)
+  useRouteResult('MonthlyContractMapScreen', ['reload'], ({ reload }) => reload && setPaidCount(paidCount + 1))
+  return isAppUpdate ? <UpdateNotice /> : <ContractMap key={paidCount} />
+}

@@ -1,0 +1,41 @@
+import { useEffect, useEffectEvent } from 'react'
+import { ifAnswered } from '#/core/client'
+import { DropDownHolder } from '#/core/DropDownHolder'
+import type { LocalizedName } from '#/core/records'
+import { useScreenState } from '#/core/screen'
+import { t } from '#/core/translations'
+import { type FoundPlace, placeOf } from '#/places/geocoder'
+import { defaultRegion, positionOf, regionAt } from '#/places/points'
+import { useMapPoint } from '#/places/useMapPoint'
+import { geoCodingApiTrackingEvent } from '#/places/userLocation'
+import type { Region } from '#/platform/types'
+
+/** The address of a contract, under the pin of its map. It begins in the middle of the rental city. */
+export function useContractAddress(city: LocalizedName) {
+  const [state, set, now] = useScreenState({
+    place: null as FoundPlace | null,
+    /** Where the map opens, once that is known. */
+    firstRegion: null as Region | null,
+  })
+  const point = useMapPoint({
+    onPlace: (place, _, lookup) => {
+      set({ place })
+      geoCodingApiTrackingEvent(place.location, undefined, lookup)
+    },
+    onUnknown: () => {
+      DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
+      const { place } = now()
+      if (place) point.moveTo(positionOf(place.location))
+    },
+  })
+
+  const begin = useEffectEvent(async () => {
+    const found = await ifAnswered(placeOf({ description: `${city.eng} Saudi Arabia` }))
+    const firstRegion = found ? regionAt(positionOf(found.location)) : defaultRegion
+    set({ firstRegion })
+    if (found) void point.getSelectedMapCoordsLocation(firstRegion)
+  })
+  useEffect(() => void begin(), [])
+
+  return { ...point, ...state }
+}
