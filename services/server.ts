@@ -5,6 +5,7 @@ import { accountApi } from '#/account/api'
 import { authApi } from '#/auth/api'
 import { bookingApi } from '#/booking/api'
 import { placementApi } from '#/booking/placement/api'
+import { companyApi } from '#/company/api'
 import { contractsApi } from '#/contracts/api'
 import { sessionApi } from '#/core/api'
 import type { Call } from '#/core/client'
@@ -26,6 +27,7 @@ import { authHandlers } from './auth/handlers'
 import { bookingHandlers } from './booking/handlers'
 import { placingHandlers } from './booking/placing'
 import { Books, type StoredFile } from './books'
+import { companyHandlers } from './company/handlers'
 import { type ContractStep, moveContract, startContractDrivers } from './contracts/contracts'
 import { contractsHandlers } from './contracts/handlers'
 import { documentsHandlers } from './documents/handlers'
@@ -75,6 +77,7 @@ const rooms = [
   room(contractsApi, contractsHandlers),
   room(packagesApi, packagesHandlers),
   room(tripsApi, tripsHandlers),
+  room(companyApi, companyHandlers),
 ]
 
 /** Pages that open inside the app, and the map's web services. */

@@ -142,6 +142,18 @@ const texts: Record<string, { ara: string; urd: string }> = {
     ara: 'لا توجد أرباح في هذا الشهر.',
     urd: 'اس مہینے میں کوئی کمائی نہیں ہوئی۔',
   },
+  'Credit amount paid successfully': {
+    ara: 'تم دفع الرصيد الآجل بنجاح',
+    urd: 'کریڈٹ کی رقم کامیابی سے ادا ہو گئی',
+  },
+  'This credit has been paid already.': {
+    ara: 'سبق أن دُفع هذا الرصيد الآجل.',
+    urd: 'یہ کریڈٹ پہلے ہی ادا ہو چکا ہے۔',
+  },
+  'Your credit is nearly used up.': {
+    ara: 'أوشك رصيدك الآجل على النفاد.',
+    urd: 'آپ کا کریڈٹ تقریباً ختم ہو چکا ہے۔',
+  },
   'Your credit does not cover this.': {
     ara: 'حدك الائتماني لا يكفي.',
     urd: 'آپ کی کریڈٹ حد اس کے لیے کافی نہیں ہے۔',

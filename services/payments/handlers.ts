@@ -4,7 +4,7 @@ import type { Books } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
 import { earningsOf, paymentOf } from './earnings'
 import { authoriseStcPay, charge, confirmStcPay } from './paying'
-import { balanceOf, cards, payIn, transactionsOf, walletChange } from './wallets'
+import { balanceOf, cards, payIn, type Transaction, transactionsOf, walletChange } from './wallets'
 
 const wholeAmount = (typed: string | number) => {
   if (!(Number(typed) > 0)) throw new Refused('Please enter an amount')
@@ -19,17 +19,17 @@ function topUp(books: Books, userID: string, amount: number, mode: string) {
 }
 
 /** What the wallet gave and got also stands in its own list, whoever has paid it in. */
-const gatewayOfFilter = { card: 'CHECKOUT', stc: 'STC', apple: 'APPLE' } as const
+const gatewayOfFilter = { card: 'CHECKOUT', stc: 'STC', apple: 'APPLE', credit: 'CREDIT' } as const
+
+export function isOfFilter(one: Transaction, filter: TransactionFilter) {
+  if (filter === 'all') return true
+  return filter === 'wallet' ? walletChange(one) !== 0 : one.gateway === gatewayOfFilter[filter]
+}
 
 export function historyOf(books: Books, userID: string, filter: TransactionFilter) {
   const transactions = transactionsOf(books, userID)
   if (transactions.length === 0) throw new Refused('No wallet exists for this user.')
-  return transactions
-    .filter((one) => {
-      if (filter === 'all') return true
-      return filter === 'wallet' ? walletChange(one) !== 0 : one.gateway === gatewayOfFilter[filter]
-    })
-    .map(({ userID: _, ...transaction }) => transaction)
+  return transactions.filter((one) => isOfFilter(one, filter)).map(({ userID: _, ...transaction }) => transaction)
 }
 
 export const paymentsHandlers: Handlers<typeof paymentsApi> = {

@@ -19,7 +19,7 @@ export const cards = table(
 )
 const card = (cardNumber: string, cardType: string, first = '424242'): SavedCard => ({ cardNumber, first, cardType })
 
-type Transaction = WalletTransaction & { userID: string }
+export type Transaction = WalletTransaction & { userID: string }
 type Entry = Omit<Transaction, 'transactionID' | 'date'> & {
   /** When it happened, if not now. */
   date?: string
@@ -46,7 +46,7 @@ export function walletChange({ type, gateway, amount }: Omit<Entry, 'userID'>) {
 }
 
 /** What a transaction adds to a company's used credit, or takes from it. */
-function creditChange({ type, gateway, amount }: Transaction) {
+export function creditChange({ type, gateway, amount }: Transaction) {
   if (type === 'COMPANY-PAYING-USED-CREDIT') return -amount
   if (gateway !== 'CREDIT') return 0
   return type === 'ORDER-REFUND' ? -amount : amount
@@ -59,13 +59,15 @@ export function balanceOf(books: Books, userID: string) {
   return riyals(...changes)
 }
 
-const creditLimits: Record<string, number> = { USR1003: 50_000 }
+const creditContracts: Record<string, { contractNumber: string; creditLimit: number }> = {
+  USR1003: { contractNumber: '30917', creditLimit: 50_000 },
+}
 
 /** Nothing for a customer without a contract for it. */
 export function creditOf(books: Books, userID: string) {
-  const creditLimit = creditLimits[userID]
-  if (!creditLimit) return undefined
-  return { creditLimit, creditsUsed: riyals(...transactionsOf(books, userID).map(creditChange)) }
+  const contract = creditContracts[userID]
+  if (!contract) return undefined
+  return { ...contract, creditsUsed: riyals(...transactionsOf(books, userID).map(creditChange)) }
 }
 
 const gateways = { stcpay: 'STC', applepay: 'APPLE' } as const

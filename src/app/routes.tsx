@@ -25,9 +25,6 @@ const named = { header: { title: ({ name }: Params) => String(name) } }
 
 /** A screen that is not there yet: one plain page with its title. */
 const coming = (title: TextKey) => ({ screen: () => <ComingPage title={t(title)} /> })
-/** The same under a bar that shows the title already. */
-const comingBelowHeader = { screen: () => <ComingPage /> }
-
 /** One screen in three forms. */
 const expressOrderDetails = lazy(() => import('#/express/details/ExpressOrderDetails'))
 
@@ -151,17 +148,32 @@ export const appRoutes = {
     ...titled('prohibited_items', 'grey'),
   },
 
-  AccountSummaryScreen: { ...comingBelowHeader, ...titled('Account_Summary') },
-  AccountSummaryMonthsScreen: { ...comingBelowHeader, ...titled('Monthly') },
-  PayUsedCreditScreen: { ...comingBelowHeader, ...titled('Pay_Used_Credit') },
-  PayUsedCreditViaSTCPayScreen: { ...comingBelowHeader, ...titled('Pay_Used_Credit') },
-  OTPPayUsedCreditSTCPayScreen: { ...comingBelowHeader, ...titled('Enter_otp') },
-  MonthlyStatementScreen: { ...comingBelowHeader, ...named },
-  MonthlyTransactionScreen: coming('Payment_Transactions'),
-  MonthlyOrdersListScreen: { ...comingBelowHeader, ...named },
-  CurrentMonthCompOrdersListScreen: { ...comingBelowHeader, ...titled('completed_orders') },
-  CurrentMonthCurrentOrdersListScreen: { ...comingBelowHeader, ...titled('current_orders') },
-  OrderSummaryScreen: coming('order_details'),
+  AccountSummaryScreen: { screen: lazy(() => import('#/company/AccountSummaryScreen')), ...titled('Account_Summary') },
+  AccountSummaryMonthsScreen: {
+    screen: lazy(() => import('#/company/AccountSummaryMonthsScreen')),
+    ...titled('Monthly'),
+  },
+  PayUsedCreditScreen: { screen: lazy(() => import('#/company/PayUsedCreditScreen')), ...titled('Pay_Used_Credit') },
+  PayUsedCreditViaSTCPayScreen: {
+    screen: lazy(() => import('#/company/PayUsedCreditViaSTCPayScreen')),
+    ...titled('Pay_Used_Credit'),
+  },
+  OTPPayUsedCreditSTCPayScreen: {
+    screen: lazy(() => import('#/company/OTPPayUsedCreditSTCPayScreen')),
+    ...titled('Enter_otp'),
+  },
+  MonthlyStatementScreen: { screen: lazy(() => import('#/company/MonthlyStatementScreen')), ...named },
+  MonthlyTransactionScreen: { screen: lazy(() => import('#/company/MonthlyTransactionScreen')) },
+  MonthlyOrdersListScreen: { screen: lazy(() => import('#/company/MonthlyOrdersListScreen')), ...named },
+  CurrentMonthCompOrdersListScreen: {
+    screen: lazy(() => import('#/company/CurrentMonthCompOrdersListScreen')),
+    ...titled('completed_orders'),
+  },
+  CurrentMonthCurrentOrdersListScreen: {
+    screen: lazy(() => import('#/company/CurrentMonthCurrentOrdersListScreen')),
+    ...titled('current_orders'),
+  },
+  OrderSummaryScreen: { screen: lazy(() => import('#/company/OrderSummaryScreen')) },
 
   SettingsScreen: { screen: lazy(() => import('#/account/SettingsScreen')) },
   LanguageScreen: { screen: lazy(() => import('#/account/LanguageScreen')) },

@@ -21,4 +21,8 @@ export const DropDownHolder = {
 export const showError = (text: string | undefined) =>
   DropDownHolder.alert('error', '', text || t('something_went_wrong_Please_try_again_later'))
 
+/** The same in bold, for a payment or a page that was refused. */
+export const showRefusal = (text: string | undefined) =>
+  DropDownHolder.alert('error', text || t('something_went_wrong_Please_try_again_later'))
+
 export const showServerIssue = () => DropDownHolder.alert('error', 'Server Issue', 'Please try again after sometime')

@@ -3,8 +3,12 @@ import { type TextKey, t } from '#/core/translations'
 
 /** Day groups, headings and times. Days and hours are the device's own. */
 
-/** Groups records by the calendar day of a date, newest day first, and inside a day newest first. */
-export function groupByDay<Record extends object>(records: Record[], dateOf: (record: Record) => string) {
+/** Groups records by the calendar day of a date, newest day first, and inside a day newest first: by another date if need be. */
+export function groupByDay<Record extends object>(
+  records: Record[],
+  dateOf: (record: Record) => string,
+  orderOf = dateOf,
+) {
   const sections: { title: string; data: Record[] }[] = []
   for (const record of records) {
     const title = dayjs(dateOf(record)).format('YYYY/MM/DD')
@@ -12,7 +16,7 @@ export function groupByDay<Record extends object>(records: Record[], dateOf: (re
     if (section) section.data.push(record)
     else sections.push({ title, data: [record] })
   }
-  for (const section of sections) section.data = newestFirst(section.data, dateOf)
+  for (const section of sections) section.data = newestFirst(section.data, orderOf)
   return sections.sort((one, other) => compare(other.title, one.title))
 }
 

@@ -4,13 +4,26 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge, radii, shadows } from '#/ui/theme'
 
+type LinkCardProps = {
+  label: string
+  /** Money, before the arrow. */
+  amount?: string
+  /** Without it the row is there to be read. */
+  onPress?: () => void
+}
+
 /** Leads to another page: a full row with an arrow towards the end of the line. */
-export const LinkCard = ({ label, onPress }: { label: string; onPress: () => void }) => (
-  <Touchable accessibilityLabel={label} onPress={onPress} style={styles.card}>
+export const LinkCard = ({ label, amount, onPress }: LinkCardProps) => (
+  <Touchable accessibilityLabel={label} disabled={!onPress} onPress={onPress} style={styles.card}>
     <Text variant="row" style={{ flex: 1 }}>
       {label}
     </Text>
-    <Icon name={backwards('chevron-right', 'chevron-left')} color={colors.PRIMARY_GREEN} />
+    {amount && (
+      <Text variant="heading" font="bold" color={colors.PRIMARY_GREEN}>
+        {amount}
+      </Text>
+    )}
+    {onPress && <Icon name={backwards('chevron-right', 'chevron-left')} color={colors.PRIMARY_GREEN} />}
   </Touchable>
 )
 

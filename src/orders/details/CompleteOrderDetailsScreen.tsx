@@ -1,16 +1,10 @@
-import { useOpenRoute, useParams } from '#/core/navigation'
-import type { DriverOffer } from '#/core/records'
+import { useParams } from '#/core/navigation'
 import { signedInUser } from '#/core/session'
-import { t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
-import { type OrderBundle, progressOf } from '#/orders/details/bundle'
 import { DetailsPage } from '#/orders/details/DetailsPage'
-import { DriverCard } from '#/orders/details/DriverCard'
-import { OrderTracking } from '#/orders/details/OrderTracking'
+import { FinishedDriver } from '#/orders/details/FinishedDriver'
 import { useBundle } from '#/orders/details/useBundle'
-import { useDriverMap } from '#/orders/details/useDriverMap'
-import { FullButton } from '#/ui/FullButton'
 
 /** A finished order: who drove it, what he left behind, and the way to rate him. */
 export default function CompleteOrderDetailsScreen() {
@@ -30,47 +24,11 @@ export default function CompleteOrderDetailsScreen() {
             </>
           )}
           {offers.map((offer) => (
-            <Driver key={offer.tripCode} offer={offer} order={order} progress={progress} />
+            <FinishedDriver key={offer.tripCode} isRated offer={offer} order={order} progress={progress} />
           ))}
           <HelpLink />
         </>
       )}
     </DetailsPage>
-  )
-}
-
-type DriverProps = Omit<OrderBundle, 'offers'> & { offer: DriverOffer }
-
-function Driver({ offer, order, progress }: DriverProps) {
-  const openRoute = useOpenRoute()
-  const { driverID, orderID, tripCode } = offer
-  const own = progressOf(offer, progress)
-  const [pickUp, delivery] = [own?.pickupPoints ?? null, own?.deliveryPoints ?? null]
-  const openMap = useDriverMap({ order, progress, offer, isLive: false })
-  return (
-    <DriverCard offer={offer} onTrack={openMap}>
-      <OrderTracking
-        pickUp={pickUp}
-        delivery={delivery}
-        targetLocation={order?.targetLocation}
-        orderStatus={order?.status ?? ''}
-        tripStatus={offer.status}
-        trip={{ userID: signedInUser() ?? '', driverID, orderID, tripCode }}
-      />
-      <FullButton
-        outline
-        text={t('Details')}
-        onPress={() =>
-          openRoute('OrderUpdateScreen', {
-            name: t('Details'),
-            pickUp,
-            delivery,
-            isCompleted: true,
-            acceptedDate: offer.date,
-            orderDetails: order,
-          })
-        }
-      />
-    </DriverCard>
   )
 }

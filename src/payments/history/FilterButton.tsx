@@ -8,12 +8,16 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge } from '#/ui/theme'
 
-type FilterButtonProps = { filter: TransactionFilter; onChoose: (filter: TransactionFilter) => void }
+type FilterButtonProps = {
+  filter: TransactionFilter
+  onChoose: (filter: TransactionFilter) => void
+  hasCredit?: boolean
+}
 
 const filters = Object.keys(transactionFilters) as TransactionFilter[]
 
 /** At the end of a green header: what the list is narrowed to, and the other choices. */
-export function FilterButton({ filter, onChoose }: FilterButtonProps) {
+export function FilterButton({ filter, onChoose, hasCredit = false }: FilterButtonProps) {
   const label = filter === 'all' ? t('Filter_By') : t(transactionFilters[filter])
   return (
     <Popover
@@ -29,24 +33,26 @@ export function FilterButton({ filter, onChoose }: FilterButtonProps) {
       style={styles.button}
     >
       {(close) =>
-        filters.map((one, index) => (
-          <Touchable
-            key={one}
-            accessibilityRole="radio"
-            accessibilityLabel={t(transactionFilters[one])}
-            aria-checked={one === filter}
-            onPress={() => {
-              onChoose(one)
-              close()
-            }}
-            style={[styles.option, index > 0 && styles.rule]}
-          >
-            <Text variant="row" style={[styles.capitals, { flex: 1 }]}>
-              {t(transactionFilters[one])}
-            </Text>
-            {one === filter && <Icon name="check-circle" size={20} color={colors.PRIMARY_GREEN} />}
-          </Touchable>
-        ))
+        filters
+          .filter((one) => hasCredit || one !== 'credit')
+          .map((one, index) => (
+            <Touchable
+              key={one}
+              accessibilityRole="radio"
+              accessibilityLabel={t(transactionFilters[one])}
+              aria-checked={one === filter}
+              onPress={() => {
+                onChoose(one)
+                close()
+              }}
+              style={[styles.option, index > 0 && styles.rule]}
+            >
+              <Text variant="row" style={[styles.capitals, { flex: 1 }]}>
+                {t(transactionFilters[one])}
+              </Text>
+              {one === filter && <Icon name="check-circle" size={20} color={colors.PRIMARY_GREEN} />}
+            </Touchable>
+          ))
       }
     </Popover>
   )

@@ -46,9 +46,15 @@ type TransactionRowProps = {
   transaction: WalletTransaction
   /** What the list was narrowed to. A top-up comes into the wallet, but leaves the card that paid it. */
   filter: TransactionFilter
+  /** As a statement lists it: with the hour alone, and no words of its own. */
+  isBrief?: boolean
 }
 
-export const TransactionRow = memo(function TransactionRow({ transaction, filter }: TransactionRowProps) {
+export const TransactionRow = memo(function TransactionRow({
+  transaction,
+  filter,
+  isBrief = false,
+}: TransactionRowProps) {
   const { type, amount, transactionID, orderID = '', date, gateway } = transaction
   const { title, text, isOrder, color } = told[type] ?? { color: DEFAULT_FONT_COLOR }
   const isTopUpOfWallet = type === 'WALLET-TOPUP-BY-USER' && filter === 'wallet'
@@ -69,13 +75,13 @@ export const TransactionRow = memo(function TransactionRow({ transaction, filter
         </Text>
       )}
       <Text variant="secondary">
-        {t('Date_and_Time')} {dateText(date, 'DD-MM-YYYY hh:mm:ss A')}
+        {t('Date_and_Time')} {dateText(date, isBrief ? 'DD-MM-YYYY hA' : 'DD-MM-YYYY hh:mm:ss A')}
       </Text>
       <Text variant="secondary">
         {t('Gateway')}:{'\u00a0'}
         {gateway && paymentGateways[gateway] && t(paymentGateways[gateway])}
       </Text>
-      {text && <Text variant="secondary">{line(text)}</Text>}
+      {text && !isBrief && <Text variant="secondary">{line(text)}</Text>}
     </Card>
   )
 })

@@ -33,5 +33,7 @@ export const transactionFilters = {
   card: 'card',
   stc: 'STC_PAY',
   apple: 'Apple_pay',
+  /** Only companies have it. */
+  credit: 'credit',
 } as const satisfies Record<string, TextKey>
 export type TransactionFilter = keyof typeof transactionFilters

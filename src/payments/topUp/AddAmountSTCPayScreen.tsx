@@ -1,13 +1,10 @@
-import { useNavigation } from '@react-navigation/native'
-import { Keyboard, StyleSheet, View } from 'react-native'
-import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { StyleSheet, View } from 'react-native'
 import { useOpenRoute } from '#/core/navigation'
-import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { digitsPattern } from '#/core/typing'
-import { useBusy } from '#/core/useBusy'
 import { paymentsApi } from '#/payments/api'
 import { AmountField } from '#/payments/topUp/AmountField'
+import { useStcRequest } from '#/payments/useStcRequest'
 import { FullButton } from '#/ui/FullButton'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
 import { Screen } from '#/ui/Screen'
@@ -22,34 +19,22 @@ const rules = {
 
 /** A top-up by STC Pay: how much, and from which number. */
 export default function AddAmountSTCPayScreen() {
-  const { userID = '' } = useProfile()
   const openRoute = useOpenRoute()
-  const navigation = useNavigation()
-  const [isClicked, run] = useBusy()
+  const { isClicked, request } = useStcRequest(paymentsApi.addToWalletPaymentAuthorization, (details) =>
+    openRoute('OTPAddAmountSTCPayScreen', { details }),
+  )
   const form = useMarkedForm({ amount: null, stcPayNumber: null }, rules, {
     amount: digitsPattern,
     stcPayNumber: digitsPattern,
   })
 
-  const stcPayGateway = async () => {
+  const stcPayGateway = () => {
     const { amount, stcPayNumber: mobileNumber } = form.values()
-    if (!form.validation() || !amount || !mobileNumber) return
-    await run(async () => {
-      const reply = await paymentsApi.addToWalletPaymentAuthorization({ userID, mobileNumber, amount })
-      // Who has left meanwhile is not called back.
-      if (!navigation.isFocused()) return
-      if (!reply.success) return showError(reply.error)
-      const { otpReference: otpRef, stcPayPmtReference: stcPayRef } = reply.success
-      Keyboard.dismiss()
-      openRoute('OTPAddAmountSTCPayScreen', { details: { otpRef, stcPayRef, userID, amount, mobileNumber } })
-    }, showServerIssue)
+    if (form.validation() && amount && mobileNumber) void request({ mobileNumber, amount })
   }
 
   return (
-    <Screen
-      isForm
-      footer={<FullButton text={t('Continue')} loading={isClicked} onPress={() => void stcPayGateway()} />}
-    >
+    <Screen isForm footer={<FullButton text={t('Continue')} loading={isClicked} onPress={stcPayGateway} />}>
       <Text variant="heading">{t('Enter_the_amount_you_want_to_add')}</Text>
       <AmountField autoFocus {...form.field('amount')} />
       <View style={styles.line} />
@@ -58,7 +43,7 @@ export default function AddAmountSTCPayScreen() {
         label={t('Enter_Your_STC_Mobile_Number')}
         placeholder="5xxxxxx"
         {...form.field('stcPayNumber')}
-        onSubmitEditing={() => void stcPayGateway()}
+        onSubmitEditing={stcPayGateway}
       />
     </Screen>
   )

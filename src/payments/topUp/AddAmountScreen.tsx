@@ -1,6 +1,4 @@
 import { StyleSheet, View } from 'react-native'
-import applebutton from '#/assets/images/applebutton.png'
-import stcPay from '#/assets/images/stcPay.png'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
 import { showError } from '#/core/DropDownHolder'
@@ -10,18 +8,16 @@ import { t } from '#/core/translations'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
 import { CardRow, cardKey } from '#/payments/cards/CardRow'
 import { CvvField } from '#/payments/cards/CvvField'
+import { ApplePayButton, StcPayRow } from '#/payments/otherWays'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { AmountField } from '#/payments/topUp/AmountField'
 import { useTopUp } from '#/payments/topUp/useTopUp'
-import { phone } from '#/platform/phone'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Loader } from '#/ui/Loader'
-import { Picture } from '#/ui/Picture'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
-import { Touchable } from '#/ui/Touchable'
-import { colors, radii } from '#/ui/theme'
+import { colors } from '#/ui/theme'
 
 /** Puts money into the wallet, by a saved card, Apple Pay or STC Pay. */
 export default function AddAmountScreen() {
@@ -78,22 +74,10 @@ export default function AddAmountScreen() {
               </CardRow>
             ))}
             <AddCardRow onPress={choose(addCard)} />
-            <Touchable
-              accessibilityLabel={t('STC_PAY')}
-              onPress={choose(() => openRoute('AddAmountSTCPayScreen'))}
-              style={styles.stcPay}
-            >
-              <Text variant="row" style={{ flex: 1 }}>
-                {t('STC_PAY')}
-              </Text>
-              <Picture source={stcPay} width={28} height={28} />
-            </Touchable>
+            <View style={styles.line} />
+            <StcPayRow onPress={choose(() => openRoute('AddAmountSTCPayScreen'))} />
           </Card>
-          {phone.os === 'ios' && (
-            <Touchable accessibilityLabel={t('Apple_pay')} onPress={choose(() => void topUp.appleGateway())}>
-              <Picture source={applebutton} width="100%" height={50} fit="cover" style={styles.applePay} />
-            </Touchable>
-          )}
+          <ApplePayButton onPress={choose(() => void topUp.appleGateway())} />
         </View>
       )}
       <LoginInSkip open={isLogin} close={closeLogin} />
@@ -103,13 +87,5 @@ export default function AddAmountScreen() {
 
 const styles = StyleSheet.create({
   modes: { paddingVertical: 0 },
-  stcPay: {
-    minHeight: 56,
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    borderTopWidth: 1,
-    borderTopColor: colors.LINE,
-  },
-  applePay: { borderRadius: radii.control },
+  line: { height: 1, backgroundColor: colors.LINE },
 })

@@ -1,19 +1,14 @@
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
-import { digitsPattern } from '#/core/typing'
 import { paymentsApi } from '#/payments/api'
+import { StcCodePage } from '#/payments/StcCodePage'
 import { usePaying } from '#/payments/usePaying'
-import { FullButton } from '#/ui/FullButton'
-import { useMarkedForm } from '#/ui/form/useMarkedForm'
-import { Screen } from '#/ui/Screen'
-import { TextField } from '#/ui/TextField'
 
 /** The code that STC Pay has sent: with it the amount goes into the wallet. */
 export default function OTPAddAmountSTCPayScreen() {
   const { details } = useParams('OTPAddAmountSTCPayScreen')
   const openRoute = useOpenRoute()
-  const form = useMarkedForm({ otp: null }, { otp: ['required'] }, { otp: digitsPattern })
 
   const { isPaying, pay } = usePaying('OTPAddAmountSTCPayScreen', {
     onPaid: () => {
@@ -27,10 +22,8 @@ export default function OTPAddAmountSTCPayScreen() {
     },
   })
 
-  const stcPayConfirmation = () => {
-    const { otp } = form.values()
-    if (!form.validation() || !otp) return showError(t('Please_enter_otp'))
-    void pay(() =>
+  const confirm = (otp: string) =>
+    pay(() =>
       paymentsApi.addToWalletPaymentConfirmation({
         OtpReference: details.otpRef,
         STCPayPmtReference: details.stcPayRef,
@@ -40,22 +33,6 @@ export default function OTPAddAmountSTCPayScreen() {
         mobileNumber: details.mobileNumber,
       }),
     )
-  }
 
-  return (
-    <Screen
-      isForm
-      footer={<FullButton text={t('Continue')} loading={isPaying} onPress={stcPayConfirmation} />}
-      style={{ justifyContent: 'center' }}
-    >
-      <TextField
-        kind="code"
-        autoFocus
-        placeholder={t('Enter_otp')}
-        {...form.field('otp')}
-        onSubmitEditing={stcPayConfirmation}
-        inputStyle={{ textAlign: 'center' }}
-      />
-    </Screen>
-  )
+  return <StcCodePage isPaying={isPaying} onCode={(otp) => void confirm(otp)} />
 }

@@ -1,6 +1,6 @@
 import { Keyboard } from 'react-native'
 import { config } from '#/core/config'
-import { DropDownHolder } from '#/core/DropDownHolder'
+import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import type { SavedCard } from '#/core/records'
 import { useScreenState } from '#/core/screen'
@@ -57,7 +57,7 @@ export function useTopUp() {
         payWithApple({ merchantId: config.APPLE_PAY_ID, amount }, (token) =>
           paymentsApi.addToWalletUsingApplePay({ token, userID, amount }),
         ),
-      { onRefused: (error) => DropDownHolder.alert('error', error ?? t('Something_went_wrong')) },
+      { onRefused: showRefusal },
     )
   }
 

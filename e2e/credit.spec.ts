@@ -1,0 +1,84 @@
+import { companyApi } from '#/company/api'
+import { paymentsApi } from '#/payments/api'
+import { creditOf, pay } from '../services/payments/wallets'
+import { openRoute } from './openRoute'
+import { expect, test } from './phone'
+
+test.use({ signedInAs: '0500000003' })
+
+const owner = 'USR1003'
+
+test('a company pays what it has used of its credit, by card and by STC Pay, never twice', async ({
+  phone,
+  services,
+}) => {
+  const used = () => creditOf(services.books, owner)?.creditsUsed
+  const owed = used()
+  await expect.poll(() => services.received(paymentsApi.cardList)).toHaveLength(1)
+  await openRoute(phone, 'AccountSummaryScreen')
+  await expect(phone.getByText('Contract NO : 30917')).toBeVisible()
+  await expect(phone.getByText(String(owed), { exact: true })).toBeVisible()
+  await phone.button('Pay').click()
+
+  await phone.getByRole('radio', { name: /3507$/ }).click()
+  const payButton = phone.button(`${owed} SR`)
+  await payButton.click()
+  await expect(phone.field('Enter CVV')).toHaveAttribute('aria-invalid', 'true')
+  await phone.field('Enter CVV').fill('١٢٣')
+  await payButton.dblclick()
+  const page = phone.frameLocator('iframe')
+  await page.getByRole('button', { name: 'Cancel payment' }).click()
+  await phone.pass({ minutes: 0.1 })
+  await expect(phone.getByText('You cancelled the payment.')).toBeVisible()
+  expect(used()).toBe(owed)
+
+  await payButton.click()
+  await expect(page.getByText(`SAR ${owed}`)).toBeVisible()
+  await page.getByLabel(/^Code/).fill(await phone.code())
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('Payment confirmed')).toBeVisible()
+  await phone.pass({ minutes: 0.1 })
+  await expect(phone.getByText('Credit amount paid successfully')).toBeVisible()
+  await expect(phone.getByText('0', { exact: true })).toBeVisible()
+  await expect(phone.button('Pay')).toBeDisabled()
+  expect(used()).toBe(0)
+
+  pay(services.books, { userID: owner, orderID: '1', amount: 300.5, paymentMode: ['credit'] })
+  await phone.button('Back').click()
+  await openRoute(phone, 'AccountSummaryScreen')
+  await phone.button('Pay').click()
+  await phone.button('STC PAY').click()
+  await expect(phone.getByText('300.5')).toBeVisible()
+  await phone.field('Enter Your STC Mobile Number').fill('500000003')
+  await phone.button('Pay').click()
+  await phone.field('Enter OTP').fill(await phone.code())
+  // It is paid, but the phone never hears so.
+  services.fail(companyApi.paymentConfirmByCompany, 'unheard', 1)
+  await phone.button('Continue').dblclick()
+  await expect(phone.getByText('Server Issue')).toBeVisible()
+  await expect(phone.getByText('Credit Usage')).toBeVisible()
+  await expect(phone.button('Pay')).toBeDisabled()
+  expect(used()).toBe(0)
+  expect(services.received(companyApi.paymentConfirmByCompany)).toHaveLength(1)
+})
+
+test('a company reads the statement of a month', async ({ phone }) => {
+  await expect(phone.getByRole('tab', { name: 'Home' })).toBeVisible()
+  await openRoute(phone, 'AccountSummaryMonthsScreen')
+  await phone.button('November 2026').click()
+  await expect(phone.getByRole('heading', { name: 'November 2026' })).toBeVisible()
+  await phone.button('Payment Transactions').click()
+  await expect(phone.getByText('Gateway:\u00a0credit').first()).toBeVisible()
+  await phone.button('Filter By').click()
+  await phone.getByRole('radio', { name: 'card', exact: true }).click()
+  await expect(phone.getByText('Wallet Recharge')).toBeVisible()
+  await expect(phone.getByText('Gateway:\u00a0credit')).toHaveCount(0)
+  await phone.button('Back').click()
+
+  await phone.button('Orders Completed').click()
+  await phone.button(/^Order No\./).click()
+  await expect(phone.getByText('Order Details')).toBeVisible()
+  await expect(phone.getByText('View Invoice')).toBeVisible()
+  await phone.button('Details').click()
+  await expect(phone.getByText('Order Details')).toBeHidden()
+})

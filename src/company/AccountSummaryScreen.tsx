@@ -1,0 +1,72 @@
+import { useState } from 'react'
+import { companyApi } from '#/company/api'
+import { CreditPanel } from '#/company/CreditPanel'
+import { type Credit, getCreditDetails } from '#/company/credit'
+import type { ApiReply } from '#/core/client'
+import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
+import { useOpenRoute, useRouteResult } from '#/core/navigation'
+import { useLoad } from '#/core/screen'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { FullButton } from '#/ui/FullButton'
+import { Icon } from '#/ui/Icon'
+import { Loaded } from '#/ui/Loaded'
+import { Screen } from '#/ui/Screen'
+import { colors } from '#/ui/theme'
+
+const nothing = { creditLimit: 0, creditsUsed: 0, contractNumber: 0 }
+
+/** A company's credit with the service, and the way to pay what it has used. */
+export default function AccountSummaryScreen() {
+  const { userID } = useProfile()
+  const openRoute = useOpenRoute()
+  /** The figures are those of now: older ones may have been paid meanwhile. */
+  const [isCurrent, setIsCurrent] = useState(false)
+
+  const credit = useLoad(
+    async (): Promise<ApiReply<Credit>> => {
+      if (!userID) return { success: nothing }
+      setIsCurrent(false)
+      const reply = await getCreditDetails(userID)
+      setIsCurrent(!!reply.success)
+      if (reply.success?.message) DropDownHolder.alert('warn', reply.success.message)
+      return reply
+    },
+    { onFocus: true, onError: showRefusal },
+  )
+  useLoad(() => (userID ? companyApi.accountSummaryOfCurrentMonthOfACompany({ userID }) : undefined), {
+    onError: showRefusal,
+  })
+
+  useRouteResult('AccountSummaryScreen', ['isPaid', 'paymentRes'], ({ isPaid, paymentRes }) => {
+    if (isPaid || !paymentRes) return
+    if (paymentRes.success) DropDownHolder.alert('success', '', paymentRes.success)
+    else showRefusal(paymentRes.error)
+  })
+
+  return (
+    <Screen>
+      <Loaded from={credit}>
+        {({ creditsUsed, creditLimit, contractNumber }) => (
+          <CreditPanel
+            contractNumber={contractNumber}
+            used={creditsUsed}
+            limit={creditLimit}
+            isLoading={credit.isLoading}
+            mark={<Icon name="info" size={20} color={colors.MUTED_COLOR} />}
+          >
+            {isCurrent || credit.isLoading || !userID ? (
+              <FullButton
+                text={t('Pay')}
+                disabled={credit.isLoading || !(creditsUsed > 0)}
+                onPress={() => openRoute('PayUsedCreditScreen', { amount: creditsUsed })}
+              />
+            ) : (
+              <FullButton outline text={t('Try_again')} onPress={() => void credit.reload()} />
+            )}
+          </CreditPanel>
+        )}
+      </Loaded>
+    </Screen>
+  )
+}

@@ -1,0 +1,10 @@
+import { companyApi } from '#/company/api'
+import { MonthOrders } from '#/company/MonthOrders'
+import { useProfile } from '#/core/store'
+
+/** The orders that were completed this month. */
+export default function CurrentMonthCompOrdersListScreen() {
+  const { userID = '' } = useProfile()
+  const getCompletedOrderList = () => companyApi.completedOrdersOfCurrentMonthOfACompany({ userID })
+  return <MonthOrders isCompleted ask={getCompletedOrderList} empty="You_dont_have_any_completed_orders" />
+}

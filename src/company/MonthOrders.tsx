@@ -1,0 +1,54 @@
+import { memo } from 'react'
+import type { ApiReply } from '#/core/client'
+import { showRefusal } from '#/core/DropDownHolder'
+import { groupByDay } from '#/core/days'
+import { useOpenRoute } from '#/core/navigation'
+import type { OrderRecord } from '#/core/records'
+import { useLoad } from '#/core/screen'
+import { type TextKey, t } from '#/core/translations'
+import { LinkCard } from '#/payments/LinkCard'
+import { Loaded } from '#/ui/Loaded'
+import { DayList } from '#/ui/list/DayList'
+import { PageState } from '#/ui/PageState'
+import { Screen } from '#/ui/Screen'
+
+type MonthOrdersProps = {
+  ask: () => Promise<ApiReply<OrderRecord[]>>
+  /** Completed orders stand at the day of their completion, and have a summary to open. */
+  isCompleted: boolean
+  empty: TextKey
+}
+
+/** A company's orders of one month, by day. */
+export function MonthOrders({ ask, isCompleted, empty }: MonthOrdersProps) {
+  const orders = useLoad(ask, { onError: showRefusal })
+  const dayOf = ({ completedDate, date }: OrderRecord) => (isCompleted && completedDate) || date
+  return (
+    <Screen scrolls={false}>
+      <Loaded from={orders}>
+        {(list) => (
+          <DayList
+            sections={groupByDay(list, dayOf, ({ date }) => date)}
+            keyOf={({ orderID }) => String(orderID)}
+            renderRow={(order) => <OrderRow order={order} isCompleted={isCompleted} />}
+            empty={<PageState text={t(empty)} />}
+          />
+        )}
+      </Loaded>
+    </Screen>
+  )
+}
+
+const OrderRow = memo(function OrderRow({ order, isCompleted }: { order: OrderRecord; isCompleted: boolean }) {
+  const { orderID, price, type } = order
+  const openRoute = useOpenRoute()
+  const openSummary = () =>
+    openRoute(type === 'packet' ? 'ExpressOrderSummaryScreen' : 'OrderSummaryScreen', { orderID })
+  return (
+    <LinkCard
+      label={`${t('order_No')} ${orderID}`}
+      amount={`${price} ${t('SR')}`}
+      onPress={isCompleted ? openSummary : undefined}
+    />
+  )
+})

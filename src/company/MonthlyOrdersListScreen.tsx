@@ -1,0 +1,12 @@
+import { companyApi } from '#/company/api'
+import { MonthOrders } from '#/company/MonthOrders'
+import { useParams } from '#/core/navigation'
+import { useProfile } from '#/core/store'
+
+/** The orders that were completed in the month of a statement. */
+export default function MonthlyOrdersListScreen() {
+  const { dateObj } = useParams('MonthlyOrdersListScreen')
+  const { userID = '' } = useProfile()
+  const getEarnings = () => companyApi.completedOrdersOfSpecificMonthOfACompany({ userID, selectedMonthYear: dateObj })
+  return <MonthOrders isCompleted ask={getEarnings} empty="You_dont_have_any_completed_orders" />
+}

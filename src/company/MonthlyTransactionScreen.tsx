@@ -1,0 +1,63 @@
+import { companyApi } from '#/company/api'
+import { groupByDay, withPage } from '#/core/days'
+import { useOnFocus, useParams } from '#/core/navigation'
+import { useScreenState } from '#/core/screen'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import type { WalletTransaction } from '#/payments/api'
+import { FilterButton } from '#/payments/history/FilterButton'
+import { TransactionRow } from '#/payments/history/TransactionRow'
+import type { TransactionFilter } from '#/payments/history/transactions'
+import { withoutWallet } from '#/payments/loaders'
+import { DayList, type Section } from '#/ui/list/DayList'
+import { usePages } from '#/ui/list/usePages'
+import { PageState } from '#/ui/PageState'
+import { Screen } from '#/ui/Screen'
+
+/** What a company has paid and got back in one month, by day; narrowed to one way to pay if it likes. */
+export default function MonthlyTransactionScreen() {
+  const { dateObj } = useParams('MonthlyTransactionScreen')
+  const { userID = '', registeredAs } = useProfile()
+  const [{ transactions, transactionType }, set, now] = useScreenState({
+    transactions: undefined as Section<WalletTransaction>[] | undefined,
+    transactionType: 'all' as TransactionFilter,
+  })
+
+  const pages = usePages<WalletTransaction>({
+    held: () => now().transactions?.reduce((count, { data }) => count + data.length, 0) ?? 0,
+    ask: (page) => {
+      const { transactionType: paymentMode } = now()
+      const question = { userID, paymentMode, selectedMonthYear: dateObj, page }
+      return withoutWallet(companyApi.paymentTransactionsOfSpecificMonthOfACompany(question), [])
+    },
+    take: (page, isFirst) => {
+      const before = isFirst ? [] : (now().transactions ?? [])
+      set({ transactions: isFirst ? groupByDay(page, dateOf) : withPage(before, page, { dateOf, idOf: keyOf }) })
+    },
+  })
+  useOnFocus(() => void (now().transactions || pages.onRefresh()))
+
+  const choose = (filter: TransactionFilter) => {
+    set({ transactionType: filter, transactions: undefined })
+    void pages.onRefresh()
+  }
+
+  return (
+    <Screen
+      scrolls={false}
+      title={t('Payment_Transactions')}
+      headerEnd={<FilterButton filter={transactionType} onChoose={choose} hasCredit={registeredAs === 'company'} />}
+    >
+      <DayList
+        {...pages}
+        sections={transactions}
+        keyOf={keyOf}
+        renderRow={(transaction) => <TransactionRow isBrief transaction={transaction} filter={transactionType} />}
+        empty={<PageState text={t('You_dont_have_any_transactions')} />}
+      />
+    </Screen>
+  )
+}
+
+const dateOf = ({ date }: WalletTransaction) => date
+const keyOf = ({ transactionID, type, date }: WalletTransaction) => `${transactionID} ${type} ${date}`

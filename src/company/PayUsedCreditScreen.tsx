@@ -1,0 +1,133 @@
+import { useState } from 'react'
+import { Keyboard, StyleSheet, View } from 'react-native'
+import { companyApi } from '#/company/api'
+import { useCreditPayment } from '#/company/useCreditPayment'
+import { config } from '#/core/config'
+import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
+import { useOpenRoute, useParams } from '#/core/navigation'
+import type { SavedCard } from '#/core/records'
+import { useScreenState } from '#/core/screen'
+import { useProfile, useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { AddCardRow } from '#/payments/cards/AddCardRow'
+import { CardRow, cardKey } from '#/payments/cards/CardRow'
+import { CvvField } from '#/payments/cards/CvvField'
+import { ApplePayButton, StcPayRow } from '#/payments/otherWays'
+import { payWithApple } from '#/payments/sheet/payWithApple'
+import { useAddCard } from '#/payments/sheet/useAddCard'
+import { dialog } from '#/platform/dialog'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { Loader } from '#/ui/Loader'
+import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+
+/** Pays all the credit that a company has used, by a saved card, Apple Pay or STC Pay. */
+export default function PayUsedCreditScreen() {
+  const params = useParams('PayUsedCreditScreen')
+  // The card pages return with parameters of their own.
+  const [amount] = useState(Number(params.amount))
+  const { userID = '' } = useProfile()
+  const cards = useStore((state) => state.payments.cardsList) ?? []
+  const openRoute = useOpenRoute()
+  const [{ selectedCard, presses, cvv, error }, set, now] = useScreenState({
+    selectedCard: undefined as SavedCard | undefined,
+    /** Counts how often a card was chosen. */
+    presses: 0,
+    cvv: null as string | null,
+    error: { cvv: false },
+  })
+
+  const { isPaying, pay } = useCreditPayment('PayUsedCreditScreen', { amount })
+  const { addCard, isCardAPI } = useAddCard('PayUsedCreditScreen', {
+    returnParams: { amount },
+    onReturn: (message) => DropDownHolder.alert('success', message),
+    onRefused: (message) => DropDownHolder.alert('error', '', message),
+    onListRefused: (error) => dialog('error', error),
+  })
+
+  const selectCard = (card: SavedCard) =>
+    set({ selectedCard: card, presses: now().presses + 1, cvv: null, error: { cvv: false } })
+
+  const payUsedCredit = async () => {
+    const { selectedCard, cvv } = now()
+    set({ error: { cvv: !cvv } })
+    if (!selectedCard || !cvv) return
+    Keyboard.dismiss()
+    const { cardNumber } = selectedCard
+    await pay(() => companyApi.paymentByCompany({ userID, amount, cardNumber, cvv, version: 'V2' }), {
+      onRefused: showRefusal,
+    })
+  }
+
+  const appleGateway = () =>
+    pay(
+      () =>
+        payWithApple({ merchantId: config.APPLE_PAY_ID, amount }, (token) =>
+          companyApi.payUsedCreditUsingApplePay({ token, userID, amount }),
+        ),
+      {
+        onPaid: () => {
+          DropDownHolder.alert('success', t('credit_amount_paid_successfully'))
+          openRoute('AccountSummaryScreen', { isPaid: true })
+        },
+        onRefused: showRefusal,
+      },
+    )
+
+  return (
+    <Screen>
+      <View pointerEvents={isPaying ? 'none' : 'auto'} style={{ gap: 12 }}>
+        <Text variant="heading">{t('Select_mode')}</Text>
+        <Card style={styles.rows}>
+          <StcPayRow onPress={() => openRoute('PayUsedCreditViaSTCPayScreen', { usedCredit: amount })} />
+        </Card>
+        <ApplePayButton onPress={() => void appleGateway()} />
+        <Card style={styles.rows}>
+          <AddCardRow onPress={addCard} />
+        </Card>
+
+        <Text variant="heading" style={styles.heading}>
+          {t('Added_cards')}
+        </Text>
+        {isCardAPI ? (
+          <Loader size="small" />
+        ) : cards.length === 0 ? (
+          <Text align="center">{t('No_cards_are_added')}</Text>
+        ) : (
+          cards.map((card) => {
+            const isSelected = selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)
+            return (
+              <Card key={cardKey(card)} style={styles.rows}>
+                <CardRow card={card} selected={isSelected} onPress={() => selectCard(card)}>
+                  <CvvField
+                    // A card that is chosen again asks for its code again.
+                    key={presses}
+                    cvv={cvv}
+                    onChange={(typed) => set({ cvv: typed })}
+                    error={error.cvv}
+                    onSubmit={() => void payUsedCredit()}
+                  />
+                </CardRow>
+                {isSelected && (
+                  <FullButton
+                    text={`${t('Pay')}\u00a0 ${amount} ${t('SR')}`}
+                    loading={isPaying}
+                    onPress={() => void payUsedCredit()}
+                    style={styles.pay}
+                  />
+                )}
+              </Card>
+            )
+          })
+        )}
+      </View>
+    </Screen>
+  )
+}
+
+const styles = StyleSheet.create({
+  rows: { paddingVertical: 0 },
+  heading: { marginTop: 12, textTransform: 'uppercase' },
+  pay: { marginVertical: 12 },
+})

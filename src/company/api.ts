@@ -1,0 +1,76 @@
+import { get, post, withApplePay } from '#/core/client'
+import type { OrderRecord, StatementMonth } from '#/core/records'
+import type { WalletTransaction } from '#/payments/api'
+import type { TransactionFilter } from '#/payments/history/transactions'
+
+/** A company's credit with the service, and its monthly statements. */
+
+type User = { userID: string }
+type OfMonth = User & { selectedMonthYear: StatementMonth }
+
+type CreditContract = {
+  creditLimit: number
+  /** Nothing, or 0, for a company without one. */
+  contractNumber?: string | number
+}
+export type CreditDetails = CreditContract & { creditsUsed: number }
+
+export const companyApi = {
+  /** The `error` may be a record too: the figures, with a warning as its `message`. */
+  getCompanyCreditDetails: get<User, CreditDetails>('BASE_API_PAYMENT', '/api/v1/payments/getCompanyCreditDetails'),
+
+  /** With a `redirectLink` nothing is paid until that page has reported success. */
+  paymentByCompany: post<
+    User & { amount: number; cardNumber: string; cvv: string; version: 'V2' },
+    string,
+    { redirectLink: string }
+  >('BASE_API_PAYMENT', '/api/v1/payments/payment/company/paymentByCompany'),
+  payUsedCreditUsingApplePay: post<{ token: object; userID: string; amount: number }, string>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/payment/apple/payUsedCreditUsingApplePay',
+    withApplePay,
+  ),
+  paymentAuthorizeByCompany: post<
+    User & { mobileNumber: string; amount: number },
+    { otpReference: string; stcPayPmtReference: string }
+  >('BASE_API_PAYMENT', '/api/v1/payments/payment/company/stcpay/paymentAuthorizeByCompany'),
+  paymentConfirmByCompany: post<
+    {
+      OtpReference: string
+      STCPayPmtReference: string
+      OtpValue: string
+      userID: string
+      amount: number
+      mobileNumber: string
+    },
+    string
+  >('BASE_API_PAYMENT', '/api/v1/payments/payment/company/stcpay/paymentConfirmByCompany'),
+
+  accountSummaryOfCurrentMonthOfACompany: get<
+    User,
+    { completedOrdersCount: number; currentOrdersCount: number; totalAmount: number }
+  >('BASE_API_ORDERS', '/api/v1/order/accountSummaryOfCurrentMonthOfACompany'),
+  monthsListOfACompany: get<User, StatementMonth[]>('BASE_API_ORDERS', '/api/v1/order/monthsListOfACompany'),
+  accountSummaryOfSpecificMonthOfACompany: post<
+    OfMonth,
+    CreditContract & { totalUsedCredits: number; completedOrdersCount: number; totalAmount: number }
+  >('BASE_API_ORDERS', '/api/v1/order/accountSummaryOfSpecificMonthOfACompany'),
+  /** Pages count from 1; an empty one is the end. A company without a wallet gets an error, as for its balance. */
+  paymentTransactionsOfSpecificMonthOfACompany: post<
+    User & { paymentMode: TransactionFilter; selectedMonthYear: StatementMonth; page: number },
+    WalletTransaction[]
+  >('BASE_API_ORDERS', '/api/v1/order/paymentTransactionsOfSpecificMonthOfACompany'),
+
+  completedOrdersOfSpecificMonthOfACompany: post<OfMonth, OrderRecord[]>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/completedOrdersOfSpecificMonthOfACompany',
+  ),
+  completedOrdersOfCurrentMonthOfACompany: get<User, OrderRecord[]>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/completedOrdersOfCurrentMonthOfACompany',
+  ),
+  currentOrdersOfCurrentMonthOfACompany: get<User, OrderRecord[]>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/currentOrdersOfCurrentMonthOfACompany',
+  ),
+}

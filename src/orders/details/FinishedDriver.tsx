@@ -1,0 +1,50 @@
+import { useOpenRoute } from '#/core/navigation'
+import type { DriverOffer } from '#/core/records'
+import { signedInUser } from '#/core/session'
+import { t } from '#/core/translations'
+import { type OrderBundle, progressOf } from '#/orders/details/bundle'
+import { DriverCard } from '#/orders/details/DriverCard'
+import { OrderTracking } from '#/orders/details/OrderTracking'
+import { useDriverMap } from '#/orders/details/useDriverMap'
+import { FullButton } from '#/ui/FullButton'
+
+type FinishedDriverProps = Omit<OrderBundle, 'offers'> & {
+  offer: DriverOffer
+  /** The customer reads here how he has rated him, or does so now. */
+  isRated?: boolean
+}
+
+/** A driver whose trip is over: what he did when. */
+export function FinishedDriver({ offer, order, progress, isRated = false }: FinishedDriverProps) {
+  const openRoute = useOpenRoute()
+  const { driverID, orderID, tripCode } = offer
+  const own = progressOf(offer, progress)
+  const [pickUp, delivery] = [own?.pickupPoints ?? null, own?.deliveryPoints ?? null]
+  const openMap = useDriverMap({ order, progress, offer, isLive: false })
+  return (
+    <DriverCard offer={offer} onTrack={openMap}>
+      <OrderTracking
+        pickUp={pickUp}
+        delivery={delivery}
+        targetLocation={order?.targetLocation}
+        orderStatus={order?.status ?? ''}
+        tripStatus={offer.status}
+        trip={isRated ? { userID: signedInUser() ?? '', driverID, orderID, tripCode } : undefined}
+      />
+      <FullButton
+        outline
+        text={t('Details')}
+        onPress={() =>
+          openRoute('OrderUpdateScreen', {
+            name: t('Details'),
+            pickUp,
+            delivery,
+            isCompleted: true,
+            acceptedDate: offer.date,
+            orderDetails: order,
+          })
+        }
+      />
+    </DriverCard>
+  )
+}

@@ -1,0 +1,34 @@
+import { StyleSheet } from 'react-native'
+import applebutton from '#/assets/images/applebutton.png'
+import stcPay from '#/assets/images/stcPay.png'
+import { t } from '#/core/translations'
+import { phone } from '#/platform/phone'
+import { Picture } from '#/ui/Picture'
+import { Text } from '#/ui/Text'
+import { Touchable } from '#/ui/Touchable'
+import { radii } from '#/ui/theme'
+
+/** Ways to pay beside the saved cards, each at a press. */
+
+type WayProps = { onPress: () => void }
+
+export const StcPayRow = ({ onPress }: WayProps) => (
+  <Touchable accessibilityLabel={t('STC_PAY')} onPress={onPress} style={styles.stcPay}>
+    <Text variant="row" style={{ flex: 1 }}>
+      {t('STC_PAY')}
+    </Text>
+    <Picture source={stcPay} width={28} height={28} />
+  </Touchable>
+)
+
+/** Only iPhones have it. */
+export const ApplePayButton = ({ onPress }: WayProps) =>
+  phone.os === 'ios' && (
+    <Touchable accessibilityLabel={t('Apple_pay')} onPress={onPress}>
+      <Picture source={applebutton} width="100%" height={50} fit="cover" style={{ borderRadius: radii.control }} />
+    </Touchable>
+  )
+
+const styles = StyleSheet.create({
+  stcPay: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 8 },
+})

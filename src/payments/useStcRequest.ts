@@ -1,0 +1,34 @@
+import { useNavigation } from '@react-navigation/native'
+import { Keyboard } from 'react-native'
+import type { ApiReply } from '#/core/client'
+import { showError, showServerIssue } from '#/core/DropDownHolder'
+import type { Routes } from '#/core/navigation'
+import { useProfile } from '#/core/store'
+import { useBusy } from '#/core/useBusy'
+
+type Payment<Amount> = { mobileNumber: string; amount: Amount }
+
+/** Lets STC Pay send the code of a payment to the payer, and opens the page that takes it. */
+export function useStcRequest<Amount extends string | number>(
+  authorise: (
+    payment: Payment<Amount> & { userID: string },
+  ) => Promise<ApiReply<{ otpReference: string; stcPayPmtReference: string }>>,
+  openCodePage: (details: Routes['OTPAddAmountSTCPayScreen']['details']) => void,
+) {
+  const { userID = '' } = useProfile()
+  const navigation = useNavigation()
+  const [isClicked, run] = useBusy()
+
+  const request = (payment: Payment<Amount>) =>
+    run(async () => {
+      const reply = await authorise({ userID, ...payment })
+      // Who has left meanwhile is not called back.
+      if (!navigation.isFocused()) return
+      if (!reply.success) return showError(reply.error)
+      const { otpReference: otpRef, stcPayPmtReference: stcPayRef } = reply.success
+      Keyboard.dismiss()
+      openCodePage({ otpRef, stcPayRef, userID, ...payment })
+    }, showServerIssue)
+
+  return { isClicked, request }
+}
