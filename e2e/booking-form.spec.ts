@@ -1,4 +1,5 @@
 import { bookingApi } from '#/booking/api'
+import { ratings } from '../services/home/handlers'
 import { ordersOf } from '../services/orders/orderBook'
 import { choose, chooseLoad, chooseTruck, pickup, standHere } from './bookingForm'
 import { expect, test } from './phone'
@@ -96,6 +97,8 @@ test.describe('an individual', () => {
   })
 
   test('goes on only with what was checked', async ({ phone, services }) => {
+    // Who has not rated the app is asked to, as soon as he has seen that orders of his were delivered.
+    ratings(services.books).set('USR1001', { rating: 5, comment: '' })
     await standHere(phone)
     await chooseTruck(phone, 'Pickup', 'Regular')
     await chooseLoad(phone, 'Furniture')

@@ -3,7 +3,8 @@ import { table } from '../books'
 import type { Handlers } from '../handlers'
 import { packagesOf } from '../trips/packages'
 
-const ratings = table(() => new Map<string, { rating: number; comment: string }>())
+/** What customers think of the app. */
+export const ratings = table(() => new Map<string, { rating: number; comment: string }>())
 
 const picture = (name: string): StoryMedia => ({ imageID: `Image-${name}`, path: `/media/stories/${name}.jpg` })
 const film = (name: string): StoryMedia => ({ imageID: `Video-${name}`, path: `/media/stories/${name}.mp4` })

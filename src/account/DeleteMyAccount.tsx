@@ -85,7 +85,7 @@ function Question({ close, deleteAccount }: { close: () => void; deleteAccount: 
   const [isClicked, run] = useBusy()
   return (
     <View style={styles.question}>
-      <Text size={16} align="center" color={colors.HEADING}>
+      <Text variant="row" align="center">
         {t('Are_you_sure_you_want_to_delete_your_account')}
       </Text>
       <Row gap={12}>
@@ -143,7 +143,7 @@ function Notice() {
   return (
     <View style={styles.notice}>
       <Picture source={isRightToLeft() ? logoUrdu : logo} width={200} height={50} />
-      <Text size={16} align="center">
+      <Text variant="row" align="center">
         {t(
           'Your_account_deletion_process_is_initiated_and_will_be_deleted_in_a_month_If_you_wish_to_reclaim_your_account_please_login_in_a_month',
         )}

@@ -8,7 +8,7 @@ export default function CompanyVerifyPendingScreen() {
   useBackKey(exitApp)
   return (
     <Screen style={{ justifyContent: 'center' }}>
-      <Text size={16} align="center">
+      <Text variant="row" align="center">
         Your company details is under verification. Please be patient
       </Text>
     </Screen>

@@ -124,7 +124,6 @@ export default function DropLocScreen() {
           text={t(places.length === 0 ? 'Drop_Location' : 'Confirm_Drop_Location')}
           loading={drops.isBusy}
           onPress={detailsValidation}
-          style={{ width: '100%' }}
         />
       </View>
 

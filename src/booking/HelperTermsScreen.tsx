@@ -22,9 +22,7 @@ export default function HelperTermsScreen() {
         {Array.from({ length: count }, (_, index) => t(`Term_${index + 1}` as TextKey)).map((term) => (
           <View key={term} style={styles.term}>
             <View style={styles.dot} />
-            <Text size={15} rtl={{ size: 16 }} style={{ flex: 1 }}>
-              {term}
-            </Text>
+            <Text style={{ flex: 1 }}>{term}</Text>
           </View>
         ))}
       </Card>

@@ -67,7 +67,7 @@ export default function StatementScreen() {
         open={isCalendarModal}
         onClose={() => set({ isCalendarModal: false })}
         title={t('Select_Date_Range')}
-        footer={<FullButton text={t('Go')} onPress={selectedInvoiceDate} style={{ width: '100%' }} />}
+        footer={<FullButton text={t('Go')} onPress={selectedInvoiceDate} />}
       >
         <MonthCalendar selected={selectedDate} onSelect={(date) => set({ selectedDate: date })} />
       </Sheet>

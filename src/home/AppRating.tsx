@@ -103,5 +103,5 @@ async function getRatings() {
 
 const styles = StyleSheet.create({
   content: { minHeight: 280, alignItems: 'center', justifyContent: 'center', gap: 16 },
-  button: { width: '100%', marginTop: 8 },
+  button: { marginTop: 8 },
 })

@@ -16,7 +16,7 @@ import { colors } from '#/ui/theme'
 export const UpdateNotice = () => (
   <Screen background={colors.WHITE_COLOR} style={styles.page}>
     <Picture source={isRightToLeft() ? logoRightToLeft : logo} width={161} height={70} />
-    <Text size={16} align="center" rtl={{ size: 18 }}>
+    <Text variant="row" align="center">
       {t('There_is_a_new_update_to_our_App_Update_it_right_now_to_have_a_seamless_service')}
     </Text>
     <FullButton text={t('Update')} onPress={storeHandler} />

@@ -34,7 +34,7 @@ export const PickupBox = ({
       {pickup ? <View style={styles.ring} /> : <Wave size={35} />}
       {pickup ? (
         <View style={styles.texts}>
-          <Text size={14} font="medium" rtl={{ size: 16, font: 'bold' }} color={colors.HEADING} numberOfLines={1}>
+          <Text font="medium" color={colors.HEADING} numberOfLines={1}>
             {pickup.city}
           </Text>
           <Text variant="secondary" numberOfLines={1}>
@@ -42,7 +42,7 @@ export const PickupBox = ({
           </Text>
         </View>
       ) : (
-        <Text size={15} rtl={{ size: 16 }} color={colors.SECONDARY} style={styles.texts}>
+        <Text color={colors.SECONDARY} style={styles.texts}>
           {prompt}
         </Text>
       )}

@@ -21,7 +21,7 @@ export const PlaceRow = ({ name, address, onPress, end }: PlaceRowProps) => (
         <Icon name="place" size={20} color={colors.PRIMARY_GREEN} />
       </View>
       <View style={styles.texts}>
-        <Text size={15} font="medium" rtl={{ size: 16, font: 'bold' }} color={colors.HEADING} numberOfLines={1}>
+        <Text font="medium" color={colors.HEADING} numberOfLines={1}>
           {name}
         </Text>
         {address ? (

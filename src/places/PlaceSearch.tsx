@@ -53,7 +53,7 @@ export function PlaceSearch({ params, whenEmpty }: PlaceSearchProps) {
       />
       <Touchable accessibilityLabel={t('Set_Location_on_map')} onPress={goBack} style={styles.map}>
         <Picture source={googleMaps} width={24} height={24} />
-        <Text font="medium" rtl={{ size: 16, font: 'bold' }} color={colors.PRIMARY_GREEN}>
+        <Text font="medium" color={colors.PRIMARY_GREEN}>
           {t('Set_Location_on_map')}
         </Text>
       </Touchable>

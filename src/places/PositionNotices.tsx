@@ -45,5 +45,5 @@ export function PositionNotices({ notice, closeNotice, onSettings }: PositionNot
 
 const styles = StyleSheet.create({
   content: { alignItems: 'center', gap: 12 },
-  button: { width: '100%', marginTop: 8 },
+  button: { marginTop: 8 },
 })

@@ -23,7 +23,7 @@ export const RemoveFavoriteLocation = ({
     title={t(isDropLocation ? 'remove_Drop_Location' : 'remove_Favourite_Location')}
   >
     <View style={styles.action}>
-      <TextButton text={t('Delete')} size={16} color={colors.ERROR} onPress={onRemoveFavoritePress} />
+      <TextButton text={t('Delete')} size={16} color={colors.DANGER} onPress={onRemoveFavoritePress} />
     </View>
   </Sheet>
 )

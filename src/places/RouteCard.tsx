@@ -59,7 +59,7 @@ export function StopRow({
       <View style={[styles.texts, isShort && styles.line]}>
         {place ? (
           <>
-            <Text font="medium" rtl={{ size: 15, font: 'bold' }} color={colors.HEADING} numberOfLines={1}>
+            <Text font="medium" color={colors.HEADING} numberOfLines={1}>
               {place.city}
             </Text>
             <Text variant="secondary" numberOfLines={1} style={isShort && { flex: 1 }}>
@@ -67,9 +67,7 @@ export function StopRow({
             </Text>
           </>
         ) : (
-          <Text size={15} rtl={{ size: 16 }} color={colors.SECONDARY}>
-            {label}
-          </Text>
+          <Text color={colors.SECONDARY}>{label}</Text>
         )}
       </View>
     </>

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import {
+  Animated,
   Keyboard,
   Pressable,
   ScrollView,
@@ -15,6 +16,7 @@ import { onBackKey } from '#/platform/app'
 import { isRightToLeft } from '#/platform/direction'
 import { takeFocus } from '#/ui/focus'
 import { Layer } from '#/ui/Layer'
+import { slide } from '#/ui/motion'
 import { Touchable } from '#/ui/Touchable'
 import { colors, doubleTapMs, noOutline, radii, shadows } from '#/ui/theme'
 
@@ -97,6 +99,10 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
   const room = useRef<View>(null)
   /** Where the layer itself begins in the window: some phones count from below the status bar. */
   const [origin, setOrigin] = useState<Box>()
+  const [way] = useState(() => new Animated.Value(0))
+  useEffect(() => {
+    if (origin) slide(way, 1, 120).start()
+  }, [origin, way])
 
   const close = useEffectEvent(() => {
     onClose()
@@ -126,7 +132,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
     >
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       {origin && (
-        <View
+        <Animated.View
           {...{ dir: direction }}
           ref={takeFocus}
           tabIndex={-1}
@@ -138,6 +144,8 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
             styles.panel,
             {
               direction,
+              opacity: way,
+              transform: [{ scale: way.interpolate({ inputRange: [0, 1], outputRange: [0.96, 1] }) }],
               width: panelWidth,
               left: left - origin.x,
               maxHeight: Math.min(maxHeight ?? Number.POSITIVE_INFINITY, opensUp ? roomAbove : roomBelow),
@@ -150,7 +158,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
           <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
             {children}
           </ScrollView>
-        </View>
+        </Animated.View>
       )}
     </View>
   )

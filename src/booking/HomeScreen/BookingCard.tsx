@@ -91,12 +91,7 @@ export const BookingCard = memo(function BookingCard({
           />
         </View>
       </Row>
-      <FullButton
-        text={t(hasPickup ? 'Confirm_Pickup' : 'Pickup_Location')}
-        loading={isCalled}
-        onPress={onConfirm}
-        style={{ width: '100%' }}
-      />
+      <FullButton text={t(hasPickup ? 'Confirm_Pickup' : 'Pickup_Location')} loading={isCalled} onPress={onConfirm} />
     </View>
   )
 })

@@ -36,7 +36,7 @@ export const ActualCustomerSheet = ({
         onSubmitEditing={onConfirm}
         error={error}
       />
-      <FullButton text={t('confirm')} loading={loading} onPress={onConfirm} style={{ width: '100%' }} />
+      <FullButton text={t('confirm')} loading={loading} onPress={onConfirm} />
     </View>
   </Sheet>
 )

@@ -107,6 +107,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderBottomWidth: 1,
     borderColor: colors.PRIMARY_GREEN,
+    backgroundColor: colors.GREEN_TINT,
   },
   away: { opacity: 0.44 },
 })

@@ -66,13 +66,7 @@ export function HelperSheet({
             </Touchable>
             <TextButton text={t('Terms')} onPress={onReadTerms} />
           </View>
-          <FullButton
-            text={t('Add_Helper')}
-            disabled={!isReady}
-            onPress={onClose}
-            style={{ width: '100%' }}
-            textProps={{ style: !isReady && { color: '#444444' } }}
-          />
+          <FullButton text={t('Add_Helper')} disabled={!isReady} onPress={onClose} />
         </View>
       }
     >
@@ -108,7 +102,7 @@ function Offer({ helper, isChosen, onPress }: OfferProps) {
     >
       <View style={styles.head}>
         <Picture source={labours} width={21} height={21} />
-        <Text variant="heading" size={15} rtl={{ size: 16, font: 'bold' }} style={styles.title}>
+        <Text variant="heading" style={styles.title}>
           {title}
         </Text>
         <Icon
@@ -138,7 +132,7 @@ const HelperPrice = ({ city, price }: LabourOption) => (
           : 'Cost_for_loading_and_unloading_in_different_city',
       )}
     />
-    <Text font="medium" rtl={{ size: 15, font: 'bold' }} color={colors.HEADING} style={{ flexShrink: 0 }}>
+    <Text font="medium" color={colors.HEADING} style={{ flexShrink: 0 }}>
       {`${price}\u00a0${t('SR')}`}
     </Text>
   </View>
@@ -147,9 +141,7 @@ const HelperPrice = ({ city, price }: LabourOption) => (
 const Line = ({ text }: { text: string }) => (
   <View style={styles.line}>
     <View style={styles.dot} />
-    <Text size={13} rtl={{ size: 14 }} style={{ flexShrink: 1 }}>
-      {text}
-    </Text>
+    <Text style={{ flexShrink: 1 }}>{text}</Text>
   </View>
 )
 

@@ -12,10 +12,10 @@ export const HelperSwitch = ({ on, onPress }: { on: boolean; onPress: () => void
     <Picture source={labour} width={28} height={28} />
     <View style={styles.texts}>
       <View style={styles.title}>
-        <Text variant="label" size={14} rtl={{ size: 15, font: 'bold' }} color={colors.HEADING}>
+        <Text font="medium" color={colors.HEADING}>
           {t('Include_Helper')}
         </Text>
-        <Text size={10} font="medium" rtl={{ size: 11, font: 'bold' }} color={colors.WHITE_COLOR} style={styles.badge}>
+        <Text size={10} font="medium" color={colors.WHITE_COLOR} style={styles.badge}>
           {t('New')}
         </Text>
       </View>
@@ -39,5 +39,5 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: 2 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  badge: { paddingHorizontal: 6, borderRadius: 4, backgroundColor: colors.PRIMARY_GREEN, overflow: 'hidden' },
+  badge: { paddingHorizontal: 6, borderRadius: 4, backgroundColor: '#F86060', overflow: 'hidden' },
 })

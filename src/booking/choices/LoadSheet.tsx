@@ -37,7 +37,7 @@ export function LoadSheet({ open, onClose, loads, onDone, loading, children, ...
       open={open}
       onClose={onClose}
       title={t('Select_Type_of_load')}
-      footer={<FullButton text={t('DONE')} loading={loading} onPress={onDone} style={{ width: '100%' }} />}
+      footer={<FullButton text={t('DONE')} loading={loading} onPress={onDone} />}
     >
       {children}
       {insuranceMsg && (
@@ -76,9 +76,8 @@ const LoadList = ({
             style={styles.row}
           >
             <Text
-              size={15}
+              variant="row"
               font={isChosen ? 'medium' : 'regular'}
-              rtl={{ size: 16, font: isChosen ? 'bold' : 'regular' }}
               color={isChosen ? colors.PRIMARY_GREEN : '#515151'}
               style={styles.name}
             >

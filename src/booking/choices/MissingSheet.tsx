@@ -6,7 +6,7 @@ type MissingSheetProps = { open: boolean; onClose: () => void; text: string; tit
 /** In place of a choice that has nothing to offer: says why. */
 export const MissingSheet = ({ text, ...sheet }: MissingSheetProps) => (
   <Sheet {...sheet} label={text}>
-    <Text size={16} rtl={{ size: 17 }} align="center" style={{ paddingVertical: 24 }}>
+    <Text variant="row" align="center" style={{ paddingVertical: 24 }}>
       {text}
     </Text>
   </Sheet>

@@ -35,7 +35,7 @@ export function PartialOrderSheet({ waiting, closePartialOrder }: PartialOrderSh
           style={styles.cancel}
         />
         <Icon name="check-circle-outline" size={56} color={colors.WHITE_COLOR} />
-        <Text size={16} align="center" rtl={{ size: 18 }} color={colors.WHITE_COLOR}>
+        <Text variant="row" align="center" color={colors.WHITE_COLOR}>
           {[
             t('hello_You_have_a_shipment_from'),
             waiting?.partnerName,
@@ -46,7 +46,6 @@ export function PartialOrderSheet({ waiting, closePartialOrder }: PartialOrderSh
           text={t(order ? 'Select_Drop_Locations' : 'Continue')}
           color={colors.WHITE_COLOR}
           onPress={goOn}
-          style={{ width: '100%' }}
           textProps={{ style: { color: colors.PRIMARY_GREEN } }}
         />
       </View>

@@ -43,7 +43,6 @@ export function TimeWheels({ dates, slotsOf, onConfirm, loading, notices }: Time
         loading={loading}
         disabled={!slots[chosen.slot]}
         onPress={() => onConfirm(chosen.date, chosen.slot)}
-        style={{ width: '100%' }}
       />
     </View>
   )

@@ -36,7 +36,7 @@ export const TruckRow = ({ name, logo, load, size, isChosen, onPress }: TruckRow
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: 60,
+    minHeight: 56,
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,

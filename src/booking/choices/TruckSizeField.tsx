@@ -66,7 +66,6 @@ export function TruckSizeField({ trucks, selected, onSelect, onOpen, error }: Tr
                   </View>
                   <Text
                     font={isChosen ? 'medium' : 'regular'}
-                    rtl={{ size: 15, font: isChosen ? 'bold' : 'regular' }}
                     color={isChosen ? colors.PRIMARY_GREEN : '#707070'}
                     align="center"
                     numberOfLines={1}

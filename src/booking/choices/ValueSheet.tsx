@@ -37,5 +37,5 @@ export const ValueSheet = ({ open, onClose, onDone = onClose, loading, valueOfGo
 
 const styles = StyleSheet.create({
   content: { gap: 12, paddingTop: 8 },
-  done: { width: '100%', marginTop: 4 },
+  done: { marginTop: 4 },
 })

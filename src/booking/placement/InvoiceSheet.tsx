@@ -30,9 +30,7 @@ export const InvoiceSheet = ({ open, onClose, onConfirm, ...bill }: InvoiceSheet
     open={open}
     onClose={onClose}
     title={t('Invoice')}
-    footer={
-      bill.invoice && onConfirm && <FullButton text={t('confirm')} onPress={onConfirm} style={{ width: '100%' }} />
-    }
+    footer={bill.invoice && onConfirm && <FullButton text={t('confirm')} onPress={onConfirm} />}
   >
     {bill.invoice ? (
       <Bill {...bill} invoice={bill.invoice} />
@@ -60,7 +58,7 @@ function Bill({ invoice, helper, truckCount, truckType }: BillProps) {
       </View>
       <Row apart style={styles.total}>
         <Text variant="heading">{t('Total')}</Text>
-        <Text size={18} font="bold" rtl={{ size: 19, font: 'bold' }} color={colors.PRIMARY_GREEN}>
+        <Text variant="amount">
           {riyals(totalPrice)} {t('SR')}
         </Text>
       </Row>

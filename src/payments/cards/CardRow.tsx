@@ -28,7 +28,7 @@ export function CardRow({ card: { cardType, cardNumber }, selected, onPress, chi
         end={isNarrow ? undefined : code}
       >
         <CardBrand cardType={cardType} />
-        <Text size={15} ltr color={colors.HEADING}>
+        <Text variant="row" ltr>
           ****{cardNumber}
         </Text>
       </Radio>

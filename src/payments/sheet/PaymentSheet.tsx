@@ -103,11 +103,7 @@ export function PaymentSheet({
       locked={isBusy}
       scrolls={false}
       label={t('Tovrak_Pay')}
-      footer={
-        total !== undefined && (
-          <FullButton text={buttonText} loading={isBusy} onPress={paymentHandler} style={styles.button} />
-        )
-      }
+      footer={total !== undefined && <FullButton text={buttonText} loading={isBusy} onPress={paymentHandler} />}
     >
       {total !== undefined && (
         <View pointerEvents={isBusy ? 'none' : 'auto'} style={{ flexShrink: 1 }}>
@@ -122,7 +118,7 @@ export function PaymentSheet({
             ref={list}
             keyboardShouldPersistTaps="handled"
             keyboardDismissMode="on-drag"
-            style={{ flexGrow: 0, flexShrink: 1, flexBasis: height / 2 }}
+            style={{ flexGrow: 0, flexShrink: 1, maxHeight: height / 2 }}
           >
             {rows.map((row) => (
               <Row key={row.mode} {...row} selected={choice.mode === row.mode} onPress={() => choose(row.mode)} />
@@ -179,7 +175,7 @@ const Wallet = ({ payment: { total = 0, balance, choice, switchWallet } }: { pay
       <Text variant="label" color={colors.PRIMARY_GREEN}>
         {t('Tovrak_Pay')}
       </Text>
-      <Text size={20} font="bold" rtl={{ size: 21, font: 'bold' }} color={colors.PRIMARY_GREEN}>
+      <Text variant="amount">
         {riyals(balance)}{' '}
         <Text variant="label" color={colors.PRIMARY_GREEN}>
           {t('SR')}
@@ -202,7 +198,7 @@ const Row = ({ label, sign, picture, note, ...radio }: RowProps) => (
     <Radio label={label} {...radio}>
       {sign}
       <View style={{ flex: 1 }}>
-        <Text size={15} color={colors.HEADING} style={{ textTransform: 'capitalize' }}>
+        <Text variant="row" style={{ textTransform: 'capitalize' }}>
           {label}
         </Text>
         {note && <Text variant="secondary">{note}</Text>}
@@ -225,5 +221,4 @@ const styles = StyleSheet.create({
   },
   row: { minHeight: cardRowHeight, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },
   loading: { height: cardRowHeight },
-  button: { width: '100%' },
 })

@@ -83,7 +83,7 @@ export function StcPaySheets<Details extends object>({
     <>
       <Sheet {...sheet} open={open && !details}>
         <View style={styles.content}>
-          <Text align="center">{t('Please_enter_a_STC_PAY_Registered_Phone_Number')}</Text>
+          <Text>{t('Please_enter_a_STC_PAY_Registered_Phone_Number')}</Text>
           <TextField
             kind="number"
             autoFocus
@@ -94,12 +94,12 @@ export function StcPaySheets<Details extends object>({
             onSubmitEditing={stcPayGateway}
             error={isMarked && !number}
           />
-          <FullButton text={t('confirm')} loading={isBusy} onPress={stcPayGateway} style={styles.button} />
+          <FullButton text={t('confirm')} loading={isBusy} onPress={stcPayGateway} />
         </View>
       </Sheet>
       <Sheet {...sheet} open={open && !!details}>
         <View style={styles.content}>
-          <Text align="center">
+          <Text>
             {t('Enter_the_verification_code_sent_to').trim()}
             {'\u00a0'}
             <Text ltr>{removeCountryCode(number)}</Text>
@@ -113,9 +113,8 @@ export function StcPaySheets<Details extends object>({
             onChangeText={(text) => set({ code: acceptText(code, text, digitsPattern) })}
             onSubmitEditing={stcPaymentConfirmation}
             error={isMarked && !code}
-            inputStyle={{ textAlign: 'center' }}
           />
-          <FullButton text={t('confirm')} loading={isBusy} onPress={stcPaymentConfirmation} style={styles.button} />
+          <FullButton text={t('confirm')} loading={isBusy} onPress={stcPaymentConfirmation} />
         </View>
       </Sheet>
     </>
@@ -124,5 +123,4 @@ export function StcPaySheets<Details extends object>({
 
 const styles = StyleSheet.create({
   content: { gap: 16, paddingTop: 8 },
-  button: { width: '100%' },
 })
