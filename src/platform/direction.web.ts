@@ -6,6 +6,8 @@ const atStart = globalThis.localStorage?.getItem(key) === 'rtl'
 if (typeof document !== 'undefined') {
   const language = localStorage.getItem(`${phone.os}.localize`)
   document.documentElement.dir = atStart ? 'rtl' : 'ltr'
+  // A field that takes the focus while its panel is still on its way in must not scroll the app aside.
+  document.getElementById('root')?.style.setProperty('overflow', 'clip')
   document.documentElement.lang = language === 'ara' ? 'ar' : language === 'urd' ? 'ur' : 'en'
   // biome-ignore lint/suspicious/noDocumentCookie: the local services answer in it from the first request on.
   document.cookie = `language=${language ?? 'ara'}; path=/; samesite=lax`

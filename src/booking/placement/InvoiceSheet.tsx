@@ -89,9 +89,7 @@ const TableRow = ({ cells: [name, ...amounts], isHead = false }: { cells: Cells;
 
 const Sum = ({ label, amount }: { label: string; amount: string | number | undefined }) => (
   <Row apart>
-    <Text color={colors.SECONDARY} style={{ textTransform: 'capitalize' }}>
-      {label}
-    </Text>
+    <Text style={{ textTransform: 'capitalize' }}>{label}</Text>
     <Text ltr>{amount}</Text>
   </Row>
 )

@@ -74,7 +74,7 @@ const Fields = ({ order, contacts, numbers, isLocked }: FieldsProps) =>
           <>
             <Text variant="label">{labels[Math.min(index, 2)]?.()}</Text>
             <Text ltr font="medium" color={colors.HEADING}>
-              {removeCountryCode(numbers[field])}
+              {removeCountryCode(numbers[field]) || '–'}
             </Text>
           </>
         ) : (
@@ -93,7 +93,7 @@ const Fields = ({ order, contacts, numbers, isLocked }: FieldsProps) =>
         accessibilityLabel={nameOf('contacts')}
         disabled={isLocked}
         onPress={() => void contacts.selectContact(field)}
-        style={styles.book}
+        style={[styles.book, isLocked && styles.locked]}
       >
         <Picture source={phoneBook} width={24} height={24} />
       </Touchable>
@@ -109,4 +109,5 @@ const labels = [
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-end', justifyContent: 'space-between', paddingBottom: 8 },
   book: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+  locked: { opacity: 0.4 },
 })

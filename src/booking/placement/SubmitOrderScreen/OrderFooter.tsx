@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    paddingHorizontal: 12,
+    paddingHorizontal: 8,
     borderRadius: radii.control,
     backgroundColor: colors.DEFAULT_BG_COLOR,
   },
