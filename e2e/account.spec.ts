@@ -1,7 +1,7 @@
 import { accountApi } from '#/account/api'
 import { sessionApi } from '#/core/api'
 import { openRoute } from './openRoute'
-import { expect, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 
 const openSettings = async (phone: Phone) => {
   await phone.button(/^(Menu|القائمة)$/).click()
@@ -16,8 +16,11 @@ const signIn = async (phone: Phone, number: string) => {
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
 
-  test('signs out although the service fails, and leaves nothing to the next customer', async ({ phone, services }) => {
-    services.fail(sessionApi.deleteRegistrationToken, 'dropped')
+  test('signs out at once, whatever the service says to it, and leaves nothing to the next customer', async ({
+    phone,
+    services,
+  }) => {
+    services.fail(sessionApi.deleteRegistrationToken, { late: new Promise(() => {}) })
     await openSettings(phone)
     await phone.button('Logout').dblclick()
     await phone.button('Yes').click()
@@ -88,14 +91,21 @@ test.describe('an individual', () => {
   })
 
   test('deletes the account, and reclaims it by signing in', async ({ phone, services }) => {
-    services.fail(accountApi.accountDeletion, { late: new Promise(() => {}) }, 1)
+    const sendCode = hold(phone, services, accountApi.accountDeletion)
     await openSettings(phone)
     await phone.button('Delete My Account').click()
     await phone.button('Yes').click()
     await phone.back()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
+    await sendCode()
+
+    const confirm = hold(phone, services, accountApi.accountDeletionConfirmation)
     await phone.button('Delete My Account').click()
     await phone.button('Yes').click()
     // The phone reads the code from the text message by itself.
+    await expect.poll(() => services.received(accountApi.accountDeletionConfirmation).length).toBe(1)
+    await phone.back()
+    await confirm()
     await expect(phone.getByText('21 Jan 2027')).toBeVisible()
     await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeVisible()
 

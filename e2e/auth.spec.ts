@@ -1,10 +1,9 @@
 import { authApi } from '#/auth/api'
 import { sessionApi } from '#/core/api'
 import { paymentsApi } from '#/payments/api'
-import type { Services } from '../services/server'
 import { standHere } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 
 const askForCode = async (phone: Phone, number: string) => {
   await phone.getByPlaceholder('5XXXXXXXX').filter({ visible: true }).fill(number)
@@ -65,17 +64,6 @@ test.describe('signing in', () => {
     })
   })
 })
-
-/** Holds a call's next answer back; the returned function lets it go, and waits until the phone has it. */
-const hold = (phone: Phone, services: Services, call: { path: string }) => {
-  let answer = () => {}
-  services.fail(call, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
-  return async () => {
-    const arrival = phone.waitForResponse((response) => response.url().includes(call.path))
-    answer()
-    await (await arrival).finished()
-  }
-}
 
 test.describe('a number that was given up signs nobody in', () => {
   for (const [moment, call] of [
@@ -196,6 +184,17 @@ test.describe('a new number', () => {
     expect(services.books.userOf('512345678')).toMatchObject({ registeredAs: 'individual', userName: 'Reem' })
 
     await backLeavesTheApp(phone)
+  })
+
+  test('that leaves the app without an account is forgotten; one that only rests goes on', async ({ phone }) => {
+    await expect(phone.field('Company Name')).toBeVisible()
+    await phone.reload()
+    await expect(phone.field('Company Name')).toBeVisible()
+    await phone.button('Back').click()
+    await phone.button('Yes').click()
+    await phone.button('Tovrak').click()
+    await phone.passSplash()
+    await expect(phone.button('Get OTP')).toBeVisible()
   })
 
   test('is not registered by a press that he has taken back', async ({ phone, services }) => {

@@ -54,7 +54,9 @@ export async function openPayment(phone: Phone) {
   await phone.button(/SR Confirm$/).dblclick()
   const invoice = phone.getByRole('dialog', { name: 'Invoice' })
   await invoice.getByRole('button', { name: 'Confirm' }).dblclick({ delay: 150 })
-  await expect(phone.getByRole('dialog', { name: 'Tovrak Pay' })).toBeVisible()
+  // The foot of the sheet is the last of it to come: a press on a row that still moves is lost.
+  const foot = phone.getByRole('dialog', { name: 'Tovrak Pay' }).getByRole('button', { name: 'Continue' })
+  await expect(foot).toBeInViewport({ ratio: 1 })
 }
 
 export const payBy = (phone: Phone, mode: string | RegExp) => phone.getByRole('radio', { name: mode }).click()

@@ -1,4 +1,5 @@
 import type { Services } from '../services/server'
+import { chooseLoad, chooseTruck, find, pickup, standHere } from './bookingForm'
 import { expect, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
@@ -41,6 +42,10 @@ test('only a drag chooses the place under the pin', async ({ phone, services }) 
   await phone.getByRole('tab', { name: 'Home' }).click()
   await phone.pass({ minutes: 1 })
   expect(lookUps()).toHaveLength(3)
+  // His orders have been read meanwhile: now he is asked what he thinks of the app.
+  await expect(phone.getByText('We\'d love to know!')).toBeVisible()
+  await phone.back()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
 
   await drag(phone, { x: 80, y: 0 })
   await expect.poll(() => lookUps().length).toBe(4)
@@ -65,4 +70,35 @@ test('a phone that finds itself late leaves the map where the customer has moved
   answer()
   await drag(phone, { x: 40, y: 0 })
   await expect.poll(() => Number(lookUps().at(-1)?.split(',')[0])).toBeCloseTo(latitude, 3)
+})
+
+/** The map goes on for a second or two after the finger has left it. */
+const flick = async (phone: Phone) => {
+  await phone.mouse.move(200, 300)
+  await phone.mouse.down()
+  await phone.mouse.move(200, 460, { steps: 3 })
+  await phone.mouse.up()
+}
+
+test('whoever goes on while the map still glides goes on with the place where it comes to rest', async ({ phone }) => {
+  await standHere(phone)
+  await chooseTruck(phone, 'Dyna', 'Regular')
+  await chooseLoad(phone, 'Furniture')
+  const before = await pickup(phone).textContent()
+  await flick(phone)
+  await phone.button('Confirm Pickup').click()
+  await phone.button('Drop Location').click()
+  await find(phone, 'Kingdom Centre')
+  const way = phone.getByLabel(/^Pickup Location, /).filter({ visible: true })
+  await expect(way).not.toHaveText(before ?? '')
+
+  await expect(phone.button('Confirm Drop Location')).toBeEnabled()
+  const stop = phone.button(/^Stop 1/)
+  const centre = await stop.textContent()
+  await flick(phone)
+  await phone.button('Add a stop').click()
+  await expect(phone.button('Delivery location 2')).toBeVisible()
+  await expect(phone.button('Confirm Drop Location')).toBeEnabled()
+  await expect(phone.button('Delivery location 2')).toBeVisible()
+  await expect(stop).not.toHaveText(centre ?? '')
 })

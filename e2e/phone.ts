@@ -87,6 +87,17 @@ export const test = base.extend<Settings & { day: Day; services: Services; phone
   },
 })
 
+/** Holds a call's next answer back; the returned function lets it go, and waits until the phone has it. */
+export function hold(phone: Phone, services: Services, call: { path: string }) {
+  let answer = () => {}
+  services.fail(call, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  return async () => {
+    const arrival = phone.waitForResponse((response) => response.url().includes(call.path))
+    answer()
+    await (await arrival).finished()
+  }
+}
+
 type Day = ReturnType<typeof startDay>
 
 /** The clock that the phone and the services share. */

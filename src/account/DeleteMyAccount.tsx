@@ -23,7 +23,7 @@ type DeleteMyAccountProps = { open: boolean; close: () => void; logout: () => vo
 /** A question, a code from a text message, and the notice of the day on which the account goes. */
 export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
   const { userID = '', mobileNumber = '' } = useProfile()
-  const [{ isOTP, isInfo }, set] = useScreenState({ isOTP: false, isInfo: false })
+  const [{ isOTP, isInfo, isConfirming }, set] = useScreenState({ isOTP: false, isInfo: false, isConfirming: false })
 
   const closeHandler = () => {
     set({ isOTP: false, isInfo: false })
@@ -35,22 +35,26 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
     closeHandler()
   }
 
-  const deleteAccount = async () => {
+  const deleteAccount = async (isWanted: () => boolean) => {
     const reply = await accountApi.accountDeletion({ userID, mobileNumber })
+    if (!isWanted()) return
     if (reply.success) set({ isOTP: true })
     else refused(reply.error)
   }
 
-  const resendOTP = async () => {
+  const resendOTP = async (isWanted: () => boolean) => {
     const reply = await accountApi.resendOTPForAccountDeletion({ userID, mobileNumber })
-    if (reply.success) return undefined
+    if (reply.success || !isWanted()) return undefined
     refused(reply.error)
     return ''
   }
 
   const deleteAccountConfirmation = async (otp: string) => {
     if (!otp) return t('Please_enter_otp')
-    const reply = await accountApi.accountDeletionConfirmation({ otp, userID, mobileNumber })
+    // What comes of it he must hear: the sheet stays.
+    set({ isConfirming: true })
+    const call = accountApi.accountDeletionConfirmation({ otp, userID, mobileNumber })
+    const reply = await call.finally(() => set({ isConfirming: false }))
     if (!reply.success) return reply.error
     set({ isOTP: false, isInfo: true })
     // Whoever has left by himself in the meantime is not signed out once more.
@@ -61,6 +65,7 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
     <Sheet
       open={open}
       onClose={closeHandler}
+      locked={isConfirming}
       title={isInfo ? undefined : isOTP ? tText('OTP') : t('Confirmation')}
       label={t('Delete_My_Account')}
     >
@@ -81,7 +86,13 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
 }
 
 /** Busy only as long as it is there: the sheet that is closed and opened again asks anew. */
-function Question({ close, deleteAccount }: { close: () => void; deleteAccount: () => Promise<void> }) {
+function Question({
+  close,
+  deleteAccount,
+}: {
+  close: () => void
+  deleteAccount: (isWanted: () => boolean) => Promise<void>
+}) {
   const [isClicked, run] = useBusy()
   return (
     <View style={styles.question}>
@@ -107,7 +118,7 @@ type DeletionCodeProps = {
   close: () => void
   mobileNumber: string
   deleteAccountConfirmation: (code: string) => Promise<string | undefined>
-  resendOTP: () => Promise<string | undefined>
+  resendOTP: (isWanted: () => boolean) => Promise<string | undefined>
 }
 
 function DeletionCode({ close, mobileNumber, deleteAccountConfirmation, resendOTP }: DeletionCodeProps) {

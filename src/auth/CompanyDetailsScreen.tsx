@@ -3,7 +3,7 @@ import { authApi } from '#/auth/api'
 import { helloTo } from '#/auth/hello'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { enter, useOpenRoute } from '#/core/navigation'
-import { customerID, keepSignedIn } from '#/core/session'
+import { customerID, endSession, keepSignedIn } from '#/core/session'
 import { t } from '#/core/translations'
 import { digitsPattern, emailTypingPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
@@ -106,7 +106,7 @@ export default function CompanyDetailsScreen() {
         onSubmitEditing={sendCompanyDetails}
       />
       <FullButton text={t('DONE')} loading={isClicked} onPress={sendCompanyDetails} style={styles.button} />
-      <ExitPrompt {...exitPrompt} />
+      <ExitPrompt {...exitPrompt} onExit={endSession} />
     </Screen>
   )
 }

@@ -8,7 +8,7 @@ import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { enter, useOpenRoute } from '#/core/navigation'
 import { useLatest } from '#/core/screen'
-import { acceptUser, customerID } from '#/core/session'
+import { acceptUser, customerID, endSession } from '#/core/session'
 import { t } from '#/core/translations'
 import { emailPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
@@ -125,7 +125,7 @@ export default function SignUpScreen() {
         onPress={() => openRoute('PartnerDetailsScreen')}
       />
       <DownloadUpdate isFocused={isFocused} />
-      <ExitPrompt {...exitPrompt} />
+      <ExitPrompt {...exitPrompt} onExit={endSession} />
     </Screen>
   )
 }

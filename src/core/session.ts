@@ -72,9 +72,9 @@ export async function endSession(openAuthAfterMs = 0) {
   enter('Auth')
 }
 
-/** Signs the customer out; the push token is given up first, whatever the service says to it. */
+/** Signs the customer out at once, whatever the service says to the push token that he gives up. */
 export async function signOut(openAuthAfterMs = 0) {
-  if (userID) await ifAnswered(sessionApi.deleteRegistrationToken({ userID, role: config.ROLE }))
+  if (userID) void ifAnswered(sessionApi.deleteRegistrationToken({ userID, role: config.ROLE }))
   await endSession(openAuthAfterMs)
 }
 

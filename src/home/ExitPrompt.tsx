@@ -21,15 +21,18 @@ export function useExitPrompt({ onBack }: { onBack: boolean }) {
 type ExitPromptProps = {
   open: boolean
   onClose: () => void
+  /** Runs before the app ends. */
+  onExit?: () => Promise<void>
   hasCross?: boolean
 }
 
-export const ExitPrompt = ({ open, onClose, hasCross }: ExitPromptProps) => (
+export const ExitPrompt = ({ open, onClose, onExit, hasCross }: ExitPromptProps) => (
   <ConfirmSheet
     open={open}
     question={t('Are_you_sure_you_want_to_Exit') + (isRightToLeft() ? '؟' : ' ?')}
-    onYes={() => {
+    onYes={async () => {
       onClose()
+      await onExit?.()
       exitApp()
     }}
     onClose={onClose}
