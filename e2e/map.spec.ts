@@ -43,7 +43,7 @@ test('only a drag chooses the place under the pin', async ({ phone, services }) 
   await phone.pass({ minutes: 1 })
   expect(lookUps()).toHaveLength(3)
   // His orders have been read meanwhile: now he is asked what he thinks of the app.
-  await expect(phone.getByText('We\'d love to know!')).toBeVisible()
+  await expect(phone.getByText("We'd love to know!")).toBeVisible()
   await phone.back()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
 
