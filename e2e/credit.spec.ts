@@ -48,9 +48,10 @@ test('a company pays what it has used of its credit, by card and by STC Pay, nev
   await openRoute(phone, 'AccountSummaryScreen')
   await phone.button('Pay').click()
   await phone.button('STC PAY').click()
-  await expect(phone.getByText('300.5')).toBeVisible()
   await phone.field('Enter Your STC Mobile Number').fill('500000003')
   await phone.button('Pay').click()
+  await expect(phone.field('Enter OTP')).toBeVisible()
+  expect(services.textMessages.at(-1)?.text).toContain('SAR 300.50')
   await phone.field('Enter OTP').fill(await phone.code())
   // It is paid, but the phone never hears so.
   services.fail(companyApi.paymentConfirmByCompany, 'unheard', 1)
@@ -76,7 +77,10 @@ test('a company reads the statement of a month', async ({ phone }) => {
   await phone.button('Back').click()
 
   await phone.button('Orders Completed').click()
-  await phone.button(/^Order No\./).click()
+  await phone
+    .button(/^Order No\..* SR$/)
+    .first()
+    .click()
   await expect(phone.getByText('Order Details')).toBeVisible()
   await expect(phone.getByText('View Invoice')).toBeVisible()
   await phone.button('Details').click()

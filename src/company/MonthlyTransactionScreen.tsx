@@ -24,6 +24,7 @@ export default function MonthlyTransactionScreen() {
   })
 
   const pages = usePages<WalletTransaction>({
+    isCounted: true,
     held: () => now().transactions?.reduce((count, { data }) => count + data.length, 0) ?? 0,
     ask: (page) => {
       const { transactionType: paymentMode } = now()

@@ -95,31 +95,33 @@ export default function PayUsedCreditScreen() {
         ) : cards.length === 0 ? (
           <Text align="center">{t('No_cards_are_added')}</Text>
         ) : (
-          cards.map((card) => {
-            const isSelected = selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)
-            return (
-              <Card key={cardKey(card)} style={styles.rows}>
-                <CardRow card={card} selected={isSelected} onPress={() => selectCard(card)}>
-                  <CvvField
-                    // A card that is chosen again asks for its code again.
-                    key={presses}
-                    cvv={cvv}
-                    onChange={(typed) => set({ cvv: typed })}
-                    error={error.cvv}
-                    onSubmit={() => void payUsedCredit()}
-                  />
-                </CardRow>
-                {isSelected && (
+          <Card style={styles.rows}>
+            {cards.map((card) => (
+              <CardRow
+                key={cardKey(card)}
+                card={card}
+                selected={selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)}
+                onPress={() => selectCard(card)}
+                foot={
                   <FullButton
                     text={`${t('Pay')}\u00a0 ${amount} ${t('SR')}`}
                     loading={isPaying}
                     onPress={() => void payUsedCredit()}
                     style={styles.pay}
                   />
-                )}
-              </Card>
-            )
-          })
+                }
+              >
+                <CvvField
+                  // A card that is chosen again asks for its code again.
+                  key={presses}
+                  cvv={cvv}
+                  onChange={(typed) => set({ cvv: typed })}
+                  error={error.cvv}
+                  onSubmit={() => void payUsedCredit()}
+                />
+              </CardRow>
+            ))}
+          </Card>
         )}
       </View>
     </Screen>
@@ -129,5 +131,5 @@ export default function PayUsedCreditScreen() {
 const styles = StyleSheet.create({
   rows: { paddingVertical: 0 },
   heading: { marginTop: 12, textTransform: 'uppercase' },
-  pay: { marginVertical: 12 },
+  pay: { marginTop: 4, marginBottom: 12 },
 })

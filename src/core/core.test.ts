@@ -102,6 +102,19 @@ it('groups orders by the day of the device, newest first', () => {
   ])
 })
 
+it('an order completed with others stands among them by the day on which it was placed', () => {
+  const orders = [
+    { id: 1, date: '2026-11-02', completed: '2026-11-20T09:00:00Z' },
+    { id: 2, date: '2026-11-19', completed: '2026-11-20T08:00:00Z' },
+  ]
+  const [day] = groupByDay(
+    orders,
+    ({ completed }) => completed,
+    ({ date }) => date,
+  )
+  expect(day?.data.map(({ id }) => id)).toEqual([2, 1])
+})
+
 describe('the store', () => {
   it('merges the profile, keeps the order of visited tabs and forgets all at the end of a session', () => {
     const store = actions.createStore()

@@ -14,7 +14,12 @@ type LinkCardProps = {
 
 /** Leads to another page: a full row with an arrow towards the end of the line. */
 export const LinkCard = ({ label, amount, onPress }: LinkCardProps) => (
-  <Touchable accessibilityLabel={label} disabled={!onPress} onPress={onPress} style={styles.card}>
+  <Touchable
+    accessibilityLabel={amount ? `${label}, ${amount}` : label}
+    disabled={!onPress}
+    onPress={onPress}
+    style={styles.card}
+  >
     <Text variant="row" style={{ flex: 1 }}>
       {label}
     </Text>

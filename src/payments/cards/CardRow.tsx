@@ -12,15 +12,17 @@ type CardRowProps = {
   onPress: () => void
   /** Asks for the code of the chosen card: a `CvvField`. */
   children: ReactNode
+  /** Below the chosen card: the way to pay with it at once. */
+  foot?: ReactNode
 }
 
 /** A saved card to choose. The field for its code stands beside its number, or below it where the row is short. */
-export function CardRow({ card: { cardType, cardNumber }, selected, onPress, children }: CardRowProps) {
+export function CardRow({ card: { cardType, cardNumber }, selected, onPress, children, foot }: CardRowProps) {
   const [width, setWidth] = useState(fullWidth)
   const isNarrow = width < fullWidth
   const code = selected && children
   return (
-    <View style={styles.row} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View style={[styles.row, selected && foot ? { paddingTop: 8 } : undefined]} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
       <Radio
         label={`${cardType} ****${cardNumber}`}
         selected={selected}
@@ -33,6 +35,7 @@ export function CardRow({ card: { cardType, cardNumber }, selected, onPress, chi
         </Text>
       </Radio>
       {isNarrow && code && <View style={styles.below}>{code}</View>}
+      {selected && foot}
     </View>
   )
 }

@@ -3,13 +3,15 @@ import { type ApiReply, ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import { useLatest } from '#/core/screen'
 
-/** So many records come with each page. */
+/** So many records come with each page of an order list. */
 const pageSize = 10
 
 type PagesOptions<Record> = {
   /** How many records the list holds by now; live events may have changed it. */
   held: () => number
   ask: (page: number) => Promise<ApiReply<Record[]>> | undefined
+  /** Only the service knows how long its pages are: they are counted, and an empty one is the end. */
+  isCounted?: boolean
   /** Takes a page: the first one replaces the list. */
   take: (records: Record[], isFirst: boolean) => void
   onError?: (error: string | undefined) => void
@@ -22,12 +24,13 @@ type PagesOptions<Record> = {
  *   const pages = usePages({ held: () => count, ask: (page) => ordersApi.list({ userID, page }), take: … })
  *   <DayList {...pages} … />
  */
-export function usePages<Record>({ held, ask, take, onError = showError }: PagesOptions<Record>) {
+export function usePages<Record>({ held, ask, isCounted = false, take, onError = showError }: PagesOptions<Record>) {
   const latest = useLatest()
   const [running, setRunning] = useState<'first' | 'next'>()
   const isRunning = useRef(false)
   /** The list as long as it was when its last page came empty. */
   const end = useRef<number>(undefined)
+  const lastPage = useRef(0)
 
   const load = async (page: number) => {
     const isLatest = latest()
@@ -40,7 +43,8 @@ export function usePages<Record>({ held, ask, take, onError = showError }: Pages
     setRunning(undefined)
     if (reply?.success) {
       take(reply.success, page === 1)
-      end.current = reply.success.length < pageSize ? held() : undefined
+      lastPage.current = page
+      end.current = reply.success.length < (isCounted ? 1 : pageSize) ? held() : undefined
     } else if (reply) onError(reply.error)
   }
 
@@ -50,7 +54,8 @@ export function usePages<Record>({ held, ask, take, onError = showError }: Pages
     /** From the first page on: what was on its way before counts no longer. */
     onRefresh: () => load(1),
     onEnd: () => {
-      if (!isRunning.current && end.current !== held()) void load(Math.ceil(held() / pageSize) + 1)
+      if (isRunning.current || end.current === held()) return
+      void load((isCounted ? lastPage.current : Math.ceil(held() / pageSize)) + 1)
     },
   }
 }

@@ -1,0 +1,42 @@
+import { afterEach, beforeEach, expect, test } from 'vitest'
+import { riyals } from '#/core/money'
+import type { OrderRecord, StatementMonth } from '#/core/records'
+import type { Context } from '../handlers'
+import { type Services, startServices } from '../server'
+import { companyHandlers as company } from './handlers'
+
+let services: Services
+beforeEach(async () => {
+  services = await startServices({ now: () => new Date('2026-12-22T09:41:00+03:00') })
+})
+afterEach(() => services.close())
+
+const context = {} as Context
+const [owner, employee, stranger] = ['USR1003', 'USR1004', 'USR1001']
+
+test('the statement of each month agrees with its list of orders, for all people of a company', () => {
+  const { books } = services
+  const months = company.monthsListOfACompany({ userID: employee }, books, context) as StatementMonth[]
+  expect(months.map(({ monthName }) => monthName)).toEqual(['November', 'October', 'September', 'August'])
+  for (const selectedMonthYear of months) {
+    const asked = { userID: owner, selectedMonthYear }
+    const orders = company.completedOrdersOfSpecificMonthOfACompany(asked, books, context) as OrderRecord[]
+    expect(company.accountSummaryOfSpecificMonthOfACompany(asked, books, context)).toMatchObject({
+      completedOrdersCount: orders.length,
+      totalAmount: riyals(...orders.map(({ price }) => price)),
+    })
+  }
+})
+
+test('used credit is paid once, and by nobody else', () => {
+  const { books } = services
+  const { creditsUsed: amount } = company.getCompanyCreditDetails({ userID: employee }, books, context) as {
+    creditsUsed: number
+  }
+  expect(amount).toBeGreaterThan(0)
+  const payAs = (userID: string) => company.payUsedCreditUsingApplePay({ userID, amount, token: {} }, books, context)
+  expect(() => payAs(stranger)).toThrow('paid already')
+  payAs(owner)
+  expect(() => payAs(employee)).toThrow('paid already')
+  expect(company.getCompanyCreditDetails({ userID: owner }, books, context)).toMatchObject({ creditsUsed: 0 })
+})
