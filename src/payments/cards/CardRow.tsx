@@ -22,7 +22,10 @@ export function CardRow({ card: { cardType, cardNumber }, selected, onPress, chi
   const isNarrow = width < fullWidth
   const code = selected && children
   return (
-    <View style={[styles.row, selected && foot ? { paddingTop: 8 } : undefined]} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+    <View
+      style={[styles.row, selected && foot ? { paddingTop: 8 } : undefined]}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+    >
       <Radio
         label={`${cardType} ****${cardNumber}`}
         selected={selected}
