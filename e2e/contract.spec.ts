@@ -1,5 +1,5 @@
 import { contractsApi } from '#/contracts/api'
-import { choose, chooseLoad } from './bookingForm'
+import { choose, chooseLoad, payBy } from './bookingForm'
 import { expect, type Phone, test } from './phone'
 
 /** A company rents trucks by the month. */
@@ -43,6 +43,12 @@ async function fillForm(phone: Phone) {
   await expect(phone.button(/^Select Start date & Tenure, 24 Dec 2026, 1 Month$/)).toBeVisible()
 }
 
+async function acceptTerms(phone: Phone) {
+  await phone.button('Pay').click()
+  await phone.getByRole('checkbox').click()
+  await phone.button('Accept terms').click()
+}
+
 test('rents a truck for a month, and finds the contract in his list', async ({ phone, services }) => {
   await fillForm(phone)
 
@@ -69,11 +75,46 @@ test('rents a truck for a month, and finds the contract in his list', async ({ p
     contractTenure: 30,
     withinCity: true,
   })
-  await phone.button('Pay').click()
-  await phone.getByRole('checkbox').click()
-  await phone.button('Accept terms').click()
+  await acceptTerms(phone)
   await phone.getByRole('switch', { name: 'Tovrak Pay' }).click()
   await phone.button('Continue').click()
   await expect(phone.getByText('Your monthly contract has been placed.')).toBeVisible()
   await expect(phone.getByText('Start Date: 24/12/2026')).toBeVisible()
+})
+
+test('pays at his bank’s page, and begins the next contract in another city', async ({ phone, services }) => {
+  await fillForm(phone)
+  await phone.button('Confirm').click()
+  await acceptTerms(phone)
+  await payBy(phone, /3507$/)
+  await phone.field('Enter CVV').fill('123')
+  await phone.button('Continue').click()
+  const page = phone.frameLocator('iframe')
+  await page.getByLabel(/^Code/).fill(await phone.code())
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('Payment confirmed')).toBeVisible()
+  await phone.pass({ minutes: 0.1 })
+  await expect(phone.getByRole('button', { name: 'Truck Size', exact: true })).toBeVisible()
+
+  await phone.button('Select rental city').click()
+  const cities = phone.getByRole('dialog', { name: 'Select Rental City' })
+  await cities.getByRole('button', { name: 'CLICK HERE' }).click()
+  await phone.field('City name').fill('Hail')
+  await phone.button('SAVE').click()
+  await expect(phone.getByText('Thank you. We tell you when we serve this city.')).toBeVisible()
+
+  await phone.button('Select rental city').click()
+  await cities.getByRole('radio', { name: 'Jeddah' }).click()
+  await expect(cities.getByRole('radio', { name: 'Jeddah' })).toBeChecked()
+  await cities.getByRole('button', { name: 'Confirm' }).click()
+  await phone.field('Search').fill('Kingdom Centre')
+  await phone.button(/^Kingdom Centre/).click()
+  await expect(phone.getByText(/^Kingdom Centre/)).toBeVisible()
+  await phone.button('Confirm').click()
+  await expect(phone.getByText("You can't place the order out side of Jeddah")).toBeVisible()
+  await phone.back()
+  await expect(phone.button('Select rental city')).toBeVisible()
+  expect(services.received(contractsApi.monthlyContractsRequestedCity)).toEqual([
+    { userID: 'USR1003', cityName: 'Hail' },
+  ])
 })

@@ -1,4 +1,4 @@
-import { Keyboard, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useContractAddress } from '#/contracts/useContractAddress'
 import { DropDownHolder } from '#/core/DropDownHolder'
@@ -29,7 +29,7 @@ export default function MonthlyContractAddressScreen() {
     Keyboard.dismiss()
     void point.getSelectedLocation(choice)
   }
-  const { pickupLocInput, predictions, inputHandler } = useSearch(choose)
+  const { pickupLocInput, predictions, isFetchingUrl, inputHandler } = useSearch(choose)
 
   const confirm = () => {
     if (!place) return
@@ -74,6 +74,7 @@ export default function MonthlyContractAddressScreen() {
           value={pickupLocInput ?? ''}
           onChangeText={inputHandler}
           start={<Icon name="search" size={22} color={colors.SECONDARY} />}
+          end={isFetchingUrl && <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />}
         />
         {!pickupLocInput && <MapType />}
       </View>

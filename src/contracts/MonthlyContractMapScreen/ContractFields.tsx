@@ -21,17 +21,19 @@ type ContractFieldsProps = {
   steps: ContractSteps
   /** The place under the pin is still being looked up. */
   isCalled: boolean
+  /** Between its fields: a low screen keeps room for the pin. */
+  gap: number
 }
 
 /** The form at the foot of the map. While its price is on the way it stays as it is. */
-export function ContractFields({ steps, isCalled }: ContractFieldsProps) {
+export function ContractFields({ steps, isCalled, gap }: ContractFieldsProps) {
   const trucks = useStore((state) => state.trucks)
   const { form, isMissing, loading, setSheet } = steps
   const { finalSelectedWithinCity, selectedTruckSize, selectedLoad, selectedContractDate, selectedContractTenure } =
     form
   return (
-    <Card style={styles.card}>
-      <View pointerEvents={loading ? 'none' : 'auto'} style={styles.fields}>
+    <Card style={{ gap, padding: gap + 4 }}>
+      <View pointerEvents={loading ? 'none' : 'auto'} style={{ gap }}>
         <ChoiceField
           label={t('Where_will_be_truck_used')}
           value={finalSelectedWithinCity === null ? undefined : areaText(finalSelectedWithinCity)}
@@ -86,7 +88,5 @@ export function ContractFields({ steps, isCalled }: ContractFieldsProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 8, padding: 12 },
-  fields: { gap: 8 },
   half: { flex: 1 },
 })

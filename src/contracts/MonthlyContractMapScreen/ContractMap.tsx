@@ -21,11 +21,13 @@ import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { MapType } from '#/ui/map/MapType'
 import { PinnedMap } from '#/ui/map/PinnedMap'
 import { colors, edge } from '#/ui/theme'
+import { useIsLow } from '#/ui/useIsLow'
 
 /** The address under the pin, and the form at its foot. */
 export function ContractMap() {
   const goBack = useGoBack()
   const isFocused = useIsFocused()
+  const isLow = useIsLow()
   const profile = useProfile()
   const point = usePickupPoint({ isCounted: false })
   const steps = useContractForm(point)
@@ -47,7 +49,7 @@ export function ContractMap() {
         ref={point.map}
         region={point.firstRegion ?? defaultRegion}
         label={t('Pick_up')}
-        raise={64}
+        raise={isLow ? 34 : 64}
         onDrag={() => {
           steps.giveUpPrice()
           point.onDrag()
@@ -74,7 +76,7 @@ export function ContractMap() {
             <BlockedPanel supportCenters={supportCenters} />
           </Card>
         ) : (
-          <ContractFields steps={steps} isCalled={point.isBusy} />
+          <ContractFields steps={steps} isCalled={point.isBusy} gap={isLow ? 4 : 8} />
         )}
       </View>
 

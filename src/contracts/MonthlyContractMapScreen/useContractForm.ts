@@ -45,12 +45,13 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
       userID: signedInUser() ?? undefined,
     })
     void run(async (isWanted) => {
-      const reply = await contractsApi.priceOfAMonthlyContract(request)
+      const reply = await ifAnswered(contractsApi.priceOfAMonthlyContract(request))
       // Who has begun to choose another address, or has gone elsewhere, no longer waits for this price.
       if (!isWanted() || !navigation.isFocused()) return
-      if (reply.success) openRoute('MonthlyContractPaymentScreen', { contract, invoice: reply.success })
+      if (!reply) showServerIssue()
+      else if (reply.success) openRoute('MonthlyContractPaymentScreen', { contract, invoice: reply.success })
       else showError(reply.error)
-    }, showServerIssue)
+    })
   }
 
   const saveFavoritePickUpLocation = async (cityName: string) => {
