@@ -173,6 +173,18 @@ const texts: Record<string, { ara: string; urd: string }> = {
     ara: 'يرجى إدخال عدد الرحلات التي تحتاجها.',
     urd: 'براہِ کرم درج کریں کہ آپ کو کتنے ٹرپس چاہئیں۔',
   },
+  'Your trip is booked. Its order number is #': {
+    ara: 'تم حجز رحلتك. رقم طلبها #',
+    urd: 'آپ کا ٹرپ بک ہو گیا ہے۔ اس کا آرڈر نمبر #',
+  },
+  'Your package does not cover this day.': {
+    ara: 'لا تشمل باقتك هذا اليوم.',
+    urd: 'آپ کے پیکیج میں یہ دن شامل نہیں ہے۔',
+  },
+  'Your package has not so many trips left.': {
+    ara: 'لم يتبق في باقتك هذا العدد من الرحلات.',
+    urd: 'آپ کے پیکیج میں اتنے ٹرپ باقی نہیں ہیں۔',
+  },
   'This package is not among yours.': { ara: 'هذه الباقة ليست ضمن باقاتك.', urd: 'یہ پیکیج آپ کے پیکیجز میں نہیں ہے۔' },
   'This contract is not known.': { ara: 'هذا العقد غير معروف.', urd: 'یہ معاہدہ موجود نہیں ہے۔' },
   'This price has been paid already. You find the plan in your list.': {

@@ -1,4 +1,5 @@
 import type { Labour, LabourOption, LoadType, TruckSize, TruckType } from '#/core/records'
+import { table } from '../books'
 
 /** The trucks that can be booked, what each may carry, and what workers for them cost. Pictures lie in media/catalogue. */
 
@@ -239,3 +240,6 @@ export const workerOffers = (): Labour => ({
       ),
   ),
 })
+
+/** The trucks of an instance. */
+export const catalogue = table(truckSizes)

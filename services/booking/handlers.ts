@@ -1,11 +1,18 @@
 import type { bookingApi } from '#/booking/api'
-import { getIntervals, getTimeIntervals, pickupTimeOf, startOf, type TimeSlotDay } from '#/booking/timeSlots'
+import {
+  getIntervals,
+  getIntervalsFromParticularDate,
+  getTimeIntervals,
+  pickupTimeOf,
+  startOf,
+  type TimeSlotDay,
+} from '#/booking/timeSlots'
 import type { LocalizedName, PartialOrder } from '#/core/records'
 import { type Books, table } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
-import { truckSizes, workerOffers } from './catalogue'
+import { packageOf } from '../trips/packages'
+import { catalogue, workerOffers } from './catalogue'
 
-export const catalogue = table(truckSizes)
 const labour = table(workerOffers)
 
 /** Orders that partners prepared and whose customers have not completed them yet. */
@@ -19,14 +26,20 @@ export const partialOrdersOf = (books: Books, userID: string) =>
 
 const daysOnOffer = 7
 
-/** What the truck's own rules allow from now on. */
-function slotsOf(books: Books, truckSize: string, truckType: string): TimeSlotDay[] {
+/** What the truck's own rules allow from now on; in a package, from its first day to its last. */
+function slotsOf(books: Books, truckSize: string, truckType: string, tripID = ''): TimeSlotDay[] {
   const type = catalogue(books)
     .find((size) => size.name === truckSize)
     ?.truckDetails.find((one) => one.name === truckType)
   if (!type) throw new Refused('This truck is not available.')
-  const { dates, times } = getIntervals(books.now(), type)
+  const now = books.now()
+  const { tripStartDate = now, tripEndDate } = packageOf(books, tripID) ?? {}
+  const start = new Date(tripStartDate)
+  const { dates, times } = start > now ? getIntervalsFromParticularDate(now, type, start) : getIntervals(now, type)
+  const isInPackage = ({ value }: { value: string }) =>
+    !tripEndDate || startOf(pickupTimeOf(value, '')) <= new Date(tripEndDate)
   return dates
+    .filter(isInPackage)
     .slice(0, daysOnOffer)
     .map(({ label, value }, index) => {
       const slots = index === 0 ? times : getTimeIntervals(startOf(pickupTimeOf(value, '')), type.timeGap)
@@ -67,7 +80,7 @@ export const bookingHandlers: Handlers<typeof bookingApi> = {
   workerPrice: (_, books) => labour(books),
   getOrderBookingTimingsMessage: () => bookingHours,
 
-  getTimeSlots: ({ truckSize, truckType }, books) => slotsOf(books, truckSize, truckType),
+  getTimeSlots: ({ truckSize, truckType, tripID }, books) => slotsOf(books, truckSize, truckType, tripID),
 
   validateOrderPickupTime: ({ pickupDateTime }, books) => {
     if (startOf(pickupDateTime) <= books.now()) throw new Refused('This pickup time has passed. Please select another.')

@@ -1,13 +1,13 @@
 import { riyals, round } from '#/core/money'
 import type { LoadType, LocalizedName, MonthlyPriceQuote, TruckSize, TruckType } from '#/core/records'
-import { catalogue } from '../booking/handlers'
+import { catalogue } from '../booking/catalogue'
 import type { Books } from '../books'
 import { Refused } from '../handlers'
 import { cityOf } from '../map/places'
 
 /** What monthly contracts and packages of trips cost, and for which trucks, loads and cities they are to be had. */
 
-const vat = 15
+export const vat = 15
 
 /** In riyals: a truck for thirty days, and one trip inside its city. */
 const rates: Record<string, { month: number; trip: number }> = {

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { tripsApi } from '#/trips/api'
 import { packagesApi } from '#/trips/packages/api'
 import type { packageBody } from '#/trips/packages/order'
 import { Refused } from '../handlers'
@@ -82,6 +83,26 @@ test('what is left of a package follows from its orders', () => {
   expect(countersOf(books, tripPackage)).toEqual(before)
   expect(packageOf(books, 'none')).toBeUndefined()
 })
+
+test('a package gives its trips, each once, and no more than it has', async () => {
+  const { books } = services
+  const { pickupLocation, targetLocation, pickupTime: pickupDate } = addOrder(books, { userID, inHours: 5 })
+  const trip = { userID, tripID: '20261204', pickupLocation, targetLocation, pickupDate, listOfCities: [], lat: null }
+  const place = (change: object) =>
+    ask(tripsApi.placeMonthlyTripOrder, { ...trip, trucksCount: 1, ...change } as unknown as Placed)
+
+  expect((await place({ trucksCount: 10 })).error).toBe('Your package has not so many trips left.')
+  expect((await place({ userID: 'USR1001' })).error).toBe('This package is not among yours.')
+  expect((await place({ pickupDate: { ...pickupDate, year: 2027, month: 2 } })).error).toMatch(
+    /does not cover this day/,
+  )
+  const { success = '' } = await place({})
+  const orderID = String(success).slice(-8)
+  expect((await place({})).error).toMatch(/has already been placed/)
+  const { success: record } = await ask(tripsApi.getTripOrderDetails, { userID, orderID, tripID: '20261204' })
+  expect(record).toMatchObject({ orderID, tripID: '20261204', userID })
+})
+type Placed = Parameters<typeof tripsApi.placeMonthlyTripOrder>[0]
 
 test('drivers come to a contract, as many as it has trucks, and leave it', () => {
   const [contract] = contracts(services.books)

@@ -8,7 +8,9 @@ import { expressInvoiceOf, truckInvoiceOf, truckInvoicePage } from './invoices'
 import { printFile } from './printFile'
 
 /** Every order has its invoice, from the placement on; a cancelled one has a receipt of what came back instead. */
-const invoicedOf = (books: Books, userID: string) => ordersOf(books, userID).filter(({ list }) => list !== 'cancelled')
+/** A trip stands on the invoice of its package. */
+const invoicedOf = (books: Books, userID: string) =>
+  ordersOf(books, userID).filter(({ list, tripID }) => list !== 'cancelled' && !tripID)
 
 function orderBehind(books: Books, { userID, invoiceID }: { userID: string; invoiceID: string }): Order {
   const order = ordersOf(books, userID).find((one) => one.invoiceID === invoiceID)

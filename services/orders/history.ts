@@ -61,6 +61,12 @@ const history: Told[] = [
   { userID: sara, list: 'cancelled', daysAgo: 10, truck: 'Dyna', load: 'food', from: 'As Sulay', to: 'Al Falah', paymentMode: ['wallet'] },
   { userID: sara, list: 'requested', inHours: -1, truck: 'Dyna', load: 'food', from: 'As Sulay', to: 'Ar Rabwah', paymentMode: ['wallet'] },
   { userID: sara, list: 'current', inHours: -0.5, truck: 'Dyna', load: 'electronics', from: 'As Sulay', to: 'Al Quds', paymentMode: ['wallet'] },
+
+  // Trips of the company's packages.
+  { userID: khalid, list: 'completed', daysAgo: 41, truck: 'Dyna', trucks: 3, load: 'furniture', from: 'As Sulay', to: 'Al Malqa', paymentMode: [], more: { tripID: '20261101' } },
+  { userID: khalid, list: 'completed', daysAgo: 30, truck: 'Dyna', trucks: 3, load: 'furniture', from: 'As Sulay', to: 'Al Yasmin', paymentMode: [], more: { tripID: '20261101' } },
+  { userID: khalid, list: 'completed', daysAgo: 15, truck: 'Dyna', trucks: 2, load: 'furniture', from: 'As Sulay', to: 'Al Olaya', paymentMode: [], more: { tripID: '20261204' } },
+  { userID: khalid, list: 'completed', daysAgo: 5, truck: 'Dyna', load: 'furniture', from: 'As Sulay', to: 'Al Hamra', paymentMode: [], more: { tripID: '20261204' } },
 ]
 
 export function seedOrders(books: Books) {

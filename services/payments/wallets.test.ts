@@ -29,7 +29,9 @@ test.each(['USR1001', 'USR1002', 'USR1003'])('all transactions of %s add up', (u
     creditOf(books, userID)?.creditsUsed ?? 0,
   )
 
-  for (const order of orders(books).filter((one) => (one.customerID ?? one.userID) === userID)) {
+  // Trips are paid with their package.
+  const paidAlone = orders(books).filter(({ tripID }) => !tripID)
+  for (const order of paidAlone.filter((one) => (one.customerID ?? one.userID) === userID)) {
     const payments = all.filter(({ orderID }) => orderID === order.orderID)
     const paid = riyals(...payments.map(({ type, amount }) => (type === 'ORDER-REFUND' ? -amount : amount)))
     expect(paid, `order ${order.orderID}`).toBe(order.cancel ? (order.cancellationCharges ?? 0) : order.price)

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { LoadType, LocalizedName, MonthlyTripPackage, TruckSize, TruckType } from '#/core/records'
 import { type Books, table } from '../books'
-import { planCity, planTruck } from '../contracts/planPrices'
+import { planCity, planQuote, planTruck, rateOf } from '../contracts/planPrices'
 import { isDelivered, type Order, orders } from '../orders/orderBook'
 
 /** The packages of trips that customers have bought. What is left of one follows from the orders booked on it. */
@@ -25,7 +25,7 @@ export type TripPackage = {
 
 export const packages = table((books): TripPackage[] => [
   seeded(books, { tripID: '20261204', truckType: 'Regular', trips: 12, startedDaysAgo: 18 }),
-  seeded(books, { tripID: '20261101', truckType: 'Closed box', trips: 6, startedDaysAgo: 51 }),
+  seeded(books, { tripID: '20261101', truckType: 'Regular', trips: 6, startedDaysAgo: 51 }),
 ])
 
 /** What the company in the seeds bought before this instance began: one that runs, and one that has ended. */
@@ -44,7 +44,8 @@ function seeded(books: Books, { startedDaysAgo, truckType, ...bought }: Seed): T
     range: 60,
     tripStartDate: start.toISOString(),
     tripEndDate: start.add(30, 'days').toISOString(),
-    totalPrice: 0,
+    totalPrice: planQuote(rateOf(size.name).trip * bought.trips, { range: 60, pieces: { count: 0, price: 0 } })
+      .totalPrice,
   }
 }
 type Seed = { tripID: string; truckType: string; trips: number; startedDaysAgo: number }

@@ -1,16 +1,23 @@
+import { isDeepStrictEqual } from 'node:util'
+import dayjs from 'dayjs'
+import { startOf } from '#/booking/timeSlots'
+import { round } from '#/core/money'
+import type { LocationEntry, PickupTime } from '#/core/records'
 import type { tripsApi } from '#/trips/api'
 import type { Books } from '../books'
 import { packageAgreement } from '../contracts/agreement'
+import { vat } from '../contracts/planPrices'
 import { type Handlers, Refused } from '../handlers'
+import { orderDetailsHandlers } from '../orders/details'
 import { ownOrder } from '../orders/handlers'
-import { isDelivered, type Order, recordOf } from '../orders/orderBook'
+import { isDelivered, type Order, orders, recordOf, truckNamesOf } from '../orders/orderBook'
 import { countersOf, packageOf, tripsOf } from './packages'
 
 /** One package with its orders, and the trips that are booked on it. */
 
-function ownPackage(books: Books, { userID, tripID }: { userID?: string; tripID: string }) {
+function ownPackage(books: Books, { userID, tripID }: { userID: string | null; tripID: string }) {
   const bought = packageOf(books, tripID)
-  if (!bought || (userID && bought.userID !== userID)) throw new Refused('This package is not among yours.')
+  if (bought?.userID !== userID) throw new Refused('This package is not among yours.')
   return bought
 }
 
@@ -21,8 +28,20 @@ function statusOf(order: Order) {
   return order.trips.length > 0 ? 'accepted' : 'placed'
 }
 
+const isWaiting = ({ list, trips }: Order) => list === 'requested' && trips.length === 0
+
+type Trip = Pick<Order, 'pickupTime' | 'pickupLocation' | 'targetLocation'>
+const isSameTrip = (one: Trip, other: Omit<Trip, 'pickupTime'> & { pickupDate: PickupTime }) =>
+  isDeepStrictEqual(
+    [one.pickupTime, [...one.pickupLocation, ...one.targetLocation].map(pointOf)],
+    [other.pickupDate, [...other.pickupLocation, ...other.targetLocation].map(pointOf)],
+  )
+const pointOf = ({ lat, long }: LocationEntry) => [lat, long]
+
 async function agreementOf(books: Books, tripID: string, language: 'en' | 'ara') {
-  return { url: await packageAgreement(books, ownPackage(books, { tripID }), language) }
+  const bought = packageOf(books, tripID)
+  if (!bought) throw new Refused('This package is not among yours.')
+  return { url: await packageAgreement(books, bought, language) }
 }
 
 export const tripsHandlers: Handlers<typeof tripsApi> = {
@@ -56,6 +75,67 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
     const order = ownOrder(books, names)
     return { status: isDelivered(order) ? 'completed' : order.list }
   },
+  placeMonthlyTripOrder(body, books) {
+    const bought = ownPackage(books, body)
+    const { tripID, userID, trips, totalPrice, tripStartDate, tripEndDate } = bought
+    const start = startOf(body.pickupDate)
+    if (start < new Date(tripStartDate) || start > dayjs(tripEndDate).endOf('day').toDate())
+      throw new Refused('Your package does not cover this day.')
+    // Whoever has missed the answer does not book twice.
+    if (tripsOf(books, tripID).some((order) => isWaiting(order) && isSameTrip(order, body)))
+      throw new Refused('This order has already been placed. You find it among your orders.')
+    if (body.trucksCount > countersOf(books, bought).balance)
+      throw new Refused('Your package has not so many trips left.')
+    // The app finds the id at the end of the answer, by its length.
+    const orderID = books.nextID('100')
+    const price = round((totalPrice / trips) * body.trucksCount, 2)
+    orders(books).push({
+      orderID,
+      invoiceID: '',
+      tripID,
+      userID,
+      list: 'requested',
+      date: books.now().toISOString(),
+      pickupLocation: body.pickupLocation,
+      targetLocation: body.targetLocation,
+      location: body.lat === null || body.long === null ? [] : [{ latitude: body.lat, longitude: body.long }],
+      refPickupLoc: body.listOfCities[0]?.regions,
+      pickupTime: body.pickupDate,
+      truckSize: body.truckSize,
+      truckType: body.truckType,
+      logo: body.logo,
+      trucksCount: body.trucksCount,
+      typeOfLoad: body.loadType,
+      loadQuanitity: bought.loadQuanitity,
+      valueOfGoods: body.valueOfGoods,
+      price,
+      userPrice: round((price * 100) / (100 + vat), 2),
+      totalPrice: price,
+      vat,
+      calculatedVatAmount: round((price * vat) / (100 + vat), 2),
+      distance: body.distance,
+      paymentMode: [],
+      isPaid: true,
+      trips: [],
+    })
+    return `Your trip is booked. Its order number is ${orderID}`
+  },
+  getTripOrderDetails({ tripID, ...names }, books) {
+    const order = ownOrder(books, names)
+    if (order.tripID !== tripID || order.list === 'completed' || order.list === 'cancelled')
+      throw new Refused('This order is not among yours.')
+    const { truckSizeAr, truckSizeUrdu, truckTypeAr, truckTypeUrdu } = truckNamesOf(order)
+    return {
+      ...recordOf(order),
+      tripID,
+      truckSizeArabic: truckSizeAr,
+      truckSizeeUrdu: truckSizeUrdu,
+      truckTypeArabic: truckTypeAr,
+      truckTypeUrdu,
+    }
+  },
+  addMobileNumberInMonthlyTripsOrders: (body, books, context) =>
+    orderDetailsHandlers.addMobileNumbersInOrders(body, books, context),
   monthlyTripInvoiceEnglish: ({ tripID }, books) => agreementOf(books, tripID, 'en'),
   monthlyTripInvoiceArabic: ({ tripID }, books) => agreementOf(books, tripID, 'ara'),
 }

@@ -157,7 +157,7 @@ export type ScreenParams = {
     invoice: MonthlyPriceQuote & { tripEndDate: string }
   } & CardPageResults
   MonthlyTripCitiesScreen: { Goback: (city: LocalizedName) => void }
-  TripsHomeScreen: { tripDetails?: MonthlyTripPackage; orderID?: string; orderSuccess?: true } | undefined
+  TripsHomeScreen: { tripDetails: MonthlyTripPackage; orderID?: string; orderSuccess?: true }
   TripsDropLocScreen: { tripDetails: MonthlyTripPackage; orderDetails: BookingDraft }
   TripsAutoCompleteLocScreen: PlaceSearch
   TripsSubmitOrderScreen: { tripDetails: MonthlyTripPackage; orderDetails: RoutedDraft }

@@ -1,32 +1,20 @@
 import { useRef, useState } from 'react'
-import { StyleSheet, View } from 'react-native'
-import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
+import { useOpenRoute, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
-import { PositionNotices } from '#/places/PositionNotices'
-import { positionOf } from '#/places/points'
-import { nameOfStop, RouteCard, StopRow } from '#/places/RouteCard'
+import { DropPointsMap } from '#/places/DropPointsMap'
 import { useDropPoints } from '#/places/useDropPoints'
 import { useSaveFavorite } from '#/places/useSaveFavorite'
 import { trackFirebase, trackStep } from '#/platform/analytics'
-import { FullButton } from '#/ui/FullButton'
-import { IconButton } from '#/ui/IconButton'
-import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
-import { MapType } from '#/ui/map/MapType'
-import { PinnedMap } from '#/ui/map/PinnedMap'
-import { PlaceMarker } from '#/ui/map/PlaceMarker'
-import { nameOf } from '#/ui/names'
 import { SaveFavoriteLocationBtn } from '#/ui/SaveFavoriteLocationBtn'
 import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
-import { colors, edge } from '#/ui/theme'
 
-/** Where the goods go: one stop or two, each set by the map, the search or the phone's position. */
+/** Where the goods of an order go: one stop or two, which can be kept for later. */
 export default function DropLocScreen() {
   const { orderDetails } = useParams('DropLocScreen')
   const openRoute = useOpenRoute()
-  const goBack = useGoBack()
   const pickupTime = useRef(orderDetails.pickupObj)
   const drops = useDropPoints(2)
-  const { places, dropIndex, canAdd } = drops
+  const { places } = drops
   const [isSaving, savePlace] = useSaveFavorite('delivery')
   /** The stop that is being kept under a name. */
   const [favorite, setFavorite] = useState(0)
@@ -53,81 +41,23 @@ export default function DropLocScreen() {
     })
   }
 
-  const isWaiting = dropIndex === places.length
   return (
-    <View style={styles.screen}>
-      <PinnedMap
-        ref={drops.map}
-        region={orderDetails.region}
-        label={nameOfStop(dropIndex ?? 0)}
-        raise={-72}
-        onDrag={drops.onDrag}
-        onRest={drops.onRest}
-      >
-        {places.map(
-          (place, index) =>
-            index !== (dropIndex ?? 0) && (
-              <PlaceMarker key={nameOfStop(index)} coordinate={positionOf(place.location)} label={nameOfStop(index)} />
-            ),
+    <>
+      <DropPointsMap
+        drops={drops}
+        from={orderDetails}
+        openSearch={openSearch}
+        onConfirm={detailsValidation}
+        besideStop={(index) => (
+          <SaveFavoriteLocationBtn
+            isLoading={isSaving && favorite === index}
+            onSavePress={() => {
+              setFavorite(index)
+              setIsNaming(true)
+            }}
+          />
         )}
-      </PinnedMap>
-      <MainBackButtonHeader title={t('Select_Drop_Locations')} isCurve isCurveBottom onPress={goBack} />
-      <View pointerEvents="box-none" style={styles.top}>
-        <RouteCard>
-          <StopRow label={t('Pickup_Location')} place={orderDetails.pickupLoc} isFirst />
-          {places.map(({ location }, index) => (
-            <StopRow
-              key={nameOfStop(index)}
-              label={nameOfStop(index)}
-              place={location}
-              isLast={index === places.length - 1 && !isWaiting}
-              isActive={index === dropIndex}
-              onPress={() => openSearch(index)}
-            >
-              <SaveFavoriteLocationBtn
-                isLoading={isSaving && favorite === index}
-                onSavePress={() => {
-                  setFavorite(index)
-                  setIsNaming(true)
-                }}
-              />
-              {canAdd && <AddStop onPress={drops.onAddLocation} />}
-            </StopRow>
-          ))}
-          {places.length === 0 ? (
-            <StopRow label={t('Delivery_location')} isLast isActive onPress={() => openSearch(0)}>
-              <AddStop onPress={() => openSearch(0)} />
-            </StopRow>
-          ) : (
-            isWaiting && (
-              <StopRow
-                label={`${t('Delivery_location')} ${places.length + 1}`}
-                isLast
-                isActive
-                onPress={() => openSearch(places.length)}
-              />
-            )
-          )}
-        </RouteCard>
-        <MapType />
-      </View>
-      <View pointerEvents="box-none" style={styles.foot}>
-        <IconButton
-          raised
-          icon="my-location"
-          label={nameOf('myLocation')}
-          color={colors.PRIMARY_GREEN}
-          onPress={drops.backToUserLoc}
-          style={styles.recentre}
-        />
-        <FullButton
-          text={t(places.length === 0 ? 'Drop_Location' : 'Confirm_Drop_Location')}
-          loading={drops.isBusy}
-          onPress={detailsValidation}
-        />
-      </View>
-
-      <PositionNotices {...drops.position} />
+      />
       <SaveFavoriteLocationModel
         isVisible={isNaming}
         onClose={() => setIsNaming(false)}
@@ -138,17 +68,6 @@ export default function DropLocScreen() {
           if (place) void savePlace(place.location, name)
         }}
       />
-    </View>
+    </>
   )
 }
-
-const AddStop = ({ onPress }: { onPress: () => void }) => (
-  <IconButton icon="add" label={nameOf('addStop')} color={colors.PRIMARY_GREEN} onPress={onPress} />
-)
-
-const styles = StyleSheet.create({
-  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },
-  top: { position: 'absolute', top: 120, start: edge, end: edge },
-  foot: { position: 'absolute', bottom: edge, start: edge, end: edge, gap: 12 },
-  recentre: { alignSelf: 'flex-end' },
-})

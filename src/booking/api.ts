@@ -11,8 +11,8 @@ export const bookingApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/getOrderBookingTimingsMessage',
   ),
-  /** The pick-up days and slots of a truck, named in English; the first one is the earliest. */
-  getTimeSlots: get<{ truckSize: string; truckType: string }, TimeSlotDay[]>(
+  /** The pick-up days and slots of a truck, named in English; the first one is the earliest. A package has its own days. */
+  getTimeSlots: get<{ truckSize: string; truckType: string; tripID?: string }, TimeSlotDay[]>(
     'BASE_API_ORDERS',
     '/api/v1/order/getTimeSlots',
   ),

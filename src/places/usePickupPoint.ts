@@ -4,7 +4,7 @@ import { DropDownHolder } from '#/core/DropDownHolder'
 import { useScreenState } from '#/core/screen'
 import { getState } from '#/core/store'
 import { t } from '#/core/translations'
-import { type FoundPlace, placeAt } from '#/places/geocoder'
+import { type FoundPlace, placeAt, placeOf } from '#/places/geocoder'
 import { defaultRegion, positionOf, regionAt } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
 import { geoCodingApiTrackingEvent, type Lookup } from '#/places/userLocation'
@@ -18,14 +18,15 @@ export type DevicePlace = { userLocation: Position | null; userCity: string | nu
 const nowhere: DevicePlace = { userLocation: null, userCity: null, userAddress: null }
 
 /**
- * The pick-up point of a booking form, under the pin of its map, and the phone's own place beside it. What is looked up
- * is counted as the customer's, or as nobody's.
+ * The pick-up point of a booking form, under the pin of its map, and the phone's own place beside it. The map opens
+ * where the phone is, or in the city in which alone the truck drives. What is looked up is counted as the customer's,
+ * or as nobody's.
  */
-export function usePickupPoint({ isCounted = true } = {}) {
+export function usePickupPoint({ city, isCounted = true }: { city?: string; isCounted?: boolean } = {}) {
   const [state, set, now] = useScreenState({
     pickup: null as FoundPlace | null,
     /** Where the map opens; null until the phone's position is known again after a placed order. */
-    firstRegion: defaultRegion as Region | null,
+    firstRegion: (city ? null : defaultRegion) as Region | null,
     device: nowhere,
   })
   const count = (place: FoundPlace, lookup: Lookup) =>
@@ -46,15 +47,22 @@ export function usePickupPoint({ isCounted = true } = {}) {
   const { read, closeNotice } = point.position
   const isInSettings = useRef(false)
 
+  const openInCity = async (description: string) => {
+    const place = await point.track(ifAnswered(placeOf({ description })))
+    if (place) set({ firstRegion: regionAt(positionOf(place.location)) })
+  }
+
   /** A read that the screen starts by itself. It never moves the map away from a point that the customer chose. */
   const getUserLocation = async (keepMap = false) => {
+    if (city && !now().firstRegion) await openInCity(city)
+    const isInCity = !!city && !!now().firstRegion
     const here = await point.track(read({ isAsked: false, onRetry: () => getUserLocation(keepMap) }))
     if (!here) {
       if (!keepMap) set({ device: nowhere, firstRegion: now().firstRegion ?? defaultRegion })
       return
     }
     set({ device: { ...now().device, userLocation: here } })
-    if (!now().firstRegion || (!now().pickup && !point.isChoosing())) {
+    if (!now().firstRegion || (!isInCity && !now().pickup && !point.isChoosing())) {
       set({ firstRegion: regionAt(here) })
       point.moveTo(here)
     }
@@ -81,9 +89,11 @@ export function usePickupPoint({ isCounted = true } = {}) {
     onSettings: () => {
       isInSettings.current = true
     },
-    /** After a placed order the form begins anew where the phone is. */
+    /** After a placed order the form begins anew where it opened. */
     reset: () => {
-      set({ pickup: null, firstRegion: null })
+      const { firstRegion } = now()
+      if (city && firstRegion) point.moveTo(firstRegion)
+      set({ pickup: null, firstRegion: city ? firstRegion : null })
       void getUserLocation()
     },
   }

@@ -1,5 +1,7 @@
-import { get } from '#/core/client'
+import { get, post } from '#/core/client'
 import type { OrderRecord } from '#/core/records'
+import type { orderDetailsApi } from '#/orders/api'
+import type { tripOrderBody } from '#/trips/booking/trip'
 
 /** A package with the orders booked on it. Their statuses are "placed", "accepted", "current", "cancelled" and "completed". */
 export type MonthlyTripPackageDetails = {
@@ -22,6 +24,17 @@ export type MonthlyTripPackageDetails = {
   listOfOrders: OrderRecord[]
 }
 
+/** An order of a package as it was just placed: its truck's names are spelt as in the package. */
+export type TripOrderRecord = OrderRecord & {
+  tripID: string
+  truckSizeArabic: string
+  truckSizeeUrdu: string
+  truckTypeArabic: string
+  truckTypeUrdu: string
+}
+
+type Numbers = Parameters<typeof orderDetailsApi.addMobileNumbersInOrders>[0]
+
 const path = '/api/v1/order/monthlyTrips'
 
 export const tripsApi = {
@@ -33,6 +46,19 @@ export const tripsApi = {
   getMonthlyTripOrderStatus: get<{ userID: string; orderID: string }, { status: string }>(
     'BASE_API_ORDERS',
     '/api//v1/order/monthlyTrips/getMonthlyTripOrderStatus',
+  ),
+  /** The answer ends with the new order's id. */
+  placeMonthlyTripOrder: post<ReturnType<typeof tripOrderBody>, string>(
+    'BASE_API_ORDERS',
+    `${path}/placeMonthlyTripOrder`,
+  ),
+  getTripOrderDetails: get<{ userID: string; orderID: string; tripID: string }, TripOrderRecord>(
+    'BASE_API_ORDERS',
+    `${path}/getTripOrderDetails`,
+  ),
+  addMobileNumberInMonthlyTripsOrders: post<Numbers & { tripID: string }, unknown, { orderCancelled: true }>(
+    'BASE_API_ORDERS',
+    `${path}/addMobileNumberInMonthlyTripsOrders`,
   ),
   /** The agreement as a PDF. */
   monthlyTripInvoiceEnglish: get<{ tripID: string }, { url: string }>(

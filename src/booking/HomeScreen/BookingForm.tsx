@@ -1,25 +1,35 @@
+import { BookingCard } from '#/booking/choices/BookingCard'
+import { BookingSheets } from '#/booking/choices/BookingSheets'
 import { hasHelper } from '#/booking/choices/bookingForm'
-import { BookingCard } from '#/booking/HomeScreen/BookingCard'
-import { ChoiceSheets } from '#/booking/HomeScreen/ChoiceSheets'
-import { useChoices } from '#/booking/HomeScreen/useChoices'
-import { useConfirm } from '#/booking/HomeScreen/useConfirm'
+import { useChoices } from '#/booking/choices/useChoices'
+import { useConfirm } from '#/booking/choices/useConfirm'
+import type { BookingDraft } from '#/booking/draft'
+import { LoadAndWorkers } from '#/booking/HomeScreen/LoadAndWorkers'
 import { useOpenRoute, useRouteResult } from '#/core/navigation'
+import type { LocationEntry } from '#/core/records'
 import { useHandlers } from '#/core/screen'
 import type { usePickupPoint } from '#/places/usePickupPoint'
+import { trackFirebase, trackStep } from '#/platform/analytics'
 
 type BookingFormProps = {
   point: ReturnType<typeof usePickupPoint>
   openSearch: () => void
+  openDrops: (orderDetails: BookingDraft) => void
   /** The order that the form began has been placed. */
   onPlaced: () => void
 }
 
 /** The form at the foot of the map, with its sheets. What is chosen in it redraws nothing else. */
-export function BookingForm({ point, openSearch, onPlaced }: BookingFormProps) {
+export function BookingForm({ point, openSearch, openDrops, onPlaced }: BookingFormProps) {
   const openRoute = useOpenRoute()
   const choices = useChoices()
-  const confirm = useConfirm({ point, choices, openSearch })
-  const { onConfirm } = useHandlers({ onConfirm: confirm.detailsValidation })
+  const confirm = useConfirm({ point, choices, openSearch, openDrops })
+  const { onConfirm } = useHandlers({
+    onConfirm: () => {
+      trackPickup(point.now().pickup?.location)
+      void confirm.detailsValidation()
+    },
+  })
 
   useRouteResult('HomeScreen', ['orderSuccess', 'orderID', 'fromHelperTerms'], (result) => {
     // The tab leads back from the terms as well: the choice of workers still has to be ended.
@@ -41,7 +51,14 @@ export function BookingForm({ point, openSearch, onPlaced }: BookingFormProps) {
         isCalled={point.isBusy}
         onConfirm={onConfirm}
       />
-      <ChoiceSheets choices={choices} confirm={confirm} isCalled={point.isBusy} />
+      <BookingSheets choices={choices} confirm={confirm} isCalled={point.isBusy} />
+      <LoadAndWorkers choices={choices} />
     </>
   )
+}
+
+function trackPickup(pickup: LocationEntry | undefined) {
+  trackStep('Confirm Pickup', !!pickup)
+  if (pickup) trackFirebase('Confirmpickuplocation', { id: pickup })
+  else trackFirebase('pickuplocation', { id: 'Not selected' })
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import type { usePartialOrder } from '#/booking/choices/usePartialOrder'
+import type { BookingDraft } from '#/booking/draft'
 import { draftFromPartialOrder } from '#/booking/partialOrder'
 import { useOpenRoute } from '#/core/navigation'
 import { t } from '#/core/translations'
@@ -11,16 +12,18 @@ import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-type PartialOrderSheetProps = Pick<ReturnType<typeof usePartialOrder>, 'waiting' | 'closePartialOrder'>
+type PartialOrderSheetProps = Pick<ReturnType<typeof usePartialOrder>, 'waiting' | 'closePartialOrder'> & {
+  openDrops: (orderDetails: BookingDraft) => void
+}
 
 /** Tells a customer that a partner has prepared an order for him, which he completes with drop points and pays. */
-export function PartialOrderSheet({ waiting, closePartialOrder }: PartialOrderSheetProps) {
+export function PartialOrderSheet({ waiting, closePartialOrder, openDrops }: PartialOrderSheetProps) {
   const openRoute = useOpenRoute()
   const order = waiting?.order
 
   const goOn = () => {
     closePartialOrder()
-    if (order) openRoute('DropLocScreen', { orderDetails: draftFromPartialOrder(order) })
+    if (order) openDrops(draftFromPartialOrder(order))
     else openRoute('MyOrderScreen')
   }
 

@@ -12,7 +12,8 @@ import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
 /** So long each step stands. */
-export const stepTime = 1000
+const stepTime = 1000
+export const stepPassed = () => new Promise((resolve) => setTimeout(resolve, stepTime))
 
 const steps = {
   confirming: {

@@ -8,9 +8,14 @@ export const farthest = 75
 export const isTooFar = (draft: Pick<RoutedDraft, 'selectedTruckSize'>, distance: number, limit = Infinity) =>
   draft.selectedTruckSize.label === 'pickUp' && distance > limit
 
-export const warnOfDistance = () =>
+/** The texts name the usual limit; a package has its own. */
+const naming = (limit: number, text: string) => text.replace(String(farthest), String(limit))
+
+export const tooFarText = (limit = farthest) => naming(limit, t('Your_ride_is_more_than_75_KMS'))
+
+export const warnOfDistance = (limit = farthest) =>
   DropDownHolder.alert(
     'warn',
-    t('Your_ride_is_more_than_75_KMS'),
-    t('Please_change_your_drop_location_and_make_sure_it_is_with_in_75_KMS'),
+    tooFarText(limit),
+    naming(limit, t('Please_change_your_drop_location_and_make_sure_it_is_with_in_75_KMS')),
   )

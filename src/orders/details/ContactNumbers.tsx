@@ -3,7 +3,8 @@ import phoneBook from '#/assets/images/phoneBook.png'
 import { removeCountryCode } from '#/core/digits'
 import type { OrderRecord } from '#/core/records'
 import { t } from '#/core/translations'
-import { type Numbers, numberKeys } from '#/orders/details/numbers'
+import { orderDetailsApi } from '#/orders/api'
+import { type Numbers, numberKeys, type SaveNumbers } from '#/orders/details/numbers'
 import { useContactNumbers } from '#/orders/details/useContactNumbers'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
@@ -20,11 +21,17 @@ type ContactNumbersProps = {
   order: OrderRecord
   /** Asks for them at once, as after a booking. */
   isPopUp?: boolean
+  /** A trip's go with its package. */
+  save?: SaveNumbers
 }
 
 /** The people whom the drivers call: on the order's page, and asked for once after the booking. */
-export function ContactNumbers({ order, isPopUp = false }: ContactNumbersProps) {
-  const contacts = useContactNumbers(order, { isPopUp })
+export function ContactNumbers({
+  order,
+  isPopUp = false,
+  save = orderDetailsApi.addMobileNumbersInOrders,
+}: ContactNumbersProps) {
+  const contacts = useContactNumbers(order, { isPopUp, save })
   const heading = t('Add_contact_number_of_responsible_persons')
   return (
     <Card style={{ gap: 12 }}>

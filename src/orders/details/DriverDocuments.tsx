@@ -13,12 +13,18 @@ import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
 import { TextField } from '#/ui/TextField'
 import { Touchable } from '#/ui/Touchable'
-import { colors, radii } from '#/ui/theme'
+import { colors, fieldHeight, radii } from '#/ui/theme'
 
-type DriverDocumentsProps = { order: OrderRecord; onSent: () => unknown; most?: number }
+type DriverDocumentsProps = {
+  order: OrderRecord
+  onSent: () => unknown
+  most?: number
+  /** Of a trip: a comment in one line. */
+  isComment?: boolean
+}
 
 /** A note for the drivers, beside the documents that they get. */
-export function DriverDocuments({ order, onSent, most }: DriverDocumentsProps) {
+export function DriverDocuments({ order, onSent, most, isComment = false }: DriverDocumentsProps) {
   const documents = useDriverDocuments({ order, onSent, most })
   const [sheet, setSheet] = useState<'choice' | 'review'>()
   const [hasFocus, setHasFocus] = useState(false)
@@ -31,17 +37,17 @@ export function DriverDocuments({ order, onSent, most }: DriverDocumentsProps) {
   return (
     <Card style={{ gap: 12 }}>
       <Text variant="heading" align="center">
-        {t('Write_note_driver')}
+        {t(isComment ? 'Add_Comment_to_Driver' : 'Write_note_driver')}
       </Text>
-      <View style={styles.row}>
+      <View style={[styles.row, isComment && styles.line]}>
         <TextField
-          multiline
-          placeholder={t('Example_request')}
+          multiline={!isComment}
+          placeholder={t(isComment ? 'Comment' : 'Example_request')}
           value={documents.invoiceNo}
           onChangeText={documents.setInvoiceNo}
           onFocus={() => setHasFocus(true)}
           onBlur={() => setHasFocus(false)}
-          style={styles.note}
+          style={[styles.note, isComment && styles.line]}
         />
         <Touchable
           accessibilityLabel={addresses.length > 0 ? t('Invoice') : t('Upload_PDF_Image')}
@@ -80,6 +86,7 @@ const Choice = ({ text, onPress }: { text: string; onPress: () => void }) => (
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: 12, height: 120 },
   note: { flex: 1, height: 120 },
+  line: { height: fieldHeight },
   tile: {
     width: 96,
     alignItems: 'center',

@@ -1,13 +1,12 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { signedInUser } from '#/core/session'
-import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { HelpLink, InvoiceLink, NoteCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
 import { SharedDriver } from '#/orders/details/SharedDriver'
+import { useDriverStart } from '#/orders/details/useDriverStart'
 import { OrderIsGone, useSharedOrder } from '#/orders/details/useSharedOrder'
 import { trackFirebase } from '#/platform/analytics'
 import { FullButton } from '#/ui/FullButton'
@@ -56,16 +55,4 @@ export default function NewlyPlacedOrder() {
       )}
     </DetailsPage>
   )
-}
-
-/** A driver has set out for this order: his card appears. What was known before the page opened is old news. */
-function useDriverStart(orderID: string, reload: () => Promise<void>) {
-  const started = useStore((state) => state.driverTripAccepted)
-  const known = useRef(started)
-  const onStart = useEffectEvent(() => void reload())
-  useEffect(() => {
-    if (started === known.current) return
-    known.current = started
-    if (String(started) === orderID) onStart()
-  }, [started, orderID])
 }

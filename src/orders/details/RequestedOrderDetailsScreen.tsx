@@ -29,7 +29,7 @@ export default function RequestedOrderDetailsScreen() {
   const [order] = orders.data ?? []
   const canBookAgain = order && (!order.tripID || tripDetails)
   const requestNewOrder = () => {
-    if (order?.tripID) openRoute('TripsHomeScreen', { tripDetails })
+    if (tripDetails) openRoute('TripsHomeScreen', { tripDetails })
     else openRoute('HomeScreen')
   }
 

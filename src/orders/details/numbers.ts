@@ -1,4 +1,5 @@
 import type { OrderRecord, Profile } from '#/core/records'
+import type { orderDetailsApi } from '#/orders/api'
 
 /** Whom the drivers call at each point of the order. A field without a number holds null. */
 export type Numbers = { pickupLocation: string | null; [stop: `deliveryLocation${number}`]: string | null }
@@ -32,3 +33,8 @@ export function numbersBody(
     mobileNumber: { pickupLocation: numbers.pickupLocation || mobileNumber, ...Object.fromEntries(stops) },
   }
 }
+
+/** Hands the numbers to the order's drivers. */
+export type SaveNumbers = (
+  body: ReturnType<typeof numbersBody>,
+) => ReturnType<typeof orderDetailsApi.addMobileNumbersInOrders>

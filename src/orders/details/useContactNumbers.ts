@@ -7,16 +7,21 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
-import { orderDetailsApi } from '#/orders/api'
-import { hasBlankNumber, type Numbers, numbersBody, numbersOf } from '#/orders/details/numbers'
+import { hasBlankNumber, type Numbers, numbersBody, numbersOf, type SaveNumbers } from '#/orders/details/numbers'
 import { pickContactNumber } from '#/platform/contacts'
 import { dialog } from '#/platform/dialog'
+
+type ContactNumbersOptions = {
+  /** Asks for them at once, as after a booking. */
+  isPopUp: boolean
+  save: SaveNumbers
+}
 
 /**
  * The people whom the drivers call at each point of an order. The customer is asked for them once after a booking, in a
  * sheet, and finds them on the order's page, where they are locked until he wants to change them.
  */
-export function useContactNumbers(order: OrderRecord, { isPopUp = false } = {}) {
+export function useContactNumbers(order: OrderRecord, { isPopUp, save }: ContactNumbersOptions) {
   const profile = useProfile()
   const goBack = useGoBack()
   const [isSaving, run] = useBusy()
@@ -55,7 +60,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp = false } = {}) 
     run(
       async () => {
         set({ numbers: body.mobileNumber })
-        const reply = await orderDetailsApi.addMobileNumbersInOrders(body)
+        const reply = await save(body)
         if (reply.error === undefined) {
           set({ isPopUpOpen: false })
           return DropDownHolder.alert('success', t('Numbers_Updated_successfully'))

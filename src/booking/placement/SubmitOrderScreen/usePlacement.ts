@@ -9,7 +9,7 @@ import {
   type Route,
   type StcPayDetails,
 } from '#/booking/placement/order'
-import { type PlacementStep, stepTime } from '#/booking/placement/PlacementProgress'
+import { type PlacementStep, stepPassed } from '#/booking/placement/PlacementProgress'
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
 import { getTimeHandler } from '#/booking/timeSlots'
 import { config } from '#/core/config'
@@ -32,8 +32,6 @@ type PlacementOptions = {
 
 /** The reason with which the service asks for another time. */
 const timeIsGone = 'Please select another pickup time for selected truck type.'
-
-const pause = () => new Promise((resolve) => setTimeout(resolve, stepTime))
 
 /** Places the order, and pays it where it is not paid later. */
 export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
@@ -63,14 +61,14 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   /** Tells how the order goes its way, then leaves for it. */
   const afterSubmitingOrder = async ({ success, orderID }: PaymentResult, isPaidLater = false) => {
     setStep('confirming')
-    await pause()
+    await stepPassed()
     if (!isPaidLater) {
       DropDownHolder.alert('success', '', success)
       setStep('paid')
-      await pause()
+      await stepPassed()
     }
     setStep('sending')
-    await pause()
+    await stepPassed()
     openRoute('HomeScreen', { orderID, orderSuccess: true })
   }
 

@@ -1,19 +1,17 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type Helper, helperHandler } from '#/booking/choices/workers'
 import type { RoutedDraft } from '#/booking/draft'
 import { placementApi } from '#/booking/placement/api'
 import { farthest, isTooFar, warnOfDistance } from '#/booking/placement/distance'
 import { type InvoiceDetails, listOfCities, priceRequest, type Route } from '#/booking/placement/order'
+import { useAttempts } from '#/booking/placement/useAttempts'
 import { NoAnswer } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
-import { useOnFocus } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { askMaps } from '#/places/geocoder'
 import { useDevicePosition } from '#/places/useDevicePosition'
-import { onAppState } from '#/platform/app'
 import type { Road } from '#/ui/map/RoadRoute'
 
 /** The booking as it stands on the confirmation: its time may still change. */
@@ -24,9 +22,7 @@ export function useRoutePrice(booking: Booking) {
   const { userID } = useProfile()
   const { read, notice, closeNotice } = useDevicePosition()
   /** Each attempt begins with the road. */
-  const [attempt, setAttempt] = useState(0)
-  /** The customer may come back with a connection, or with leave to know his position. */
-  const isWorthAnother = useRef(false)
+  const { attempt, tryOnReturn } = useAttempts()
   const [state, set, now] = useScreenState({
     /** The small truck does not go so far. */
     isRefused: false,
@@ -54,7 +50,7 @@ export function useRoutePrice(booking: Booking) {
   }
 
   const onLost = () => {
-    isWorthAnother.current = true
+    tryOnReturn()
     showServerIssue()
   }
 
@@ -84,18 +80,12 @@ export function useRoutePrice(booking: Booking) {
     }
   }
 
-  const onReturn = () => {
-    if (isWorthAnother.current) setAttempt(attempt + 1)
-    isWorthAnother.current = false
+  return {
+    ...state,
+    now,
+    road: { attempt, onReady, onFail: onLost },
+    position: { notice, closeNotice, onSettings: tryOnReturn },
   }
-  useOnFocus(onReturn)
-  const onAppReturn = useEffectEvent(onReturn)
-  useEffect(() => onAppState((next) => next === 'active' && onAppReturn()), [])
-
-  const onSettings = () => {
-    isWorthAnother.current = true
-  }
-  return { ...state, now, road: { attempt, onReady, onFail: onLost }, position: { notice, closeNotice, onSettings } }
 }
 
 type MatrixReply = { rows?: { elements: { duration?: { value: number } }[] }[] }

@@ -3,21 +3,26 @@ import { bookingApi } from '#/booking/api'
 import { draftOf, marked, missingFields } from '#/booking/choices/bookingForm'
 import { isPricedByPiece } from '#/booking/choices/loads'
 import { pickupTimeValidation } from '#/booking/choices/pickupCheck'
-import type { Choices } from '#/booking/HomeScreen/useChoices'
+import type { Choices } from '#/booking/choices/useChoices'
+import type { BookingDraft } from '#/booking/draft'
 import { partialOrderBody } from '#/booking/partialOrder'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
-import { useOpenRoute } from '#/core/navigation'
 import { dispatch, getState, requestedOrdersAction } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import type { usePickupPoint } from '#/places/usePickupPoint'
-import { trackFirebase, trackStep } from '#/platform/analytics'
 
-type Options = { point: ReturnType<typeof usePickupPoint>; choices: Choices; openSearch: () => void }
+type Options = {
+  point: ReturnType<typeof usePickupPoint>
+  choices: Choices
+  openSearch: () => void
+  openDrops: (orderDetails: BookingDraft) => void
+  /** What else the booking has to meet; it says so itself where that fails. */
+  check?: () => Promise<boolean>
+}
 
 /** What the confirm button does: the form is checked, then goes on to the drop points, or a partner places it for his customer. */
-export function useConfirm({ point, choices, openSearch }: Options) {
-  const openRoute = useOpenRoute()
+export function useConfirm({ point, choices, openSearch, openDrops, check }: Options) {
   const navigation = useNavigation()
   const [, run] = useBusy()
 
@@ -27,13 +32,9 @@ export function useConfirm({ point, choices, openSearch }: Options) {
   }
 
   const detailsValidation = async () => {
-    const { pickup } = point.now()
-    trackStep('Confirm Pickup', !!pickup)
-    if (!pickup) {
-      trackFirebase('pickuplocation', { id: 'Not selected' })
-      return openSearch()
-    }
-    trackFirebase('Confirmpickuplocation', { id: pickup.location })
+    if (!point.now().pickup) return openSearch()
+    const choiceCount = point.choiceCount()
+    if (check && !(await point.track(check()))) return
     const form = choices.now()
     const missing = missingFields(form)
     if (missing.length > 0 || !form.pickupObj) {
@@ -44,7 +45,6 @@ export function useConfirm({ point, choices, openSearch }: Options) {
       choices.set({ error: marked(form.error, 'loadQuantity', 'selectedLoad') })
       return DropDownHolder.alert('warn', t('Enter_load_quantity'))
     }
-    const choiceCount = point.choiceCount()
     const isAccepted = await point.track(pickupTimeValidation(form.pickupObj))
     // A form that has changed meanwhile has not been checked, and who has gone elsewhere is not called back: the
     // customer confirms again.
@@ -52,7 +52,7 @@ export function useConfirm({ point, choices, openSearch }: Options) {
     if (!isAccepted || !isSame || !navigation.isFocused()) return
     const orderDetails = draft()
     if (getState().profile?.registeredAs === 'partner') choices.setSheet('customer')
-    else if (orderDetails) openRoute('DropLocScreen', { orderDetails })
+    else if (orderDetails) openDrops(orderDetails)
   }
 
   const placePartialOrder = () =>

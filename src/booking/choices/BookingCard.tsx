@@ -4,9 +4,10 @@ import type { BookingForm } from '#/booking/choices/bookingForm'
 import { loadTitle } from '#/booking/choices/loads'
 import { TruckSizeField } from '#/booking/choices/TruckSizeField'
 import { TruckTypeField } from '#/booking/choices/TruckTypeField'
-import type { Choices } from '#/booking/HomeScreen/useChoices'
+import type { Choices } from '#/booking/choices/useChoices'
 import { getTrucks } from '#/booking/loaders'
 import { displayTime } from '#/booking/timeSlots'
+import { localized, truckName } from '#/core/language'
 import { getState, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { trackStep } from '#/platform/analytics'
@@ -14,6 +15,7 @@ import { FullButton } from '#/ui/FullButton'
 import { ChoiceField } from '#/ui/form/ChoiceField'
 import { Stepper } from '#/ui/form/Stepper'
 import { Icon } from '#/ui/Icon'
+import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { colors, radii, shadows } from '#/ui/theme'
 
@@ -23,6 +25,8 @@ type BookingCardProps = {
   hasPickup: boolean
   isCalled: boolean
   onConfirm: () => void
+  /** Truck and load come with a package, and are only shown. */
+  isFixed?: boolean
 }
 
 /** The form at the foot of the map. */
@@ -32,31 +36,49 @@ export const BookingCard = memo(function BookingCard({
   hasPickup,
   isCalled,
   onConfirm,
+  isFixed = false,
 }: BookingCardProps) {
   const trucks = useStore((state) => state.trucks)
   const { selectedTruckSize, selectedTruckType, selectedLoad, pickupObj, error } = form
   return (
     <View style={styles.card}>
       <Row>
-        <TruckSizeField
-          trucks={trucks}
-          selected={selectedTruckSize}
-          onSelect={steps.onSelectTruckSize}
-          onOpen={() => {
-            // The services may have been away when the app started.
-            if (!trucks) void getTrucks(getState().profile?.userID ?? null)
-            if (!selectedTruckSize) trackStep('Truck Size')
-          }}
-          error={error.has('selectedTruckSize')}
-        />
-        <TruckTypeField
-          isSizeChosen={!!selectedTruckSize}
-          truckTypes={form.truckTypes}
-          selected={selectedTruckType}
-          onSelect={steps.onSelectTruckType}
-          onOpen={() => !selectedTruckType && trackStep('Truck Type')}
-          error={error.has('selectedTruckType')}
-        />
+        {isFixed ? (
+          <>
+            <Given
+              label={t('Truck_Size')}
+              value={selectedTruckSize && localized(selectedTruckSize)}
+              logo={selectedTruckSize?.imagePaths.logo}
+            />
+            <Given
+              label={t('Truck_Type')}
+              value={selectedTruckType && truckName(selectedTruckType)}
+              logo={selectedTruckType?.imagePaths.logo}
+            />
+          </>
+        ) : (
+          <>
+            <TruckSizeField
+              trucks={trucks}
+              selected={selectedTruckSize}
+              onSelect={steps.onSelectTruckSize}
+              onOpen={() => {
+                // The services may have been away when the app started.
+                if (!trucks) void getTrucks(getState().profile?.userID ?? null)
+                if (!selectedTruckSize) trackStep('Truck Size')
+              }}
+              error={error.has('selectedTruckSize')}
+            />
+            <TruckTypeField
+              isSizeChosen={!!selectedTruckSize}
+              truckTypes={form.truckTypes}
+              selected={selectedTruckType}
+              onSelect={steps.onSelectTruckType}
+              onOpen={() => !selectedTruckType && trackStep('Truck Type')}
+              error={error.has('selectedTruckType')}
+            />
+          </>
+        )}
       </Row>
       <Row>
         <View style={styles.half}>
@@ -85,9 +107,10 @@ export const BookingCard = memo(function BookingCard({
           <ChoiceField
             label={t('Load_Type').trim()}
             value={form.otherLoadType || (selectedLoad ? loadTitle(selectedLoad) : undefined)}
-            onPress={() => steps.setSheet('load')}
+            onPress={isFixed ? undefined : () => steps.setSheet('load')}
+            hasArrow={!isFixed}
             error={error.has('selectedLoad')}
-            style={styles.tight}
+            style={[styles.tight, isFixed && styles.given]}
           />
         </View>
       </Row>
@@ -95,6 +118,18 @@ export const BookingCard = memo(function BookingCard({
     </View>
   )
 })
+
+const Given = ({ label, value, logo }: { label: string; value: string | null; logo?: string }) => (
+  <View style={styles.half}>
+    <ChoiceField
+      label={label}
+      value={value ?? undefined}
+      hasArrow={false}
+      start={<Picture source={logo} width={40} height={20} turns />}
+      style={[styles.tight, styles.given]}
+    />
+  </View>
+)
 
 const styles = StyleSheet.create({
   card: {
@@ -108,4 +143,5 @@ const styles = StyleSheet.create({
   time: { flex: 1.15 },
   load: { flex: 0.85 },
   tight: { paddingHorizontal: 8, gap: 4 },
+  given: { borderColor: colors.DEFAULT_BG_COLOR, backgroundColor: colors.DEFAULT_BG_COLOR },
 })

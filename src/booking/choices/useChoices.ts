@@ -20,9 +20,16 @@ import { useHandlers, useScreenState } from '#/core/screen'
 /** The sheets in which the form is filled: one at a time. */
 export type ChoiceSheet = 'time' | 'load' | 'value' | 'helper' | 'customer'
 
+type ChoicesOptions = {
+  /** What the form begins with, also after a placed order. */
+  start?: BookingForm
+  /** The package in which a trip is booked: it has its own days. */
+  tripID?: string
+}
+
 /** What the customer chooses in the form and its sheets, all but the pick-up point. */
-export function useChoices() {
-  const [form, set, now] = useScreenState<BookingForm>(emptyForm)
+export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
+  const [form, set, now] = useScreenState<BookingForm>(start)
   const [sheet, setSheet] = useState<ChoiceSheet>()
   const closeSheet = () => setSheet(undefined)
   const loadSteps = useLoadSteps({ now, set, open: sheet === 'load', close: closeSheet })
@@ -36,7 +43,7 @@ export function useChoices() {
 
   const getTimeSlots = async (type: TruckType) => {
     const truckSize = now().selectedTruckSize?.eng ?? ''
-    const reply = await ifAnswered(bookingApi.getTimeSlots({ truckSize, truckType: type.name }))
+    const reply = await ifAnswered(bookingApi.getTimeSlots({ truckSize, truckType: type.name, tripID }))
     if (reply?.success && now().selectedTruckType === type) set(withSlots(now(), reply.success))
   }
 
@@ -54,6 +61,7 @@ export function useChoices() {
     sheet,
     setSheet,
     closeSheet,
+    getTimeSlots,
     loadSteps,
     ...useWorkerSteps({ now, set, setSheet }),
     selectionHandler: (day: TimeSlotDay, slot: { value: string }) => set(withSlot(now(), day, slot)),
@@ -68,7 +76,7 @@ export function useChoices() {
       decTruckCount: () => set({ truckCount: Math.max(now().truckCount - 1, 1) }),
     }),
     /** The slots of the last truck stay, so that a press on the time can ask for a new one. */
-    reset: () => set({ ...emptyForm, dynamicTimeSltos: now().dynamicTimeSltos }),
+    reset: () => set({ ...start, dynamicTimeSltos: now().dynamicTimeSltos }),
   }
 }
 

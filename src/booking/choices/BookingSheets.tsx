@@ -1,36 +1,22 @@
 import { ActualCustomerSheet } from '#/booking/choices/ActualCustomerSheet'
 import { GeneralOrderPickUpTime } from '#/booking/choices/GeneralOrderPickUpTime'
-import { HelperSheet } from '#/booking/choices/HelperSheet'
-import { HelperSwitch } from '#/booking/choices/HelperSwitch'
-import { LoadSheet } from '#/booking/choices/LoadSheet'
 import { MissingSheet } from '#/booking/choices/MissingSheet'
+import type { Choices } from '#/booking/choices/useChoices'
+import type { useConfirm } from '#/booking/choices/useConfirm'
 import { ValueSheet } from '#/booking/choices/ValueSheet'
-import { sortHelpersHandler } from '#/booking/choices/workers'
-import type { Choices } from '#/booking/HomeScreen/useChoices'
-import type { useConfirm } from '#/booking/HomeScreen/useConfirm'
 import { localized } from '#/core/language'
-import { useOpenRoute } from '#/core/navigation'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 
-type ChoiceSheetsProps = { choices: Choices; confirm: ReturnType<typeof useConfirm>; isCalled: boolean }
+type BookingSheetsProps = { choices: Choices; confirm: ReturnType<typeof useConfirm>; isCalled: boolean }
 
-/** The sheets in which the form is filled. */
-export function ChoiceSheets({ choices, confirm, isCalled }: ChoiceSheetsProps) {
-  const openRoute = useOpenRoute()
-  const labour = useStore((state) => state.labour)
+/** The sheets in which a booking gets its time, its value, and the customer for whom a partner books. */
+export function BookingSheets({ choices, confirm, isCalled }: BookingSheetsProps) {
   const bookingTimings = useStore((state) => state.orderBookingTimings)
   const { form, sheet, closeSheet } = choices
-  const { selectedTruckSize, selectedTruckType } = form
-
-  const readHelperTerms = () => {
-    closeSheet()
-    openRoute('HelperTermsScreen', { screen: 'HomeScreen' })
-  }
-
   return (
     <>
-      {selectedTruckType ? (
+      {form.selectedTruckType ? (
         <GeneralOrderPickUpTime
           open={sheet === 'time'}
           close={closeSheet}
@@ -41,24 +27,11 @@ export function ChoiceSheets({ choices, confirm, isCalled }: ChoiceSheetsProps) 
       ) : (
         <MissingSheet open={sheet === 'time'} onClose={closeSheet} text={t('Please_select_truck_type')} />
       )}
-      <LoadSheet open={sheet === 'load'} loads={selectedTruckType?.loadTypeArray} form={form} {...choices.loadSteps}>
-        <HelperSwitch on={form.isHelper} onPress={choices.onHelperSwitch} />
-      </LoadSheet>
       <ValueSheet
         open={sheet === 'value'}
         onClose={closeSheet}
         valueOfGoods={form.valueOfGoods}
         onType={(text) => choices.changeHandler('valueOfGoods', text)}
-      />
-      <HelperSheet
-        open={sheet === 'helper'}
-        helpers={
-          selectedTruckSize && selectedTruckType ? sortHelpersHandler(labour, selectedTruckSize, selectedTruckType) : []
-        }
-        selectedHelper={form.selectedHelper}
-        isHelperTerms={form.isHelperTerms}
-        {...choices.workerSteps}
-        onReadTerms={readHelperTerms}
       />
       <ActualCustomerSheet
         open={sheet === 'customer'}

@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, View } from 'react-native'
+import type { SupportCenter } from '#/core/records'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { BlockedPanel } from '#/home/BlockedPanel'
+import { PickupBox } from '#/places/PickupBox'
+import { PositionNotices } from '#/places/PositionNotices'
+import type { usePickupPoint } from '#/places/usePickupPoint'
+import { Card } from '#/ui/Card'
+import { IconButton } from '#/ui/IconButton'
+import { PinnedMap } from '#/ui/map/PinnedMap'
+import { nameOf } from '#/ui/names'
+import { colors, edge } from '#/ui/theme'
+
+type BookingMapProps = {
+  point: ReturnType<typeof usePickupPoint>
+  header: ReactNode
+  openSearch: () => void
+  /** What else can be done with the pick-up point, and what stands below it. */
+  besidePickup?: ReactNode
+  belowPickup?: ReactNode
+  /** Over the form, beside the way back to the phone's position. */
+  overForm?: ReactNode
+  /** For a customer whose account is blocked: he sees them in place of the form. */
+  supportCenters: SupportCenter[] | null
+  /** The form at the foot. */
+  children: ReactNode
+}
+
+/** The map of a pick-up point, with the form of what is to be fetched there. */
+export function BookingMap({ point, header, openSearch, supportCenters, children, ...more }: BookingMapProps) {
+  const profile = useProfile()
+  if (!point.firstRegion) return <View style={styles.blank} />
+  const isBlocked = !!profile.userID && profile.status !== 'active'
+  return (
+    <View style={styles.screen}>
+      <PinnedMap
+        ref={point.map}
+        region={point.firstRegion}
+        label={t('Pick_up')}
+        raise={30}
+        onDrag={point.onDrag}
+        onRest={point.onRest}
+      />
+      {header}
+      <View pointerEvents="box-none" style={styles.top}>
+        <PickupBox pickup={point.pickup?.location} onPress={openSearch}>
+          {more.besidePickup}
+        </PickupBox>
+        {more.belowPickup}
+      </View>
+      <View pointerEvents="box-none" style={styles.foot}>
+        {isBlocked ? (
+          <Card>
+            <BlockedPanel supportCenters={supportCenters} />
+          </Card>
+        ) : (
+          <>
+            <View pointerEvents="box-none" style={styles.overForm}>
+              {more.overForm}
+              <IconButton
+                raised
+                icon="my-location"
+                label={nameOf('myLocation')}
+                color={colors.PRIMARY_GREEN}
+                onPress={point.backToUserLoc}
+              />
+            </View>
+            {children}
+          </>
+        )}
+      </View>
+      <PositionNotices {...point.position} onSettings={point.onSettings} />
+    </View>
+  )
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },
+  blank: { flex: 1, backgroundColor: colors.WHITE_COLOR },
+  top: { position: 'absolute', top: 120, start: edge, end: edge },
+  foot: { position: 'absolute', bottom: 10, start: edge, end: edge, gap: 8 },
+  // Side by side: a low screen has no room for both above one another and the pin.
+  overForm: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8 },
+})

@@ -1,0 +1,64 @@
+import { useState } from 'react'
+import { useOpenRoute, useParams } from '#/core/navigation'
+import { useLoad } from '#/core/screen'
+import { t } from '#/core/translations'
+import { HelpLink, NoteCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { ContactNumbers } from '#/orders/details/ContactNumbers'
+import { DetailsPage } from '#/orders/details/DetailsPage'
+import { DriverDocuments } from '#/orders/details/DriverDocuments'
+import { useDriverStart } from '#/orders/details/useDriverStart'
+import { OrderIsGone } from '#/orders/details/useSharedOrder'
+import { type TripOrderRecord, tripsApi } from '#/trips/api'
+import { FullButton } from '#/ui/FullButton'
+
+/** The trip that has just been placed, and what its drivers should know. */
+export default function NewlyPlacedTripOrder() {
+  const { orderID, tripID, userID, numberPopUp, tripDetails } = useParams('NewlyPlacedTripOrder')
+  const openRoute = useOpenRoute()
+  const [isGone, setIsGone] = useState(false)
+  const trip = useLoad(() => tripsApi.getTripOrderDetails({ userID, orderID, tripID }), {
+    of: orderID,
+    onError: () => setIsGone(true),
+  })
+  useDriverStart(orderID, trip.reload)
+
+  return (
+    <DetailsPage
+      from={isGone ? { ...trip, data: undefined } : trip}
+      order={{ orderID }}
+      failed={isGone && <OrderIsGone orderID={orderID} />}
+      footer={
+        trip.data && (
+          <FullButton text={t('Request_New_Order')} onPress={() => openRoute('TripsHomeScreen', { tripDetails })} />
+        )
+      }
+    >
+      {(record) => {
+        const order = withTruckNames(record)
+        return (
+          <>
+            <NoteCard icon="check-circle">{t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')}</NoteCard>
+            <DriverDocuments order={order} onSent={trip.reload} isComment />
+            <RouteBlock order={order} />
+            <TruckCard order={order} isPaid />
+            <WorkersCard order={order} />
+            <HelpLink />
+            <ContactNumbers
+              order={order}
+              isPopUp={numberPopUp === true}
+              save={(numbers) => tripsApi.addMobileNumberInMonthlyTripsOrders({ ...numbers, tripID: record.tripID })}
+            />
+          </>
+        )
+      }}
+    </DetailsPage>
+  )
+}
+
+/** The packages spell an order's truck otherwise than the orders do. */
+const withTruckNames = (record: TripOrderRecord) => ({
+  ...record,
+  truckSizeAr: record.truckSizeArabic,
+  truckSizeUrdu: record.truckSizeeUrdu,
+  truckTypeAr: record.truckTypeArabic,
+})

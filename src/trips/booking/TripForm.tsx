@@ -1,0 +1,85 @@
+import { useEffect, useEffectEvent } from 'react'
+import { BookingCard } from '#/booking/choices/BookingCard'
+import { BookingSheets } from '#/booking/choices/BookingSheets'
+import { useChoices } from '#/booking/choices/useChoices'
+import { useConfirm } from '#/booking/choices/useConfirm'
+import type { BookingDraft } from '#/booking/draft'
+import { isStale } from '#/booking/placement/order'
+import { getTimeHandler } from '#/booking/timeSlots'
+import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { useOpenRoute, useRouteResult } from '#/core/navigation'
+import type { MonthlyTripPackage } from '#/core/records'
+import { useHandlers } from '#/core/screen'
+import type { usePickupPoint } from '#/places/usePickupPoint'
+import { onAppState } from '#/platform/app'
+import { formOfPackage, isInCity } from '#/trips/booking/trip'
+import { useTripCities } from '#/trips/booking/useTripCities'
+
+type TripFormProps = {
+  tripDetails: MonthlyTripPackage
+  point: ReturnType<typeof usePickupPoint>
+  openSearch: () => void
+  openDrops: (orderDetails: BookingDraft) => void
+  /** The trip that the form began has been placed. */
+  onPlaced: () => void
+}
+
+/** What a trip still leaves to choose: its time, its value and how many trucks. */
+export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }: TripFormProps) {
+  const openRoute = useOpenRoute()
+  const { tripID, userID, city, selectedTruckType } = tripDetails
+  const choices = useChoices({ start: formOfPackage(tripDetails), tripID })
+  const getCities = useTripCities()
+
+  /** A time that has passed while the customer hesitated gives way to the earliest one. */
+  const pickupTimeHandler = () => {
+    const { pickupObj } = choices.now()
+    if (!pickupObj || !isStale(pickupObj, selectedTruckType.delay, new Date())) return
+    const earliest = getTimeHandler(new Date(), selectedTruckType)
+    if (earliest) choices.set({ pickupObj: earliest })
+  }
+
+  const check = async () => {
+    const cities = await getCities()
+    const pickup = point.now().pickup?.location.city
+    if (!cities) showServerIssue()
+    else if (!isInCity(cities, city, pickup)) showError(`You can't place the order out side of ${city}`)
+    else {
+      pickupTimeHandler()
+      return true
+    }
+    return false
+  }
+
+  const confirm = useConfirm({ point, choices, openSearch, openDrops, check })
+  const { onConfirm } = useHandlers({ onConfirm: confirm.detailsValidation })
+
+  const onStart = useEffectEvent(() => void choices.getTimeSlots(selectedTruckType))
+  const onReturn = useEffectEvent(pickupTimeHandler)
+  useEffect(() => {
+    onStart()
+    return onAppState((next) => next === 'active' && onReturn())
+  }, [])
+
+  useRouteResult('TripsHomeScreen', ['orderSuccess', 'orderID'], ({ orderSuccess, orderID }) => {
+    if (!orderSuccess || !orderID) return
+    choices.reset()
+    point.reset()
+    onPlaced()
+    openRoute('NewlyPlacedTripOrder', { orderID, tripID, userID, numberPopUp: true, tripDetails })
+  })
+
+  return (
+    <>
+      <BookingCard
+        isFixed
+        form={choices.form}
+        steps={choices.cardSteps}
+        hasPickup={!!point.pickup}
+        isCalled={point.isBusy}
+        onConfirm={onConfirm}
+      />
+      <BookingSheets choices={choices} confirm={confirm} isCalled={point.isBusy} />
+    </>
+  )
+}

@@ -1,0 +1,63 @@
+import { useEffect, useEffectEvent, useState } from 'react'
+import { getSupportCenters } from '#/account/supportCenters'
+import { BookingMap } from '#/booking/BookingMap'
+import { PartialOrderSheet } from '#/booking/choices/PartialOrderSheet'
+import { usePartialOrder } from '#/booking/choices/usePartialOrder'
+import type { BookingDraft } from '#/booking/draft'
+import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
+import type { MonthlyTripPackage, SupportCenter } from '#/core/records'
+import { getState, useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { UpdateNotice } from '#/home/UpdateNotice'
+import { usePickupPoint } from '#/places/usePickupPoint'
+import { TripForm } from '#/trips/booking/TripForm'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+
+/** Books a trip of a package, which has fixed its city, its truck and its load. */
+export default function TripsHomeScreen() {
+  const { tripDetails } = useParams('TripsHomeScreen')
+  // Another package begins another form.
+  return <TripBooking key={tripDetails.tripID} tripDetails={tripDetails} />
+}
+
+function TripBooking({ tripDetails }: { tripDetails: MonthlyTripPackage }) {
+  const openRoute = useOpenRoute()
+  const goBack = useGoBack()
+  const isAppUpdate = useStore((state) => state.isAppUpdate)
+  const point = usePickupPoint({ city: tripDetails.city })
+  const partialOrder = usePartialOrder()
+  const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
+  const openSearch = () => openRoute('TripsAutoCompleteLocScreen', { onGoBack: point.getSelectedLocation })
+  const openDrops = (orderDetails: BookingDraft) => openRoute('TripsDropLocScreen', { tripDetails, orderDetails })
+
+  const onStart = useEffectEvent(() => {
+    void point.getUserLocation()
+    const { userID, status, registeredAs } = getState().profile ?? {}
+    if (!userID) return
+    if (status !== 'active') void getSupportCenters(userID).then(setSupportCenters)
+    else if (registeredAs !== 'partner') void partialOrder.getPartialOrders(userID)
+  })
+  useEffect(() => onStart(), [])
+
+  if (isAppUpdate) return <UpdateNotice />
+
+  return (
+    <>
+      <BookingMap
+        point={point}
+        header={<MainBackButtonHeader title={t('Pickup_Location')} isCurve isCurveBottom onPress={goBack} />}
+        openSearch={openSearch}
+        supportCenters={supportCenters}
+      >
+        <TripForm
+          tripDetails={tripDetails}
+          point={point}
+          openSearch={openSearch}
+          openDrops={openDrops}
+          onPlaced={partialOrder.closePartialOrder}
+        />
+      </BookingMap>
+      <PartialOrderSheet {...partialOrder} openDrops={openDrops} />
+    </>
+  )
+}

@@ -1,0 +1,90 @@
+import { useState } from 'react'
+import { BookedRoute } from '#/booking/placement/BookedRoute'
+import { isTooFar, warnOfDistance } from '#/booking/placement/distance'
+import { OrderSummary, TooFar } from '#/booking/placement/OrderSummary'
+import type { Route } from '#/booking/placement/order'
+import { PlacementProgress, type PlacementStep, stepPassed } from '#/booking/placement/PlacementProgress'
+import { useAttempts } from '#/booking/placement/useAttempts'
+import { DropDownHolder, showServerIssue } from '#/core/DropDownHolder'
+import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
+import { signedInUser } from '#/core/session'
+import { dispatch, requestedOrdersAction } from '#/core/store'
+import { t } from '#/core/translations'
+import type { PaymentResult } from '#/payments/hostedPages/results'
+import { usePaying } from '#/payments/usePaying'
+import { tripsApi } from '#/trips/api'
+import { orderIdOf, tripOrderBody } from '#/trips/booking/trip'
+import { FullButton } from '#/ui/FullButton'
+import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
+import type { Road } from '#/ui/map/RoadRoute'
+
+/** A trip as a whole: its route on the map, and the way to place it. It has been paid with its package. */
+export default function TripsSubmitOrderScreen() {
+  const [{ tripDetails, orderDetails }] = useState(useParams('TripsSubmitOrderScreen'))
+  const { range } = tripDetails
+  const openRoute = useOpenRoute()
+  const goBack = useGoBack()
+  const { attempt, tryOnReturn } = useAttempts()
+  const [route, setRoute] = useState<Route>()
+  const [step, setStep] = useState<PlacementStep>()
+  const isRefused = !!route && isTooFar(orderDetails, route.distance, range)
+
+  /** Says what is wrong with a route, if anything. */
+  const isPossible = ({ distance }: Route) => {
+    if (isTooFar(orderDetails, distance, range)) warnOfDistance(range)
+    else if (distance === 0) DropDownHolder.alert('warn', t('PickUp_and_drop_locations_cannot_be_same'))
+    else return true
+    return false
+  }
+
+  const onReady = (road: Road) => {
+    const found = { distance: Math.ceil(road.distance), minutes: [Math.round(road.duration)] }
+    setRoute(found)
+    isPossible(found)
+  }
+
+  const onFail = () => {
+    tryOnReturn()
+    showServerIssue()
+  }
+
+  /** Tells how the trip goes its way, then leaves for it. */
+  const afterSubmitingOrder = async ({ success = '' }: PaymentResult) => {
+    setStep('confirming')
+    await stepPassed()
+    DropDownHolder.alert('success', '', success)
+    setStep('sending')
+    await stepPassed()
+    openRoute('TripsHomeScreen', { tripDetails, orderID: orderIdOf(success), orderSuccess: true })
+  }
+
+  const { isPaying, pay } = usePaying('TripsSubmitOrderScreen', {
+    onPaid: afterSubmitingOrder,
+    readAnew: () => dispatch(requestedOrdersAction(null)),
+  })
+
+  const submitOrder = () => {
+    if (!route || !isPossible(route)) return
+    void pay(() => tripsApi.placeMonthlyTripOrder(tripOrderBody(orderDetails, tripDetails, route, signedInUser())))
+  }
+
+  return (
+    <BookedRoute
+      draft={orderDetails}
+      road={{ attempt, onReady, onFail }}
+      header={<MainBackButtonHeader title={t('Confirm_Booking')} isCurve isCurveBottom onPress={goBack} />}
+    >
+      {step ? (
+        <PlacementProgress step={step} />
+      ) : (
+        <OrderSummary draft={orderDetails}>
+          {isRefused ? (
+            <TooFar limit={range} onPress={submitOrder} />
+          ) : (
+            <FullButton text={t('Confirm_Booking')} loading={!route || isPaying} onPress={submitOrder} />
+          )}
+        </OrderSummary>
+      )}
+    </BookedRoute>
+  )
+}

@@ -1,0 +1,18 @@
+import { useCallback, useEffect, useRef } from 'react'
+import { ifAnswered } from '#/core/client'
+import { packagesApi } from '#/trips/packages/api'
+
+const ask = async () => (await ifAnswered(packagesApi.listOfCitiesInMonthlyTrips()))?.success
+
+/** The cities of the packages with all their names: asked for when the form opens, and again until they have come. */
+export function useTripCities() {
+  const asked = useRef<ReturnType<typeof ask>>(undefined)
+  const getCities = useCallback(async () => {
+    asked.current ??= ask()
+    const cities = await asked.current
+    if (!cities) asked.current = undefined
+    return cities
+  }, [])
+  useEffect(() => void getCities(), [getCities])
+  return getCities
+}
