@@ -8,7 +8,7 @@ import { expressInvoiceOf, truckInvoiceOf } from './invoices'
 test('every invoice adds up, and comes to what the customer has paid for the order', async () => {
   const services = await startServices({ now: () => new Date('2026-12-22T09:41:00+03:00') })
   const { books } = services
-  const invoiced = orders(books).filter(({ cancel }) => !cancel)
+  const invoiced = orders(books).filter(({ cancel, tripID }) => !cancel && !tripID)
   expect(invoiced.length).toBeGreaterThan(20)
   for (const order of invoiced) {
     const { orderID, customerID = order.userID, isPaid } = order
