@@ -1,8 +1,12 @@
 import { expressApi } from '#/express/api'
-import { orders } from '../services/orders/orderBook'
+import { orders, recordOf } from '../services/orders/orderBook'
+import { addOrder } from '../services/orders/pastOrders'
+import { balanceOf } from '../services/payments/wallets'
+import type { Services } from '../services/server'
 import { payBy } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, type Phone, test } from './phone'
+import { readPdf } from './readPdf'
 
 const sheet = (phone: Phone, name: string) => phone.getByRole('dialog', { name })
 
@@ -254,4 +258,123 @@ test.describe('a company', () => {
       expect(services.received(expressApi.placePacket)).toMatchObject([paid])
     })
   }
+})
+
+test.describe('a shipment', () => {
+  test.use({ signedInAs: '0500000003' })
+
+  const tab = (phone: Phone, name: string) => phone.getByRole('tab', { name, exact: true })
+  const hasReached = (phone: Phone, steps: string) =>
+    expect(phone.getByRole('progressbar').filter({ visible: true })).toHaveAttribute('aria-valuetext', steps)
+
+  /** The customer's only order: three boxes. */
+  function begin({ books }: Services) {
+    orders(books).length = 0
+    const boxes = [
+      { size: 'small' as const, quantity: 2 },
+      { size: 'large' as const, quantity: 1 },
+    ]
+    return addOrder(books, { userID: 'USR1003', from: 'Al Olaya', boxes })
+  }
+
+  test('is followed from its waybill to its delivery', async ({ phone, services }) => {
+    const order = begin(services)
+    const { orderID } = order
+    /** Pressed once the list has come to rest. */
+    const openCard = async () => {
+      const card = phone.button(`Order No. - ${orderID}`)
+      await expect(card).toBeInViewport({ ratio: 1 })
+      await card.click()
+    }
+    await tab(phone, 'Orders').click()
+    await openCard()
+    await expect(phone.getByText('25-12-2026')).toBeVisible()
+
+    await phone.button('Edit').click()
+    await phone.field('Name').fill('Noura Al Harbi')
+    await phone.field('Mobile Number').fill('٥١٢٣٤٥٦٧٨')
+    await phone.button('Confirm').click()
+    await expect(phone.field('Mobile Number')).toHaveAttribute('aria-invalid', 'true')
+    await phone.field('Mobile Number').fill('٠٥١٢٣٤٥٦٧٨')
+    services.fail(expressApi.addMobileNumberInOrdersForPackets, { error: 'Closed for prayer' }, 1)
+    await phone.button('Confirm').click()
+    await expect(phone.getByText('Closed for prayer')).toBeVisible()
+    await phone.button('Confirm').dblclick()
+    await expect(phone.getByText('Details Updated successfully')).toBeVisible()
+    await expect(phone.getByRole('dialog')).toBeHidden()
+    expect(services.received(expressApi.addMobileNumberInOrdersForPackets)).toHaveLength(2)
+    expect(order.targetLocation).toMatchObject([
+      { responsiblePersonName: 'Noura Al Harbi', mobileNumber: '0512345678' },
+    ])
+    await phone.button('Edit').click()
+    await phone.field('Name').fill('Somebody')
+    await phone.back()
+    await phone.button('Edit').click()
+    await expect(phone.field('Name')).toHaveValue('Noura Al Harbi')
+    await phone.back()
+
+    const download = phone.waitForEvent('download')
+    await phone.button(/^Click to Download Shipment/).click()
+    expect((await readPdf(await (await download).path())).text).toContain('Noura Al Harbi')
+    await phone.button('Back').click()
+
+    services.drive(orderID, 'start')
+    await tab(phone, 'Current').click()
+    await openCard()
+    await hasReached(phone, 'Accepted')
+    await phone.button('Back').click()
+    services.drive(orderID, 'pick up')
+    await tab(phone, 'Current').click()
+    await openCard()
+    await hasReached(phone, 'Accepted, Pick-up')
+    await phone.button('Track in map').click()
+    await expect(phone.getByRole('img', { name: 'driver', exact: true })).toBeVisible()
+    await phone.back()
+    await phone.button('Invoice').click()
+    await expect(phone.getByText(`Total ${order.totalPrice} SR`)).toBeVisible()
+    await expect(phone.button('Download')).toHaveCount(0)
+    await phone.back()
+    await phone.button('Back').click()
+
+    services.drive(orderID, 'finish')
+    await tab(phone, 'Completed').click()
+    await openCard()
+    await hasReached(phone, 'Accepted, Pick-up, Delivery')
+    await phone.button('Invoice').click()
+    await expect(phone.button('Download')).toBeVisible()
+
+    // A colleague's page of the same shipment: the company's summary offers no help.
+    await openRoute(phone, 'ExpressOrderSummaryScreen', { orderID })
+    await hasReached(phone, 'Accepted, Pick-up, Delivery')
+    await expect(phone.button('Need Help ?')).toHaveCount(0)
+  })
+
+  test('is cancelled once, and its price comes back', async ({ phone, services }) => {
+    const order = begin(services)
+    const { orderID, totalPrice } = order
+    const balance = balanceOf(services.books, 'USR1003')
+    await tab(phone, 'Orders').click()
+    await expect(phone.button(`Order No. - ${orderID}`)).toBeVisible()
+    await openRoute(phone, 'CancelExpressOrder', {
+      order: recordOf(order),
+      driverID: '',
+      driverCount: 1,
+      type: 'Cancel Request',
+      label: 'Cancel_Request',
+      subject: { id: 'HLP13', eng: 'I no longer need it', ar: '', urdu: '' },
+    })
+    services.fail(expressApi.userCancellationOfPacket, { error: 'Closed for prayer' }, 1)
+    await phone.button('Cancel Request').click()
+    await expect(phone.getByText('Closed for prayer')).toBeVisible()
+    await phone.button('Cancel Request').dblclick()
+    await expect(phone.getByText('Your order cancelled successfully')).toBeVisible()
+    expect(services.received(expressApi.userCancellationOfPacket)).toEqual([
+      expect.objectContaining({ orderID, reasonForCancellation: 'I no longer need it' }),
+      expect.objectContaining({ orderID }),
+    ])
+    expect(balanceOf(services.books, 'USR1003') - balance).toBeCloseTo(totalPrice, 5)
+    await expect(phone.getByText("You haven't placed any order")).toBeVisible()
+    await tab(phone, 'Cancelled').click()
+    await expect(phone.button(`Order No. - ${orderID}`)).toBeVisible()
+  })
 })

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { LocationEntry, OrderRecord } from '#/core/records'
 import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
@@ -59,7 +59,7 @@ export function ConsigneeCard({ order, rules, onChange }: ConsigneeCardProps) {
   }
 
   const receiverInfoValidation = () => {
-    if (form.validation()) void run(updateReceiverInfoAPI)
+    if (form.validation()) void run(updateReceiverInfoAPI, showServerIssue)
   }
 
   const updateReceiverInfoAPI = async () => {
@@ -75,14 +75,16 @@ export function ConsigneeCard({ order, rules, onChange }: ConsigneeCardProps) {
       nameForPickupAndDelivery: ofPoints('name'),
     })
     if (!reply.success) return showError(reply.error)
-    onChange({
+    const saved = {
       ...order,
       targetLocation: targetLocation.map((point, index) => ({
         ...point,
         responsiblePersonName: values[`name${index + 1}`] ?? undefined,
         mobileNumber: values[`mobileNumber${index + 1}`] ?? undefined,
       })),
-    })
+    }
+    onChange(saved)
+    form.fill(consigneesOf(saved))
     setIsOpen(false)
     DropDownHolder.alert('success', t('Details_Updated_successfully'))
   }

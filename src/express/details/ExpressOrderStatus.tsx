@@ -15,8 +15,9 @@ type ExpressOrderStatusProps = {
 export function ExpressOrderStatus({ pickUp, orderStatus }: ExpressOrderStatusProps) {
   const pickedUp = pickUp?.[0]?.pickupPoint?.status === 'picked up'
   const delivered = orderStatus === 'completed'
+  const reached = [t('Accepted'), pickedUp && t('Pick_up'), delivered && t('Delivery')].filter(Boolean)
   return (
-    <View style={styles.row}>
+    <View accessible role="progressbar" aria-valuetext={reached.join(', ')} style={styles.row}>
       <Step label="Accepted" isReached />
       <View style={[styles.bar, pickedUp && styles.reached]} />
       <Step label="Pick_up" isReached={pickedUp} />
@@ -29,7 +30,7 @@ export function ExpressOrderStatus({ pickUp, orderStatus }: ExpressOrderStatusPr
 type StepProps = { label: TextKey; isReached: boolean; color?: string }
 
 const Step = ({ label, isReached, color }: StepProps) => (
-  <View accessible accessibilityLabel={t(label)} aria-checked={isReached} style={styles.step}>
+  <View style={styles.step}>
     <View style={[styles.dot, color && { backgroundColor: color }, isReached && styles.reached]}>
       {label === 'Accepted' && <View style={styles.centre} />}
     </View>
@@ -38,7 +39,7 @@ const Step = ({ label, isReached, color }: StepProps) => (
         variant="caption"
         align="center"
         numberOfLines={1}
-        color={label === 'Accepted' ? colors.HEADING : colors.MUTED_COLOR}
+        color={label === 'Accepted' ? colors.HEADING : undefined}
       >
         {t(label)}
       </Text>
