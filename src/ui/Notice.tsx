@@ -7,7 +7,7 @@ import { colors, radii } from '#/ui/theme'
 export const Notice = ({ text }: { text: string }) => (
   <View style={styles.box}>
     <Icon name="info-outline" size={18} color={colors.PRIMARY_GREEN} />
-    <Text size={13} rtl={{ size: 14 }} style={styles.text}>
+    <Text size={13} style={styles.text}>
       {text}
     </Text>
   </View>

@@ -7,7 +7,7 @@ import { consigneeRules, newConsigneeRules } from '#/express/consignee'
 import { ConsigneeCard } from '#/express/details/ConsigneeCard'
 import { OrderBoxes } from '#/express/details/OrderBoxes'
 import { ScheduleCard } from '#/express/details/ScheduleCard'
-import { HelpLink, InvoiceLink, NoteCard, RouteBlock } from '#/orders/details/blocks'
+import { HelpLink, InvoiceLink, PlacedCard, RouteBlock } from '#/orders/details/blocks'
 
 type PlacedShipmentProps = {
   order: OrderRecord
@@ -21,7 +21,7 @@ export function PlacedShipment({ order: loaded, isNew = false }: PlacedShipmentP
   const [order, setOrder] = useState(loaded)
   return (
     <>
-      <NoteCard icon="check-circle">{t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')}</NoteCard>
+      <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
       <ShipmentPDFDownloader order={order} profile={profile} />
       {!isNew && <ScheduleCard {...order} />}
       <RouteBlock order={order} />

@@ -1,7 +1,7 @@
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
-import { HelpLink, InvoiceLink, NoteCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
@@ -10,6 +10,7 @@ import { useDriverStart } from '#/orders/details/useDriverStart'
 import { OrderIsGone, useSharedOrder } from '#/orders/details/useSharedOrder'
 import { trackFirebase } from '#/platform/analytics'
 import { FullButton } from '#/ui/FullButton'
+import { Notice } from '#/ui/Notice'
 
 /** The order that has just been placed, and what its drivers should know. */
 export default function NewlyPlacedOrder() {
@@ -34,10 +35,8 @@ export default function NewlyPlacedOrder() {
         <>
           {order && (
             <>
-              {offers.length === 0 && (
-                <NoteCard icon="check-circle">{t('Driver_data_before_or_during_loading_time')}</NoteCard>
-              )}
-              <NoteCard icon="info-outline">{t('TOVRAK_is_not_responsible')}</NoteCard>
+              {offers.length === 0 && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
+              <Notice text={t('TOVRAK_is_not_responsible')} />
               <DriverDocuments order={order} onSent={bundle.reload} />
               <RouteBlock order={order} />
               <TruckCard order={order} />

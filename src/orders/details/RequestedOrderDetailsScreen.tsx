@@ -6,13 +6,14 @@ import { signedInUser } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { type TextKey, t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
-import { HelpLink, InvoiceLink, NoteCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
 import { openLink } from '#/platform/links'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
+import { Notice } from '#/ui/Notice'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, touchSize } from '#/ui/theme'
@@ -42,8 +43,8 @@ export default function RequestedOrderDetailsScreen() {
     >
       {(order) => (
         <>
-          <NoteCard icon="check-circle">{t('Driver_data_before_or_during_loading_time')}</NoteCard>
-          <NoteCard icon="info-outline">{t('TOVRAK_is_not_responsible')}</NoteCard>
+          <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />
+          <Notice text={t('TOVRAK_is_not_responsible')} />
           <DriverDocuments order={order} onSent={orders.reload} most={3} />
           <RouteBlock order={order} />
           <TruckCard order={order} isPaid={!!order.tripID} />

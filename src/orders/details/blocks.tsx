@@ -1,4 +1,3 @@
-import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import invoice from '#/assets/images/invoice.png'
 import labour from '#/assets/images/labour.png'
@@ -111,13 +110,11 @@ export const HelpLink = () => (
   </Touchable>
 )
 
-/** What a customer should know of his order. */
-export const NoteCard = ({ icon, children }: { icon: 'check-circle' | 'info-outline'; children: ReactNode }) => (
-  <Card style={styles.note}>
-    <Icon name={icon} size={icon === 'check-circle' ? 48 : 24} color={colors.PRIMARY_GREEN} />
-    <Text align={icon === 'check-circle' ? 'center' : undefined} style={{ flexShrink: 1 }}>
-      {children}
-    </Text>
+/** The order has arrived, and what comes next. */
+export const PlacedCard = ({ text }: { text: string }) => (
+  <Card style={styles.placed}>
+    <Icon name="check-circle" size={48} color={colors.PRIMARY_GREEN} />
+    <Text align="center">{text}</Text>
   </Card>
 )
 
@@ -132,5 +129,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.WHITE_COLOR,
   },
   help: { justifyContent: 'center' },
-  note: { alignItems: 'center', gap: 12 },
+  placed: { alignItems: 'center', gap: 12 },
 })
