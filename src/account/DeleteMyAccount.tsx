@@ -103,7 +103,7 @@ function Question({
         <FullButton
           text={t('Yes')}
           outline
-          color={colors.SECONDARY}
+          color={colors.DANGER}
           loading={isClicked}
           onPress={() => void run(deleteAccount)}
           style={styles.half}

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { t } from '#/core/translations'
-import { HelpLink, NoteCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { HelpLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
@@ -37,7 +37,7 @@ export default function NewlyPlacedTripOrder() {
         const order = withTruckNames(record)
         return (
           <>
-            <NoteCard icon="check-circle">{t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')}</NoteCard>
+            <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
             <DriverDocuments order={order} onSent={trip.reload} isComment />
             <RouteBlock order={order} />
             <TruckCard order={order} isPaid />
