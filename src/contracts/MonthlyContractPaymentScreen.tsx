@@ -65,16 +65,11 @@ function callsOf(contract: ContractDraft, invoice: ContractInvoice, userID: stri
       { timestamp, contractID, otpReference, stcPayPmtReference, otp, walletAmount, amount },
       isWallet,
     ) => {
-      const { priceToken } = invoice
       const payment = { userID, timestamp, contractID, otpReference, stcPayPmtReference, otp }
+      const token = invoice.priceToken ? { priceToken: invoice.priceToken } : {}
       return isWallet
-        ? contractsApi.confirmMonthlyContractPaymentUsingSTCPayAndWallet({
-            ...payment,
-            walletAmount,
-            amount,
-            priceToken,
-          })
-        : contractsApi.confirmMonthlyContractPaymentUsingSTCPay({ ...payment, priceToken })
+        ? contractsApi.confirmMonthlyContractPaymentUsingSTCPayAndWallet({ ...payment, walletAmount, amount, ...token })
+        : contractsApi.confirmMonthlyContractPaymentUsingSTCPay({ ...payment, ...token })
     },
   }
 }

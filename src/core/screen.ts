@@ -111,7 +111,10 @@ export function useLoad<Payload, Beside = unknown>(
     isLoading: isOther || state.isLoading,
     reload,
     /** For what the screen itself changes, or hears of by a live event. */
-    change: (to: (data: Payload) => Payload) => state.data !== undefined && set({ data: to(state.data) }),
+    change: (to: (data: Payload) => Payload) => {
+      const { data } = now()
+      if (data !== undefined) set({ data: to(data) })
+    },
   }
 }
 

@@ -63,11 +63,11 @@ function callsOf(draft: PackageDraft, invoice: MonthlyPriceQuote, userID: string
         ? packagesApi.placeMonthlyTripUsingSTCPayAndWallet(body({ mobileNumber }))
         : packagesApi.placeMonthlyTripUsingSTCPay(body({ mobileNumber })),
     confirmStcPay: ({ timestamp, tripID, otpReference, stcPayPmtReference, otp, walletAmount, amount }, isWallet) => {
-      const { priceToken } = invoice
       const payment = { userID, timestamp, tripID, otpReference, stcPayPmtReference, otp }
+      const token = invoice.priceToken ? { priceToken: invoice.priceToken } : {}
       return isWallet
-        ? packagesApi.confirmMonthlyTripPaymentUsingSTCPayAndWallet({ ...payment, walletAmount, amount, priceToken })
-        : packagesApi.confirmMonthlyTripPaymentUsingSTCPay({ ...payment, priceToken })
+        ? packagesApi.confirmMonthlyTripPaymentUsingSTCPayAndWallet({ ...payment, walletAmount, amount, ...token })
+        : packagesApi.confirmMonthlyTripPaymentUsingSTCPay({ ...payment, ...token })
     },
     byApplePay: (token, wallet) => packagesApi.placeMonthlyTripUsingApplePay(body({ token, wallet })),
   }

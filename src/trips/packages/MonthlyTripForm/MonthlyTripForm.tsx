@@ -70,7 +70,7 @@ export default function MonthlyTripForm() {
         onPress={() => openSheet('load')}
       />
       <ChoiceField
-        label={t('Trip_Starting_Date')}
+        label={t(selectedTripDate ? 'Starting_Date' : 'Trip_Starting_Date')}
         value={selectedTripDate ? planDay(selectedTripDate) : undefined}
         onPress={openDates}
       />

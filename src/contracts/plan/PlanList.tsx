@@ -1,0 +1,24 @@
+import type { ReactElement } from 'react'
+import { NewPlanCard } from '#/contracts/plan/NewPlanCard'
+import type { Loading } from '#/core/screen'
+import { Loaded } from '#/ui/Loaded'
+import { Waiting } from '#/ui/PageState'
+
+type PlanListProps<Plan> = {
+  /** From `useLoad`. */
+  plans: Loading<Plan[]>
+  renderPlan: (plan: Plan) => ReactElement
+  newText: string
+  onNew: () => void
+}
+
+/** The plans that a customer has, and below them the way to another one. */
+export const PlanList = <Plan,>({ plans, renderPlan, newText, onNew }: PlanListProps<Plan>) =>
+  plans.isLoading ? (
+    <Waiting />
+  ) : (
+    <>
+      <Loaded from={plans}>{(list) => list.map(renderPlan)}</Loaded>
+      <NewPlanCard text={newText} onPress={onNew} />
+    </>
+  )
