@@ -29,7 +29,7 @@ export function DriverDetails({ driver }: { driver: ContractDriver }) {
             {driverName}
           </Text>
         </Row>
-        <Text variant="label">{`${t('Phone_Number')} - ${driverMobileNumber}`}</Text>
+        <Text variant="label" style={{ flexShrink: 0 }}>{`${t('Phone_Number')} - ${driverMobileNumber}`}</Text>
       </Row>
       <Row apart>
         <Text variant="label">{`${t('Driver_Code')} - ${driverID}`}</Text>

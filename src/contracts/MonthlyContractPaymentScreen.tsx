@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { loadTitle } from '#/booking/choices/loads'
 import { contractsApi } from '#/contracts/api'
 import type { ContractDraft } from '#/contracts/draft'
 import { type ContractInvoice, contractBody, type StcContractPayment } from '#/contracts/order'
@@ -6,7 +7,6 @@ import { PlanPayment } from '#/contracts/plan/PlanPayment'
 import { PlanSummary } from '#/contracts/plan/PlanSummary'
 import { planDay, tenureText } from '#/contracts/plan/plan'
 import { type PlanCalls, usePlanPayment } from '#/contracts/plan/usePlanPayment'
-import { loadName } from '#/core/language'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -36,7 +36,7 @@ export default function MonthlyContractPaymentScreen() {
           [t('Truck_Type'), invoice.truckType],
           [t('Truck_QTY'), invoice.trucksQty],
           [t('Validity'), tenureText(contract.selectedContractTenure)],
-          [t('Load_Type'), loadName(contract.selectedLoad)],
+          [t('Load_Type'), loadTitle(contract.selectedLoad)],
           [t('Start_Date'), planDay(contract.selectedContractDate)],
           [t('End_Date'), planDay(invoice.contractEndDate)],
         ]}

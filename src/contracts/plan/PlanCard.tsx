@@ -49,7 +49,7 @@ export const PlanCard = ({ title, plan, start, end, onPress, status, children, f
         {status}
       </Row>
       {children}
-      <View style={styles.dates}>
+      <View style={{ gap: 8 }}>
         <PlanDate label="Start_Date" date={start} />
         <PlanDate label="End_Date" date={end} />
       </View>
@@ -70,5 +70,4 @@ const styles = StyleSheet.create({
   card: { padding: 0, overflow: 'hidden' },
   content: { gap: 12, padding: edge },
   band: { paddingVertical: 8, paddingHorizontal: 12, backgroundColor: colors.DEFAULT_BG_COLOR },
-  dates: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
 })

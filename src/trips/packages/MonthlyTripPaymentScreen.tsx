@@ -1,9 +1,10 @@
 import { useState } from 'react'
+import { loadTitle } from '#/booking/choices/loads'
 import { PlanPayment } from '#/contracts/plan/PlanPayment'
 import { PlanSummary } from '#/contracts/plan/PlanSummary'
 import { planDay } from '#/contracts/plan/plan'
 import { type PlanCalls, usePlanPayment } from '#/contracts/plan/usePlanPayment'
-import { loadName, truckName } from '#/core/language'
+import { truckName } from '#/core/language'
 import { useParams } from '#/core/navigation'
 import type { MonthlyPriceQuote } from '#/core/records'
 import { useProfile } from '#/core/store'
@@ -37,7 +38,7 @@ export default function MonthlyTripPaymentScreen() {
           [t('Total_Trips'), draft.tripsPerMonth],
           [t('Validity'), `${packageTenure} ${t('Days_from_date_of_recharge')}`],
           [t('Working_limit_range'), `${invoice.range} ${t('KMS')}`],
-          [t('Load_Type'), loadName(draft.selectedLoad)],
+          [t('Load_Type'), loadTitle(draft.selectedLoad)],
           [t('Start_Date'), planDay(draft.selectedTripDate)],
           [t('End_Date'), planDay(invoice.tripEndDate)],
         ]}

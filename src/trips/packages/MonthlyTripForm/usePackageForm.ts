@@ -1,12 +1,14 @@
+import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import type { Field } from '#/booking/choices/bookingForm'
 import { isOtherLoad, isPricedByPiece } from '#/booking/choices/loads'
 import { getTrucks } from '#/booking/loaders'
+import { ifAnswered } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { convertNumbersToEng } from '#/core/digits'
 import { useOpenRoute } from '#/core/navigation'
 import type { LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
-import { useLatest, useScreenState } from '#/core/screen'
+import { useScreenState } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -37,11 +39,11 @@ const emptyForm = {
 /** What the customer chooses for a package of trips, and its price. */
 export function usePackageForm() {
   const openRoute = useOpenRoute()
+  const navigation = useNavigation()
   const { userID } = useProfile()
   const [form, set, now] = useScreenState(emptyForm)
   const [sheet, setSheet] = useState<PackageSheet>()
   const [loading, run] = useBusy()
-  const latest = useLatest()
   const closeSheet = () => setSheet(undefined)
 
   const openSheet = (next: PackageSheet) => {
@@ -69,15 +71,17 @@ export function usePackageForm() {
     const { otherLoadType, loadQuantity } = now()
     const truck = { selectedCity, selectedTruckSize, selectedTruckType }
     const draft = { ...truck, selectedLoad, otherLoadType, tripsPerMonth, selectedTripDate }
-    const isLatest = latest()
     const asked = now()
-    void run(async () => {
-      const reply = await packagesApi.priceOfAMonthlyTrip(packagePriceRequest(draft, { loadQuantity, userID }))
-      // A form that has changed meanwhile has another price.
-      if (!isLatest() || asked !== now()) return
-      if (reply.success) openRoute('MonthlyTripPaymentScreen', { package: draft, invoice: reply.success })
+    void run(async (isWanted) => {
+      const reply = await ifAnswered(
+        packagesApi.priceOfAMonthlyTrip(packagePriceRequest(draft, { loadQuantity, userID })),
+      )
+      // Who has gone elsewhere no longer waits for this price, and a form that has changed has another one.
+      if (!isWanted() || !navigation.isFocused() || asked !== now()) return
+      if (!reply) showServerIssue()
+      else if (reply.success) openRoute('MonthlyTripPaymentScreen', { package: draft, invoice: reply.success })
       else showError(reply.error)
-    }, showServerIssue)
+    })
   }
 
   return {
