@@ -16,7 +16,7 @@ import { expressApi } from '#/express/api'
 import { homeApi } from '#/home/api'
 import { notificationsApi } from '#/notifications/api'
 import { helpApi, orderDetailsApi, ordersApi } from '#/orders/api'
-import { paymentsApi } from '#/payments/api'
+import { orderPaymentApi, paymentsApi } from '#/payments/api'
 import { placesApi } from '#/places/api'
 import { tripsApi } from '#/trips/api'
 import { packagesApi } from '#/trips/packages/api'
@@ -46,6 +46,7 @@ import { ordersHandlers } from './orders/handlers'
 import { helpHandlers } from './orders/help'
 import { seedOrders } from './orders/history'
 import { startDrivers } from './orders/simulation'
+import { orderPaymentHandlers } from './payments/deliveredOrders'
 import { paymentsHandlers } from './payments/handlers'
 import { seedPayments } from './payments/pastPayments'
 import { cardPages } from './payments/paying'
@@ -71,6 +72,7 @@ const rooms = [
   room(orderDetailsApi, orderDetailsHandlers),
   room(helpApi, helpHandlers),
   room(paymentsApi, paymentsHandlers),
+  room(orderPaymentApi, orderPaymentHandlers),
   room(documentsApi, documentsHandlers),
   room(notificationsApi, notificationsHandlers),
   room(expressApi, expressHandlers),

@@ -86,6 +86,15 @@ const texts: Record<string, { ara: string; urd: string }> = {
     urd: 'پک اپ کا یہ وقت گزر چکا ہے۔ براہِ کرم دوسرا وقت منتخب کریں۔',
   },
   'This location is no longer saved.': { ara: 'لم يعد هذا الموقع محفوظاً.', urd: 'یہ لوکیشن اب محفوظ نہیں ہے۔' },
+  'Thank you. Your order has been paid.': {
+    ara: 'شكراً لك. تم دفع قيمة طلبك.',
+    urd: 'شکریہ۔ آپ کے آرڈر کی ادائیگی ہو گئی ہے۔',
+  },
+  'This order has been paid already.': {
+    ara: 'سبق دفع قيمة هذا الطلب.',
+    urd: 'اس آرڈر کی ادائیگی پہلے ہی ہو چکی ہے۔',
+  },
+  'The price of this order has changed.': { ara: 'تغيّر سعر هذا الطلب.', urd: 'اس آرڈر کی قیمت بدل گئی ہے۔' },
   'This order has already been placed. You find it among your orders.': {
     ara: 'سبق إرسال هذا الطلب. تجده ضمن طلباتك.',
     urd: 'یہ آرڈر پہلے ہی دیا جا چکا ہے۔ آپ اسے اپنے آرڈرز میں دیکھ سکتے ہیں۔',

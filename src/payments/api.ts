@@ -82,3 +82,52 @@ export const paymentsApi = {
     '/api/v1/payments/getPartnerEarnings',
   ),
 }
+
+/** With a `redirectLink` nothing is paid until that page has reported success. */
+export type OrderPaid = { redirectLink: string }
+
+type OrderNames = { userID: string; orderID: string }
+/** `userID` is the order's owner, `paidBy` who is signed in. */
+type OrderBill = OrderNames & { amount: number; paidBy: string }
+type CardPayment = OrderBill & { cardNumber: string; cvv: string }
+
+/** What STC Pay answers to the payer's number; it goes back with the code that he gets. */
+export type StcOrderPayment = {
+  amount: number
+  otpReference: string
+  stcPayPmtReference: string
+  walletAmount?: number
+}
+
+const pad = '/api/v1/payments/payment/PAD'
+
+/** An order that was booked to be paid at delivery. The two confirmations spell their keys differently. */
+export const orderPaymentApi = {
+  usingWallet: post<OrderNames, string>('BASE_API_PAYMENT', `${pad}/usingWallet`),
+  usingCard: post<CardPayment, string, OrderPaid>('BASE_API_PAYMENT', `${pad}/usingCard`),
+  usingCardAndWallet: post<CardPayment, string, OrderPaid>('BASE_API_PAYMENT', `${pad}/usingCardAndWallet`),
+  padOrderPaymentUsingApplePay: post<{ token: object } & OrderBill & { wallet: 'yes' | 'no' }, string>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/payment/apple/padOrderPaymentUsingApplePay',
+    withApplePay,
+  ),
+  padUsingSTC: post<{ mobileNumber: string } & OrderNames, StcOrderPayment>('BASE_API_PAYMENT', `${pad}/padUsingSTC`),
+  padUsingSTCAndWallet: post<{ mobileNumber: string } & OrderNames, StcOrderPayment>(
+    'BASE_API_PAYMENT',
+    `${pad}/padUsingSTCAndWallet`,
+  ),
+  padUsingSTCConfirmation: post<
+    { mobileNumber: string; otpReference: string; OtpValue: string; stcPayPmtReference: string } & OrderBill,
+    string
+  >('BASE_API_PAYMENT', `${pad}/padUsingSTCConfirmation`),
+  padUsingSTCAndWalletConfirmation: post<
+    {
+      mobileNumber: string
+      OtpReference: string
+      OtpValue: string
+      STCPayPmtReference: string
+      walletAmount: number
+    } & OrderBill,
+    string
+  >('BASE_API_PAYMENT', `${pad}/padUsingSTCAndWalletConfirmation`),
+}

@@ -14,7 +14,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { takeFocus } from '#/ui/focus'
 import { slide } from '#/ui/motion'
 import { Text } from '#/ui/Text'
-import { colors, edge, noOutline, radii } from '#/ui/theme'
+import { colors, doubleTapMs, edge, noOutline, radii } from '#/ui/theme'
 
 export type SheetPanelProps = {
   /** False on its way out. */
@@ -52,6 +52,13 @@ export function SheetPanel({
   const insets = useSafeAreaInsets()
   const [height, setHeight] = useState(0)
   const isMeasured = height > 0
+  /** The second tap of the double one that opened the sheet does not reach what has come under the finger. */
+  const [isInPlace, setIsInPlace] = useState(false)
+  useEffect(() => {
+    if (!isMeasured) return
+    const timer = setTimeout(() => setIsInPlace(true), doubleTapMs)
+    return () => clearTimeout(timer)
+  }, [isMeasured])
   /** 0 before it comes, 1 in its place, 2 when it has gone. */
   const [way] = useState(() => new Animated.Value(0))
   useEffect(() => {
@@ -71,13 +78,17 @@ export function SheetPanel({
   const handle = <View style={styles.handle} />
 
   return (
-    <KeyboardAvoidingView behavior="padding" pointerEvents="box-none" style={[styles.room, rooms[from]]}>
+    <KeyboardAvoidingView
+      behavior="padding"
+      pointerEvents={open && !isInPlace ? 'auto' : 'box-none'}
+      style={[styles.room, rooms[from]]}
+    >
       <Animated.View
         ref={takeFocus}
         tabIndex={-1}
         // Nothing in it is pressed before it can be seen, nor a second time on its way out.
         {...{ inert: !open }}
-        pointerEvents={open && isMeasured ? 'auto' : 'none'}
+        pointerEvents={open && isInPlace ? 'auto' : 'none'}
         role="dialog"
         aria-modal
         aria-label={title ?? label}

@@ -75,7 +75,8 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+        // A covered screen has no width: its scenes stay as the customer left them.
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
         onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.x)}
         style={{ flex: 1 }}
         contentContainerStyle={{ width: width * tabs.length }}

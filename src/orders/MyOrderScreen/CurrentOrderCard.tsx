@@ -24,7 +24,7 @@ type CurrentOrderCardProps = {
   onChangeTime: (order: OrderRecord) => void
   onName: (orderID: string) => void
   /** Opens the ways to pay for what was booked to be paid at delivery. */
-  onPay?: (order: OrderRecord) => void
+  onPay: (order: OrderRecord) => void
 }
 
 const nameOfStop = (index: number) => `${t('Stop')}${index + 1}`
@@ -89,7 +89,7 @@ export const CurrentOrderCard = memo(function CurrentOrderCard({
           />
         </Actions>
       )}
-      {onPay && order.finalPaymentMode === 'PayAfterDelivery' && !isExpress && !isPartner && (
+      {order.finalPaymentMode === 'PayAfterDelivery' && !isExpress && !isPartner && (
         <FullButton
           text={[
             t(order.status === 'completed' ? 'Delivery_Completed' : 'You_can_pay_now'),

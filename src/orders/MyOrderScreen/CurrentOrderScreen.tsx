@@ -4,13 +4,14 @@ import { showError } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { currentOrdersAction, dispatch, useStore } from '#/core/store'
 import { t } from '#/core/translations'
-import { getCurrentOrders } from '#/orders/loaders'
+import { getCompletedOrders, getCurrentOrders } from '#/orders/loaders'
 import { CurrentOrderCard } from '#/orders/MyOrderScreen/CurrentOrderCard'
 import { useExpired } from '#/orders/MyOrderScreen/useExpired'
 import { useStoredList } from '#/orders/MyOrderScreen/useStoredList'
 import { OrderNameSheet } from '#/orders/OrderNameSheet'
 import { OrderTimeUpdate } from '#/orders/OrderTimeUpdate'
 import { truckTimes } from '#/orders/pickup'
+import { OrderPayment } from '#/payments/OrderPayment'
 import { DayList } from '#/ui/list/DayList'
 import { PageState } from '#/ui/PageState'
 
@@ -27,6 +28,12 @@ export default function CurrentOrderScreen() {
   /** Whose pick-up time is being changed. */
   const [changed, setChanged] = useState<OrderRecord | null>(null)
   const [named, setNamed] = useState<string | null>(null)
+  const [paid, setPaid] = useState<OrderRecord | null>(null)
+  /** As the list has it by now: once nothing is due any more, there is nothing to pay. */
+  const due = orders?.find(({ orderID, finalPaymentMode }) => orderID === paid?.orderID && finalPaymentMode)
+
+  /** A delivered order leaves for the completed ones as it is paid. */
+  const currentOrdersHandler = () => Promise.all([getCurrentOrders(), getCompletedOrders()])
 
   return (
     <>
@@ -35,7 +42,13 @@ export default function CurrentOrderScreen() {
         sections={sections}
         keyOf={({ orderID }) => orderID}
         renderRow={(order) => (
-          <CurrentOrderCard order={order} isExpired={isExpired(order)} onChangeTime={setChanged} onName={setNamed} />
+          <CurrentOrderCard
+            order={order}
+            isExpired={isExpired(order)}
+            onChangeTime={setChanged}
+            onName={setNamed}
+            onPay={setPaid}
+          />
         )}
         empty={<PageState picture={nothing} text={t('You_dont_have_any_current_orders')} />}
         style={{ paddingTop: 16 }}
@@ -50,6 +63,11 @@ export default function CurrentOrderScreen() {
         />
       )}
       <OrderNameSheet orderID={named} close={() => setNamed(null)} />
+      <OrderPayment
+        orderDetails={due ?? null}
+        close={() => setPaid(null)}
+        currentOrdersHandler={currentOrdersHandler}
+      />
     </>
   )
 }

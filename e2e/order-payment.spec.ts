@@ -1,0 +1,108 @@
+import { orderPaymentApi } from '#/payments/api'
+import { type Order, orders } from '../services/orders/orderBook'
+import { addOrder, type Told } from '../services/orders/pastOrders'
+import { balanceOf } from '../services/payments/wallets'
+import type { Services } from '../services/server'
+import { payBy } from './bookingForm'
+import { expect, type Phone, test } from './phone'
+
+/** Orders on their way, or delivered, that were booked to be paid at delivery. */
+
+test.use({ signedInAs: '0500000001' })
+
+function owe({ books }: Services, more: Partial<Told> = {}): Order {
+  orders(books).length = 0
+  return addOrder(books, {
+    userID: 'USR1001',
+    list: 'current',
+    inHours: -1,
+    paymentMode: ['PayAfterDelivery'],
+    ...more,
+  })
+}
+
+async function openPayment(phone: Phone) {
+  await phone.getByRole('tab', { name: 'Orders', exact: true }).click()
+  await phone.getByRole('tab', { name: 'Current', exact: true }).click()
+  await phone.button(/You can pay now|Delivery Completed/).click()
+  await expect(phone.getByRole('dialog', { name: 'Tovrak Pay' })).toBeVisible()
+}
+
+const thanks = (phone: Phone) => phone.getByText('Your order has been paid.')
+
+test('a card and the wallet pay an order once, also where the answer was lost', async ({ phone, services }) => {
+  const order = owe(services)
+  await openPayment(phone)
+  await payBy(phone, /4242$/)
+  await phone.button('Continue').click()
+  await phone.field('Enter CVV').fill('123')
+  services.fail(orderPaymentApi.usingCardAndWallet, { error: 'The price of this order has changed.' }, 1)
+  await phone.button('Continue').click()
+  await expect(phone.getByText('The price of this order has changed.')).toBeVisible()
+  services.fail(orderPaymentApi.usingCardAndWallet, 'unheard', 1)
+  await phone.button('Continue').dblclick()
+  await expect(phone.getByText('Server Issue')).toBeVisible()
+
+  // The list knows by now that it is paid.
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+  await expect(phone.button(/You can pay now/)).toHaveCount(0)
+  expect(order.isPaid).toBe(true)
+  expect(balanceOf(services.books, 'USR1001')).toBe(0)
+  const { orderID, totalPrice } = order
+  const bill = { userID: 'USR1001', orderID, amount: totalPrice, paidBy: 'USR1001', cardNumber: '4242', cvv: '123' }
+  expect(services.received(orderPaymentApi.usingCardAndWallet)).toEqual([bill, bill])
+})
+
+test('a delivered order leaves for the completed ones once his bank has agreed', async ({ phone, services }) => {
+  const order = owe(services)
+  services.drive(order.orderID, 'finish')
+  await openPayment(phone)
+  await phone.getByRole('radio', { name: 'Add Card' }).click()
+  await expect(phone.getByRole('heading', { name: 'Add Card' })).toBeVisible()
+  await phone.back()
+  await phone.button('Yes').click()
+  await payBy(phone, /1881$/)
+  await phone.field('Enter CVV').fill('123')
+  await phone.button('Continue').click()
+  const page = phone.frameLocator('iframe')
+  await page.getByLabel(/^Code/).fill(await phone.code())
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await expect(thanks(phone)).toBeVisible()
+  await expect(phone.getByText("You don't have any current orders")).toBeVisible()
+  expect(order.list).toBe('completed')
+})
+
+test('STC Pay takes what the wallet leaves; a wrong code can be mended', async ({ phone, services }) => {
+  const order = owe(services)
+  await openPayment(phone)
+  await payBy(phone, 'STC PAY')
+  await phone.button('Continue').click()
+  await phone.field('Phone Number').fill('٥٠٠٠٠٠٠٠١')
+  await phone.button('Confirm').click()
+  await phone.field('Verification Code').fill('0')
+  await phone.button('Confirm').click()
+  await expect(phone.getByText('Wrong code')).toBeVisible()
+  await expect(phone.field('Verification Code')).toHaveValue('')
+  await phone.field('Verification Code').fill(await phone.code())
+  await phone.button('Confirm').dblclick()
+  await expect(thanks(phone)).toBeVisible()
+  const paid = services.received(orderPaymentApi.padUsingSTCAndWalletConfirmation)
+  expect(paid).toHaveLength(2)
+  expect((paid[1]?.amount ?? 0) + (paid[1]?.walletAmount ?? 0)).toBeCloseTo(order.totalPrice, 5)
+})
+
+test.describe('on an iPhone', () => {
+  test.use({ os: 'ios' })
+  test('Apple Pay takes the rest of what is in the wallet by then', async ({ phone, services }) => {
+    const order = owe(services)
+    await openPayment(phone)
+    await payBy(phone, 'Apple Pay')
+    await phone.button('Continue').click()
+    await phone.getByRole('button', { name: /Pay with Passcode/ }).click()
+    await expect(thanks(phone)).toBeVisible()
+    expect(services.received(orderPaymentApi.padOrderPaymentUsingApplePay)).toMatchObject([
+      { amount: order.totalPrice, wallet: 'yes', paidBy: 'USR1001' },
+    ])
+    expect(order.isPaid).toBe(true)
+  })
+})
