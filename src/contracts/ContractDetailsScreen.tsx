@@ -6,8 +6,9 @@ import { DriverDetails } from '#/contracts/DriverDetails'
 import { AgreementRow } from '#/contracts/plan/AgreementRow'
 import { planDay } from '#/contracts/plan/plan'
 import { useAgreement } from '#/contracts/plan/useAgreement'
-import { planText } from '#/core/language'
+import { planText, truckName } from '#/core/language'
 import { useGoBack, useParams } from '#/core/navigation'
+import type { TruckType } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { t, tText } from '#/core/translations'
 import { same, socketEvents, useLiveEvents } from '#/notifications/liveEvents'
@@ -43,7 +44,7 @@ export default function ContractDetailsScreen() {
             <Card style={{ gap: 8 }}>
               <Text variant="heading">{`${t('Contract_NO')} - ${contract.contractID}`}</Text>
               <View>
-                <OrderLocation locationPoint={t('Start')} orderArea={contract.from} />
+                <OrderLocation locationPoint={t('Start')} orderArea={planText(contractDetails, 'city')} />
                 <OrderLocation
                   locationPoint={t('Stop').trim()}
                   orderArea={t(contract.withinCity ? 'Within_the_city' : 'Within_city_OutSide_City')}
@@ -57,7 +58,7 @@ export default function ContractDetailsScreen() {
                 <Text color={colors.HEADING}>{planText(contract, 'truckSize')}</Text>
               </Row>
               <View style={styles.facts}>
-                {factsOf(contract).map(([label, value]) => (
+                {factsOf(contract, selectedTruckType).map(([label, value]) => (
                   <Row key={label} apart>
                     <Text>{label.trim()}</Text>
                     <Text font="medium" color={colors.HEADING} align="end" style={{ flexShrink: 1 }}>
@@ -78,9 +79,9 @@ export default function ContractDetailsScreen() {
   )
 }
 
-const factsOf = (contract: MonthlyContractDetails): [string, string | number][] => [
-  [t('Truck_Size'), contract.truckSize],
-  [t('Truck_Type'), contract.truckType],
+const factsOf = (contract: MonthlyContractDetails, type: TruckType | undefined): [string, string | number][] => [
+  [t('Truck_Size'), planText(contract, 'truckSize')],
+  [t('Truck_Type'), type ? truckName(type) : contract.truckType],
   [t('Validity'), tenureText(contract.contractTenure)],
   [t('Truck_QTY'), contract.trucksQty],
   [t('Load_Type'), tText(contract.loadType)],
