@@ -89,7 +89,7 @@ const builds: Build[] = [
     bodies: ['regular', 'closed', 'refrigerator'],
     workers: [1, 2],
     allowedMonthlyContracts: true,
-    allowedMonthlyTrips: false,
+    allowedMonthlyTrips: true,
   },
   {
     picture: 'dyna',

@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import type { OrderRecord, TruckNames } from '#/core/records'
+import type { OrderRecord } from '#/core/records'
 import { t } from '#/core/translations'
 import { BoxLines, Divider, OrderCard, PickupLine, RouteLines, TruckBlock } from '#/orders/OrderCard'
 import { orderBadge } from '#/trips/packageOrders'
@@ -9,12 +9,13 @@ import { colors } from '#/ui/theme'
 type PackageOrderCardProps = {
   order: OrderRecord
   /** All trucks of a package are alike. */
-  truck: Pick<TruckNames, 'truckSize' | 'truckType'>
+  truckSize: string
+  truckType: string
   onPress: (orderID: string) => void
 }
 
 /** An order that was booked on a package. */
-export const PackageOrderCard = memo(function PackageOrderCard({ order, truck, onPress }: PackageOrderCardProps) {
+export const PackageOrderCard = memo(function PackageOrderCard({ order, onPress, ...truck }: PackageOrderCardProps) {
   const { orderID, status } = order
   const badge = orderBadge(order)
   return (

@@ -54,10 +54,8 @@ export default function TripDetailsScreen() {
   })
 
   return (
-    <Screen title={t('Trip_Details')} style={{ gap: 12 }}>
-      {isOpening ? (
-        <Waiting />
-      ) : (
+    <>
+      <Screen title={t('Trip_Details')} style={{ gap: 12 }}>
         <Loaded from={details}>
           {(trips) => (
             <>
@@ -74,15 +72,22 @@ export default function TripDetailsScreen() {
                 <PackageOrderCard
                   key={order.orderID}
                   order={order}
-                  truck={{ truckSize: planText(trips, 'truckSize'), truckType: planText(trips, 'truckType') }}
+                  truckSize={planText(trips, 'truckSize')}
+                  truckType={planText(trips, 'truckType')}
                   onPress={getOrderStatus}
                 />
               ))}
             </>
           )}
         </Loaded>
+      </Screen>
+      {/* Over the page, which so keeps its place for the way back. */}
+      {isOpening && (
+        <View style={styles.opening}>
+          <Waiting />
+        </View>
       )}
-    </Screen>
+    </>
   )
 }
 
@@ -134,8 +139,10 @@ const Total = ({ label, count }: CounterProps) => (
 const styles = StyleSheet.create({
   summary: { gap: edge },
   number: { paddingBottom: 12, borderBottomWidth: 1, borderBottomColor: colors.LINE },
-  columns: { justifyContent: 'space-between' },
-  counter: { flex: 1, alignItems: 'center', gap: 8 },
+  opening: { position: 'absolute', top: 120, bottom: 0, start: 0, end: 0, backgroundColor: colors.DEFAULT_BG_COLOR },
+  // The figures stand in one line, however long the words over them are.
+  columns: { justifyContent: 'space-between', alignItems: 'flex-end' },
+  counter: { flex: 1, alignItems: 'center', gap: 8, paddingBottom: 12 },
   bar: { width: 24, height: 3, borderRadius: 2, backgroundColor: colors.PRIMARY_GREEN },
   band: { paddingVertical: 8, borderRadius: radii.card, backgroundColor: colors.DEFAULT_BG_COLOR },
   total: { flex: 1, alignItems: 'center', gap: 4 },

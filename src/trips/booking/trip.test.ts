@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { tooFarText } from '#/booking/placement/distance'
 import { isInCity, orderIdOf } from '#/trips/booking/trip'
 
 const cities = [
@@ -22,4 +23,8 @@ test.each([
   ['10649', '10649'],
 ])('"%s" names the order %s', (answer, orderID) => {
   expect(orderIdOf(answer)).toBe(orderID)
+})
+
+test('a way that is too long is measured by the package', () => {
+  expect(tooFarText(60)).toBe('Your ride is more than 60 KMS')
 })
