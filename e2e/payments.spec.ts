@@ -92,6 +92,20 @@ test('tops up by a card whose bank asks first, at the second try', async ({ phon
   expect(services.received(paymentsApi.addToWallet)).toHaveLength(2)
 })
 
+test('an amount whose answer was lost is added once', async ({ phone, services }) => {
+  await openTopUp(phone)
+  await phone.field('100 SR').fill('100')
+  await phone.getByRole('radio', { name: /4242$/ }).click()
+  await phone.field('Enter CVV').fill('123')
+  services.fail(paymentsApi.addToWallet, 'unheard', 1)
+  await phone.button('Continue').click()
+  await expect(phone.getByText('Server Issue')).toBeVisible()
+  await phone.button('Continue').click()
+  await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
+  await expect(phone.getByText('220.5')).toBeVisible()
+  expect(services.received(paymentsApi.addToWallet)).toHaveLength(1)
+})
+
 test('tops up by STC Pay, after a wrong code and a lost answer', async ({ phone, services }) => {
   await openTopUp(phone)
   await phone.button('STC PAY').click()

@@ -4,6 +4,7 @@ import {
   getIntervalsFromParticularDate,
   getTimeHandler,
   getTimeIntervals,
+  slotsToCome,
   startOf,
 } from '#/booking/timeSlots'
 import { setLanguage } from '#/core/translations'
@@ -107,6 +108,16 @@ it('moves a pick-up to the earliest slot, or finds none', () => {
     endTime: '7:10 AM',
   })
   expect(getTimeHandler(on('Thursday', '23:55'), { timeGap: 600 })).toBeUndefined()
+})
+
+it('offers no slot that has begun, and no day without one', () => {
+  const slotsOf = (...slots: string[]) => slots.map((value) => ({ value }))
+  const offered = [
+    { label: '', value: '6-1-2027', timeSlots: slotsOf('11:30 AM - 12:00 PM', '12:00 PM - 12:30 PM') },
+    { label: '', value: '7-1-2027', timeSlots: slotsOf('8:30 AM - 9:00 AM') },
+  ]
+  const slots = (time: string) => slotsToCome(offered, on('Wednesday', time)).map(({ timeSlots }) => timeSlots.length)
+  expect([slots('11:00'), slots('11:30'), slots('12:00')]).toEqual([[2, 1], [1, 1], [1]])
 })
 
 it('reads the moment of a pick-up back', () => {

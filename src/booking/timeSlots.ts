@@ -15,6 +15,15 @@ type Window = { opens: number; closes: number }
 /** A day as the order service offers it: `value` is "7-1-2027", a slot's "8:30 AM - 9:30 AM". */
 export type TimeSlotDay = { label: string; value: string; timeSlots: { value: string }[] }
 
+/** What is still to come of them; a day without a slot is none. */
+export const slotsToCome = (days: TimeSlotDay[], now: Date): TimeSlotDay[] =>
+  days
+    .map((day) => ({
+      ...day,
+      timeSlots: day.timeSlots.filter((slot) => startOf(pickupTimeOf(day.value, slot.value)) > now),
+    }))
+    .filter((day) => day.timeSlots.length > 0)
+
 export type DateEntry = { label: string; value: string }
 export type Intervals = { dates: DateEntry[]; times: string[] }
 

@@ -46,7 +46,7 @@ export default function RefundScreen() {
             {t('Apple_pay')}
           </Text>
         </Row>
-        <AddCardRow onPress={addCard} />
+        <AddCardRow label={t('Add_Card').toUpperCase()} onPress={addCard} />
       </Card>
       <Text variant="heading">{t('Added_cards').toUpperCase()}</Text>
       {isCardAPI ? (

@@ -8,7 +8,7 @@ import { TextField } from '#/ui/TextField'
 type SaveFavoriteLocationModelProps = {
   isVisible: boolean
   onClose: () => void
-  /** Gets what was typed; the sheet closes without waiting for it. */
+  /** Gets what was typed, which is more than blanks; the sheet closes without waiting for it. */
   onSave: (text: string) => void
   headerTitle: string
   labelName: string
@@ -38,6 +38,7 @@ export function SaveFavoriteLocationModel({
 /** Exists only while the sheet is open, so it always begins empty. */
 function NameForm({ label, onSave }: { label: string; onSave: (text: string) => void }) {
   const [text, setText] = useState('')
+  const name = text.trim()
   const field = useRef<TextInput>(null)
 
   useEffect(() => {
@@ -53,12 +54,12 @@ function NameForm({ label, onSave }: { label: string; onSave: (text: string) => 
         autoCapitalize="sentences"
         value={text}
         onChangeText={setText}
-        onSubmitEditing={() => text !== '' && onSave(text)}
+        onSubmitEditing={() => name && onSave(name)}
       />
       <FullButton
         text={t('Save').toUpperCase()}
-        disabled={text === ''}
-        onPress={() => onSave(text)}
+        disabled={!name}
+        onPress={() => onSave(name)}
         style={styles.save}
         textProps={{ size: 18, rtl: { size: 18, font: 'bold' } }}
       />

@@ -6,6 +6,7 @@ import {
   missingFields,
   missingOfLoad,
   withLoad,
+  withSlot,
   withSlots,
   withTruckSize,
   withTruckType,
@@ -49,6 +50,11 @@ describe('a choice and what it empties', () => {
       pickupObj: filled.pickupObj,
       valueOfGoods: '500',
     })
+  })
+
+  it('keeps a time that was chosen while the slots were on their way', () => {
+    const chosen = { ...withTime, ...withSlot(withTime, monday, { value: '9:00 AM - 9:30 AM' }) }
+    expect({ ...chosen, ...withSlots(chosen, [monday], withTime.pickupObj) }.pickupObj).toEqual(chosen.pickupObj)
   })
 
   it.each([[[]], [[{ ...monday, timeSlots: [] }]]])('chooses no time where there is no slot: %j', (days) => {

@@ -115,8 +115,12 @@ export const withoutHelper = { isHelper: false, selectedHelper: null, isHelperTe
 /** Workers come along only with an offer chosen and its terms accepted. */
 export const hasHelper = ({ selectedHelper, isHelperTerms }: BookingForm) => !!selectedHelper && isHelperTerms
 
-/** The first slot on offer is chosen at once; without one the earlier time stays. */
-export function withSlots(form: BookingForm, days: TimeSlotDay[]): Partial<BookingForm> {
+/**
+ * The first slot on offer is chosen at once, unless the customer has chosen a time since the slots were asked for:
+ * `before` is the one of that moment. Without a slot the earlier time stays.
+ */
+export function withSlots(form: BookingForm, days: TimeSlotDay[], before = form.pickupObj): Partial<BookingForm> {
+  if (form.pickupObj !== before) return { dynamicTimeSltos: days }
   const [day] = days
   const slot = day?.timeSlots[0]
   return { dynamicTimeSltos: days, ...(day && slot && withSlot(form, day, slot)) }

@@ -12,7 +12,7 @@ import {
 } from '#/booking/choices/bookingForm'
 import { useLoadSteps } from '#/booking/choices/useLoadSteps'
 import { useWorkerSteps } from '#/booking/choices/useWorkerSteps'
-import type { TimeSlotDay } from '#/booking/timeSlots'
+import { slotsToCome, type TimeSlotDay } from '#/booking/timeSlots'
 import { ifAnswered } from '#/core/client'
 import type { TruckSize, TruckType } from '#/core/records'
 import { useHandlers, useScreenState } from '#/core/screen'
@@ -42,15 +42,17 @@ export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
   }
 
   const getTimeSlots = async (type: TruckType) => {
-    const truckSize = now().selectedTruckSize?.eng ?? ''
+    const { selectedTruckSize, pickupObj } = now()
+    const truckSize = selectedTruckSize?.eng ?? ''
     const reply = await ifAnswered(bookingApi.getTimeSlots({ truckSize, truckType: type.name, tripID }))
-    if (reply?.success && now().selectedTruckType === type) set(withSlots(now(), reply.success))
+    if (reply?.success && now().selectedTruckType === type) set(withSlots(now(), reply.success, pickupObj))
   }
 
-  /** Without slots there is nothing to choose from: they are asked for again. */
+  /** Where no slot is still to come there is nothing to choose from: they are asked for again. */
   const onTime = () => {
-    const { dynamicTimeSltos, selectedTruckType } = now()
-    if (dynamicTimeSltos.length > 0) setSheet('time')
+    const { selectedTruckType } = now()
+    if (selectedTruckType) set({ dynamicTimeSltos: slotsToCome(now().dynamicTimeSltos, new Date()) })
+    if (now().dynamicTimeSltos.length > 0) setSheet('time')
     else if (selectedTruckType) void getTimeSlots(selectedTruckType)
   }
 

@@ -7,16 +7,16 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors } from '#/ui/theme'
 
-type AddCardRowProps = { onPress: () => void; disabled?: boolean }
+type AddCardRowProps = { label?: string; onPress: () => void; disabled?: boolean }
 
 /** Leads to the page that takes a new card. */
-export const AddCardRow = ({ onPress, disabled }: AddCardRowProps) => (
-  <Touchable accessibilityLabel={t('Add_Card')} disabled={disabled} onPress={onPress} style={styles.row}>
+export const AddCardRow = ({ label = t('Add_Card'), onPress, disabled }: AddCardRowProps) => (
+  <Touchable accessibilityLabel={label} disabled={disabled} onPress={onPress} style={styles.row}>
     <Text variant="row" style={{ flex: 1 }}>
       <Text variant="row" color={colors.PRIMARY_GREEN}>
         +{'\u2003'}
       </Text>
-      {t('Add_Card')}
+      {label}
     </Text>
     <Picture source={mada} width={44} height={18} />
     <Picture source={visa} width={44} height={18} />

@@ -8,7 +8,7 @@ import { Screen } from '#/ui/Screen'
 export default function PaymentRedirectScreen() {
   const params = useParams('PaymentRedirectScreen')
   const openRoute = useOpenRoute()
-  useStayOnScreen(true, () =>
+  useStayOnScreen(!!params?.paymentLink, () =>
     dialog(t('Note'), t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), [
       { text: t('ok') },
     ]),

@@ -1,29 +1,22 @@
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { showError } from '#/core/DropDownHolder'
 import { useOpenRoute, useParams } from '#/core/navigation'
-import { t } from '#/core/translations'
 import { paymentsApi } from '#/payments/api'
 import { StcCodePage } from '#/payments/StcCodePage'
-import { usePaying } from '#/payments/usePaying'
+import { usePayIn } from '#/payments/topUp/usePayIn'
 
 /** The code that STC Pay has sent: with it the amount goes into the wallet. */
 export default function OTPAddAmountSTCPayScreen() {
   const { details } = useParams('OTPAddAmountSTCPayScreen')
   const openRoute = useOpenRoute()
 
-  const { isPaying, pay } = usePaying('OTPAddAmountSTCPayScreen', {
-    onPaid: () => {
-      DropDownHolder.alert('success', t('Amount_added_to_your_wallet'))
-      openRoute('PaymentScreen', { isAmountAdded: true })
-    },
+  const { isPaying, payIn } = usePayIn('OTPAddAmountSTCPayScreen', (error) => {
+    showError(error)
     // A code serves once: the next try begins with the amount and the number, which are still there.
-    onRefused: (error) => {
-      showError(error)
-      openRoute('AddAmountSTCPayScreen')
-    },
+    openRoute('AddAmountSTCPayScreen')
   })
 
   const confirm = (otp: string) =>
-    pay(() =>
+    payIn(Number(details.amount), () =>
       paymentsApi.addToWalletPaymentConfirmation({
         OtpReference: details.otpRef,
         STCPayPmtReference: details.stcPayRef,

@@ -1,7 +1,6 @@
 import { Keyboard } from 'react-native'
 import { config } from '#/core/config'
 import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
-import { useOpenRoute } from '#/core/navigation'
 import type { SavedCard } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -9,14 +8,13 @@ import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { paymentsApi } from '#/payments/api'
 import { payWithApple } from '#/payments/sheet/payWithApple'
-import { usePaying } from '#/payments/usePaying'
+import { usePayIn } from '#/payments/topUp/usePayIn'
 
 const warn = (text: string) => DropDownHolder.alert('warn', text)
 
 /** The form of a top-up, and how a card or Apple Pay pays it. */
 export function useTopUp() {
   const { userID = '' } = useProfile()
-  const openRoute = useOpenRoute()
   const [state, change, now] = useScreenState({
     amount: null as string | null,
     selectedCard: undefined as SavedCard | undefined,
@@ -26,13 +24,7 @@ export function useTopUp() {
     error: { amount: false, cvv: false },
   })
 
-  const { isPaying, pay } = usePaying('AddAmountScreen', {
-    successScreen: 'PaymentScreen',
-    onPaid: () => {
-      DropDownHolder.alert('success', t('Amount_added_to_your_wallet'))
-      openRoute('PaymentScreen', { isAmountAdded: true })
-    },
-  })
+  const { isPaying, payIn } = usePayIn('AddAmountScreen')
 
   /** The first thing that is missing is said, all are marked. */
   const gatewayHandler = async () => {
@@ -45,14 +37,16 @@ export function useTopUp() {
     if (!selectedCard) return
     Keyboard.dismiss()
     const { cardNumber } = selectedCard
-    await pay(() => paymentsApi.addToWallet({ userID, amount: Number(amount), cardNumber, cvv, version: 'V2' }))
+    const sum = Number(amount)
+    await payIn(sum, () => paymentsApi.addToWallet({ userID, amount: sum, cardNumber, cvv, version: 'V2' }))
   }
 
   const appleGateway = async () => {
     const { amount } = now()
     change({ error: { amount: !(Number(amount) > 0), cvv: false } })
     if (!amount || !(Number(amount) > 0)) return warn(t('Please_enter_amount'))
-    await pay(
+    await payIn(
+      Number(amount),
       () =>
         payWithApple({ merchantId: config.APPLE_PAY_ID, amount }, (token) =>
           paymentsApi.addToWalletUsingApplePay({ token, userID, amount }),
