@@ -1,9 +1,11 @@
 import type { Server as HttpServer } from 'node:http'
 import { Server } from 'socket.io'
+import type { Books } from './books'
 import { isWelcome } from './gate'
+import { languageOf } from './texts'
 
 /** The live connection: a customer's phones name their user when they connect, and only listen. */
-export function startLive(http: HttpServer, { patient }: { patient: boolean }) {
+export function startLive(http: HttpServer, books: Books, { patient }: { patient: boolean }) {
   const io = new Server(http, {
     allowRequest: (request, decide) => decide(null, isWelcome(request)),
     // A test's clock leaps by hours; the connection must live through that.
@@ -13,7 +15,10 @@ export function startLive(http: HttpServer, { patient }: { patient: boolean }) {
   })
   io.on('connection', (socket) => {
     const { userID } = socket.handshake.query
-    if (typeof userID === 'string') socket.join(userID)
+    if (typeof userID !== 'string') return
+    socket.join(userID)
+    // What reaches this phone unasked is written in the language that it speaks now.
+    books.languages.set(userID, languageOf(books, { userID }, socket.handshake.headers.cookie))
   })
   return {
     emit: (userID: string, event: string, payload: object) => {

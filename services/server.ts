@@ -120,7 +120,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   seedOrders(books)
   seedPayments(books)
   seedNotices(books)
-  const live = startLive(server.server, { patient: now !== undefined })
+  const live = startLive(server.server, books, { patient: now !== undefined })
   const phones = startPhoneLine(server, books)
   const context: Context = { language: 'en', emit: live.emit, sendText: phones.sendText, sendPush: phones.sendPush }
 

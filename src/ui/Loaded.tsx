@@ -13,5 +13,5 @@ type LoadedProps<Data> = {
 export function Loaded<Data>({ from: { data, isLoading, reload }, failed, children }: LoadedProps<Data>) {
   if (data !== undefined) return children(data)
   if (isLoading) return <Waiting />
-  return failed ?? <Failed onRetry={() => void reload()} />
+  return failed || <Failed onRetry={() => void reload()} />
 }

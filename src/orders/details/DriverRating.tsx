@@ -16,11 +16,13 @@ import { colors } from '#/ui/theme'
 
 export type RatedTrip = { userID: string } & Pick<DriverOffer, 'driverID' | 'orderID' | 'tripCode'>
 
+export type Review = { comment: string; rating: number }
+
 type DriverRatingProps = {
   trip: RatedTrip
   /** What the customer has said already: it stands. */
-  stored: { comment: string; rating: number } | undefined
-  onRated: () => Promise<void>
+  stored: Review | undefined
+  onRated: (review: Review) => void
 }
 
 export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
@@ -37,7 +39,7 @@ export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
       // The comment stays for another try.
       if (reply.error !== undefined) return showError(reply.error)
       setIsVisible(false)
-      void onRated()
+      onRated({ comment: commentValue, rating: stars })
       DropDownHolder.alert('success', '', t('feedback_submitted_successfully'))
     })
 
@@ -80,7 +82,7 @@ export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
 /** Of a comment so many lines are shown at first. */
 const shownLines = 5
 
-function Comment({ comment, rating }: { comment: string; rating: number }) {
+function Comment({ comment, rating }: Review) {
   const [isShowMore, setIsShowMore] = useState(false)
   const [isOpen, setIsOpen] = useState(false)
   const lineHeight = isRightToLeft() ? 20 : 16

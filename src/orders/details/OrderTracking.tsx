@@ -1,7 +1,8 @@
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useLoad } from '#/core/screen'
 import { orderDetailsApi } from '#/orders/api'
-import { DriverRating, type RatedTrip } from '#/orders/details/DriverRating'
+import { DriverRating, type RatedTrip, type Review } from '#/orders/details/DriverRating'
 import { type TripProgress, trackingSteps } from '#/orders/details/trackingSteps'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
@@ -41,9 +42,15 @@ export function OrderTracking({ targetLocation, tripStatus, trip, ...progress }:
 /** The rating that the customer has given, or the way to give one. */
 function Rating({ trip }: { trip: RatedTrip }) {
   const review = useLoad(() => orderDetailsApi.getUserRatingsOnDriver(trip), { onError: () => {} })
-  const [stored] = review.data ?? []
-  if (review.isLoading && !review.data) return null
-  return <DriverRating trip={trip} stored={stored} onRated={review.reload} />
+  /** Given a moment ago: it stands also where the next answer is late, or never comes. */
+  const [given, setGiven] = useState<Review>()
+  const stored = review.data?.[0] ?? given
+  if (review.isLoading && !review.data && !given) return null
+  const onRated = (rating: Review) => {
+    setGiven(rating)
+    void review.reload()
+  }
+  return <DriverRating trip={trip} stored={stored} onRated={onRated} />
 }
 
 const open = '#CCCCCC'

@@ -6,7 +6,7 @@ import { readBundle } from '#/orders/details/bundle'
 type Reply = ApiReply<DetailsReply<OrderRecord | OrderRecord[]>>
 
 /** An order with its drivers, read when its page opens. */
-export function useBundle(orderID: string, ask: () => Promise<Reply>, onError?: () => void) {
-  const { data, ...loading } = useLoad(ask, { of: orderID, onError })
+export function useBundle(orderID: string, ask: () => Promise<Reply>) {
+  const { data, ...loading } = useLoad(ask, { of: orderID })
   return { ...loading, data: data && readBundle(data) }
 }

@@ -1,6 +1,6 @@
+import { useNavigation } from '@react-navigation/native'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { numberExtractor, removeCountryCode } from '#/core/digits'
-import { useGoBack } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -23,7 +23,7 @@ type ContactNumbersOptions = {
  */
 export function useContactNumbers(order: OrderRecord, { isPopUp, save }: ContactNumbersOptions) {
   const profile = useProfile()
-  const goBack = useGoBack()
+  const navigation = useNavigation()
   const [isSaving, run] = useBusy()
   const [{ numbers, popUp, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
     numbers: numbersOf(order),
@@ -69,7 +69,8 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
         showError(reply.error)
         if (!reply.orderCancelled) return
         set({ isPopUpOpen: false })
-        goBack()
+        // Whoever has gone on meanwhile stays where he is.
+        if (navigation.isFocused()) navigation.goBack()
       },
       () => set({ isLocked: false }),
     )

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
 import { useBundle } from '#/orders/details/useBundle'
@@ -6,13 +5,12 @@ import { PageState } from '#/ui/PageState'
 
 /** An order that is asked for by its number alone. The service gives it as long as it is open. */
 export function useSharedOrder(orderID: string) {
-  const [isRefused, setIsRefused] = useState(false)
-  const bundle = useBundle(
-    orderID,
-    () => orderDetailsApi.shareOrderDetails({ orderID }),
-    () => setIsRefused(true),
-  )
-  const isGone = isRefused || (bundle.data !== undefined && !bundle.data.order && bundle.data.offers.length === 0)
+  const bundle = useBundle(orderID, async () => {
+    const reply = await orderDetailsApi.shareOrderDetails({ orderID })
+    // A refusal says the same as an empty answer: there is no such order any more.
+    return reply.success ? reply : { success: [] }
+  })
+  const isGone = bundle.data !== undefined && !bundle.data.order && bundle.data.offers.length === 0
   return { bundle: isGone ? { ...bundle, data: undefined } : bundle, isGone }
 }
 

@@ -1,0 +1,136 @@
+import { orderDetailsApi } from '#/orders/api'
+import { orders } from '../services/orders/orderBook'
+import { addOrder } from '../services/orders/pastOrders'
+import { arrived, fillForm, openPayment, payBy, sendTo } from './bookingForm'
+import { expect, hold, type Phone, test } from './phone'
+
+/** The pages of one order. */
+
+test.use({ signedInAs: '0500000001' })
+
+const tab = (phone: Phone, name: string) => phone.getByRole('tab', { name, exact: true })
+
+async function openFromList(phone: Phone, list: string, orderID: string) {
+  await tab(phone, 'Orders').click()
+  await tab(phone, list).click()
+  await phone.button(`Order No. - ${orderID}`).click()
+  await expect(phone.getByRole('heading', { name: `Order # ${orderID}` })).toBeVisible()
+}
+
+test('whoever has placed an order tells the drivers what they need, and sees them come', async ({ phone, services }) => {
+  await fillForm(phone)
+  await sendTo(phone)
+  await openPayment(phone)
+  await payBy(phone, 'Pay at delivery')
+  await phone.button('Continue').click()
+  await arrived(phone)
+  const order = orders(services.books).at(-1)
+  if (!order) throw new Error('no order')
+  const { orderID, trips } = order
+
+  // One number from the contacts, written there in Arabic digits; the other one is left out.
+  const popUp = phone.getByRole('dialog', { name: 'Add contact numbers of the responsible persons' })
+  await popUp.getByRole('button', { name: 'Contacts' }).first().click()
+  await phone.button(/^Allow/).click()
+  await phone.button(/مستودع الدمام/).click()
+  await popUp.getByRole('button', { name: 'Submit' }).dblclick()
+  await expect(phone.getByText('will be sent to 0500000001')).toBeVisible()
+  await phone.button('OK').click()
+  await expect(phone.getByText('Numbers Updated successfully')).toBeVisible()
+  await expect(popUp).toHaveCount(0)
+  expect(services.received(orderDetailsApi.addMobileNumbersInOrders)).toHaveLength(1)
+  expect(order.pickupLocation[0]?.mobileNumber).toBe('0507654321')
+  expect(order.targetLocation[0]?.mobileNumber).toBe('966500000001')
+
+  // The note travels with the document.
+  await phone.field('Example : Set freezer').fill('Ring twice')
+  await phone.button('Upload PDF/Image').click()
+  const chooser = phone.waitForEvent('filechooser')
+  await phone.getByRole('dialog').getByRole('button', { name: 'Upload PDF/Image' }).click()
+  await (await chooser).setFiles({ name: 'list.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await expect(phone.getByText('Invoice details updated successfully')).toBeVisible()
+  await phone.getByRole('button', { name: 'Invoice', exact: true }).click()
+  await expect(phone.button('View PDF')).toBeVisible()
+  await phone.back()
+  expect(order).toMatchObject({ invoiceNumber: 'Ring twice', imagePaths: { invoice0: expect.stringMatching('pdf') } })
+
+  await expect(phone.getByText('Driver Code')).toHaveCount(0)
+  services.drive(orderID, 'start')
+  await expect(phone.getByText(trips[0]?.offer.driverName ?? '')).toBeVisible()
+  await expect(phone.getByText(`Pay cash SR ${order.totalPrice}`)).toBeVisible()
+})
+
+test('an order under way is followed to its end, and its driver rated once', async ({ phone, services }) => {
+  orders(services.books).length = 0
+  const { orderID, trips } = addOrder(services.books, { userID: 'USR1001' })
+  services.drive(orderID, 'pick up')
+  await openFromList(phone, 'Current', orderID)
+  await phone.button('Live Updates').click()
+  await expect(phone.button('Photos 1')).toBeVisible()
+  await phone.button('Back').click()
+
+  services.drive(orderID, 'finish')
+  await phone.button('Back').click()
+  await openFromList(phone, 'Completed', orderID)
+  await expect(phone.button('Write feedback')).toBeDisabled()
+  const driverID = trips[0]?.offer.driverID
+  await phone.getByRole('slider', { name: 'Rating for driver' }).click()
+  await phone.button('Write feedback').click()
+  await phone.field('Comment').fill('Careful and friendly')
+  // What he has said stands, although it cannot be read again.
+  services.fail(orderDetailsApi.getUserRatingsOnDriver, 'broken')
+  await phone.button('Submit').dblclick()
+  await expect(phone.getByText('Careful and friendly')).toBeVisible()
+  await expect(phone.button('Write feedback')).toHaveCount(0)
+  expect(services.received(orderDetailsApi.userCommentsAndRatings)).toMatchObject([
+    { orderID, feedback: [{ driverID, rating: '3', comment: 'Careful and friendly' }] },
+  ])
+  expect(trips[0]?.rating).toEqual({ comment: 'Careful and friendly', rating: 3 })
+})
+
+test('a shared order comes at the second try, gives way to another one, and is gone once delivered', async ({
+  phone,
+  services,
+}) => {
+  const first = addOrder(services.books, { userID: 'USR1003', to: 'An Nada' })
+  const second = addOrder(services.books, { userID: 'USR1003', to: 'Al Munisiyah' })
+  const open = ({ orderID }: { orderID: string }) =>
+    phone.evaluate((link) => postMessage({ link }), `${services.url}/order/sharedOrder/${orderID}`)
+  await expect.poll(() => services.listeners('USR1001')).toBe(1)
+
+  services.fail(orderDetailsApi.shareOrderDetails, 'broken', 1)
+  await open(first)
+  await phone.button('Try again').click()
+  await expect(phone.getByText('An Nada, Riyadh')).toBeVisible()
+  await open(second)
+  await expect(phone.getByText('Al Munisiyah, Riyadh')).toBeVisible()
+  await expect(phone.getByText('An Nada, Riyadh')).toBeHidden()
+
+  services.drive(first.orderID, 'finish')
+  await open(first)
+  await expect(phone.getByText('has been completed or cancelled')).toBeVisible()
+})
+
+test('an order that was cancelled elsewhere closes its page, but no other one', async ({ phone, services }) => {
+  orders(services.books).length = 0
+  const order = addOrder(services.books, { userID: 'USR1001' })
+  const save = async () => {
+    await phone.button('Edit').click()
+    await phone.field('Pickup location contact number').fill('٠٥٥١٢٣٤٥٦٧')
+    await phone.field("Recipient's mobile").fill('0551234568')
+    await phone.button('Save').click()
+  }
+  await openFromList(phone, 'Requested', order.orderID)
+  order.list = 'cancelled'
+  const answer = hold(phone, services, orderDetailsApi.addMobileNumbersInOrders)
+  await save()
+  await phone.button('View Invoice').click()
+  await expect(phone.getByText('Directions')).toBeVisible()
+  await answer()
+  await expect(phone.getByText('This order has been cancelled.')).toBeVisible()
+  await phone.button('Back').click()
+  await expect(phone.field("Recipient's mobile")).toHaveValue('0551234568')
+
+  await phone.button('Save').click()
+  await expect(tab(phone, 'Requested')).toBeVisible()
+})
