@@ -17,7 +17,10 @@ async function openFromList(phone: Phone, list: string, orderID: string) {
   await expect(phone.getByRole('heading', { name: `Order # ${orderID}` })).toBeVisible()
 }
 
-test('whoever has placed an order tells the drivers what they need, and sees them come', async ({ phone, services }) => {
+test('whoever has placed an order tells the drivers what they need, and sees them come', async ({
+  phone,
+  services,
+}) => {
   await fillForm(phone)
   await sendTo(phone)
   await openPayment(phone)
