@@ -7,6 +7,7 @@ import { PlanPayment } from '#/contracts/plan/PlanPayment'
 import { PlanSummary } from '#/contracts/plan/PlanSummary'
 import { planDay, tenureText } from '#/contracts/plan/plan'
 import { type PlanCalls, usePlanPayment } from '#/contracts/plan/usePlanPayment'
+import { localized, truckName } from '#/core/language'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -32,8 +33,8 @@ export default function MonthlyContractPaymentScreen() {
       <PlanSummary
         heading={t('Monthly_Contract_Details')}
         facts={[
-          [t('Truck_Size'), invoice.truckSize],
-          [t('Truck_Type'), invoice.truckType],
+          [t('Truck_Size'), localized(contract.selectedTruckSize)],
+          [t('Truck_Type'), truckName(contract.selectedTruckType)],
           [t('Truck_QTY'), invoice.trucksQty],
           [t('Validity'), tenureText(contract.selectedContractTenure)],
           [t('Load_Type'), loadTitle(contract.selectedLoad)],

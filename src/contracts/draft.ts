@@ -1,9 +1,11 @@
-import type { LoadType, LocationEntry } from '#/core/records'
+import type { LoadType, LocationEntry, SelectedTruckSize, TruckType } from '#/core/records'
 
 /** What a customer chose for a monthly contract, on its way from the form to the payment. */
 export type ContractDraft = {
   pickupLoc: LocationEntry
   withinCity: boolean
+  selectedTruckSize: SelectedTruckSize
+  selectedTruckType: TruckType
   selectedLoad: LoadType
   otherLoadType: string | null
   truckCount: number

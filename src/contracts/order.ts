@@ -20,15 +20,13 @@ export type ContractInvoice = MonthlyPriceQuote & {
 const described = ({ selectedLoad, otherLoadType }: ContractDraft): { exactLoadType?: string | null } =>
   isOtherLoad(selectedLoad) ? { exactLoadType: otherLoadType } : {}
 
-type PricedTruck = { truckSize: string; truckType: string; loadQuantity: string | null; userID?: string }
-
 export const contractPriceRequest = (
   draft: ContractDraft,
-  { truckSize, truckType, loadQuantity, userID }: PricedTruck,
+  { loadQuantity, userID }: { loadQuantity: string | null; userID?: string },
 ) => ({
   ...(userID && { userID }),
-  truckSize,
-  truckType,
+  truckSize: draft.selectedTruckSize.eng,
+  truckType: draft.selectedTruckType.name,
   from: draft.pickupLoc.city,
   to: draft.pickupLoc.city,
   trucksQty: draft.truckCount,

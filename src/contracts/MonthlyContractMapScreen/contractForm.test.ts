@@ -32,7 +32,9 @@ it.each<[MissingChoice, Partial<ContractForm>, Partial<typeof riyadh>]>([
 
 it('hands on what was chosen, also a truck that leaves its city', () =>
   expect(completeContract(form, riyadh)).toMatchObject({
-    contract: { pickupLoc: riyadh, withinCity: false, truckCount: 1, selectedContractTenure: 3 },
-    truckSize: 'Dyna',
-    truckType: 'Regular',
+    pickupLoc: riyadh,
+    withinCity: false,
+    selectedTruckSize: { eng: 'Dyna' },
+    truckCount: 1,
+    selectedContractTenure: 3,
   }))

@@ -20,13 +20,11 @@ export const emptyContract: ContractForm = {
 
 export type MissingChoice = 'address' | 'useArea' | 'truckSize' | 'truckType' | 'load' | 'dates'
 
-type CompleteContract = { contract: ContractDraft; truckSize: string; truckType: string }
-
 /** What can be priced, or the first choice that it still lacks. */
 export function completeContract(
   form: ContractForm,
   pickupLoc: LocationEntry | undefined,
-): CompleteContract | MissingChoice {
+): ContractDraft | MissingChoice {
   const { finalSelectedWithinCity: withinCity, selectedTruckSize, selectedTruckType, selectedLoad } = form
   const { selectedContractDate, selectedContractTenure, otherLoadType, truckCount } = form
   if (!pickupLoc?.city || !pickupLoc.address) return 'address'
@@ -35,12 +33,8 @@ export function completeContract(
   if (!selectedTruckType) return 'truckType'
   if (!selectedLoad) return 'load'
   if (!selectedContractDate || !selectedContractTenure) return 'dates'
-  const dates = { selectedContractDate, selectedContractTenure }
-  return {
-    contract: { pickupLoc, withinCity, selectedLoad, otherLoadType, truckCount, ...dates },
-    truckSize: selectedTruckSize.eng,
-    truckType: selectedTruckType.name,
-  }
+  const truck = { selectedTruckSize, selectedTruckType, truckCount, selectedLoad, otherLoadType }
+  return { pickupLoc, withinCity, ...truck, selectedContractDate, selectedContractTenure }
 }
 
 export const areaText = (isWithinCity: boolean) => t(isWithinCity ? 'Within_the_city' : 'Within_city_OutSide_City')

@@ -36,11 +36,9 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
   }
 
   const monthlyContractPrice = () => {
-    const complete = completeContract(now(), point.now().pickup?.location)
-    if (typeof complete === 'string') return setMissing(complete)
-    const { contract, ...truck } = complete
+    const contract = completeContract(now(), point.now().pickup?.location)
+    if (typeof contract === 'string') return setMissing(contract)
     const request = contractPriceRequest(contract, {
-      ...truck,
       loadQuantity: now().loadQuantity,
       userID: signedInUser() ?? undefined,
     })
