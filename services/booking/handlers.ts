@@ -12,6 +12,7 @@ import { type Books, table } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
 import { packageOf } from '../trips/packages'
 import { catalogue, workerOffers } from './catalogue'
+import { pastBookingsOf } from './pastBookings'
 
 const labour = table(workerOffers)
 
@@ -111,5 +112,10 @@ export const bookingHandlers: Handlers<typeof bookingApi> = {
     if (!order) return {}
     const partnerName = books.user(order.userID)?.userName
     return beside(waiting.length === 1 ? order : waiting.length, { partnerName })
+  },
+
+  userUniqueOrders: ({ userID }, books) => {
+    const bookings = pastBookingsOf(books, userID)
+    return bookings.length > 0 ? bookings : 'There are no Orders on this UserID'
   },
 }

@@ -53,8 +53,8 @@ function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
       exactLoadType: body.exactLoadType ?? undefined,
       loadQuanitity: request.loadQuanitity,
       valueOfGoods: body.valueOfGoods,
-      labourPriceOptionID: request.labourPriceOptionID,
-      labourPrice: request.labourPrice,
+      labourPriceOptionID: request.labourPriceOptionID ?? undefined,
+      labourPrice: request.labourPrice ?? undefined,
       insuranceAmount: invoice.insuranceAmount,
       discount: invoice.discount,
       userPrice: invoice.userPrice,
@@ -65,9 +65,9 @@ function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
       distance: body.distance,
       paymentMode: body.paymentMode,
       isPaid: !body.paymentMode.includes('PayAfterDelivery'),
-      actualCustomerMobileNumber: body.actualCustomerMobileNumber,
-      actualCustomerName: body.actualCustomerName,
-      actualCustomerEmail: body.actualCustomerEmail,
+      actualCustomerMobileNumber: body.actualCustomerMobileNumber ?? undefined,
+      actualCustomerName: body.actualCustomerName ?? undefined,
+      actualCustomerEmail: body.actualCustomerEmail ?? undefined,
       trips: [],
     })
     return { success: 'Your order has been placed successfully', orderID }

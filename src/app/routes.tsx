@@ -1,5 +1,4 @@
 import type { ComponentType } from 'react'
-import { ComingPage } from '#/app/ComingPage'
 import type { ScreenParams } from '#/app/routeParams'
 import { lazy } from '#/core/lazyScreen'
 import { type TextKey, t, tText } from '#/core/translations'
@@ -23,8 +22,6 @@ const labelled = (look?: 'borderless') => ({
 })
 const named = { header: { title: ({ name }: Params) => String(name) } }
 
-/** A screen that is not there yet: one plain page with its title. */
-const coming = (title: TextKey) => ({ screen: () => <ComingPage title={t(title)} /> })
 /** One screen in three forms. */
 const expressOrderDetails = lazy(() => import('#/express/details/ExpressOrderDetails'))
 
@@ -37,7 +34,7 @@ export const appRoutes = {
   AutoCompleteLocScreen: { screen: lazy(() => import('#/booking/AutoCompleteLocScreen')) },
   HelperTermsScreen: { screen: lazy(() => import('#/booking/HelperTermsScreen')) },
   SubmitOrderScreen: { screen: lazy(() => import('#/booking/placement/SubmitOrderScreen/SubmitOrderScreen')) },
-  RepeatMyBookingScreen: coming('Favourite_Orders'),
+  RepeatMyBookingScreen: { screen: lazy(() => import('#/booking/repeat/RepeatMyBookingScreen')) },
 
   PaymentScreen: { screen: lazy(() => import('#/payments/PaymentsScreen/PaymentsScreen')) },
   AddCardScreen: { screen: lazy(() => import('#/payments/AddCardScreen')), ...titled('Add_Card_Details') },

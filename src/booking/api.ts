@@ -1,4 +1,5 @@
 import type { PartialOrderRequest } from '#/booking/partialOrder'
+import type { PastBooking } from '#/booking/repeat/order'
 import type { TimeSlotDay } from '#/booking/timeSlots'
 import { get, post, postEmpty } from '#/core/client'
 import type { Labour, LocalizedName, PartialOrder, PickupTime, TruckSize } from '#/core/records'
@@ -35,4 +36,9 @@ export const bookingApi = {
     PartialOrder | number | Record<string, never>,
     { partnerName: string }
   >('BASE_API_ORDERS', '/api/v1/order/getPartialOrderDetailsOfAUser'),
+  /** A customer without orders gets a text. */
+  userUniqueOrders: get<{ userID: string }, PastBooking[] | string>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/userUniqueOrders',
+  ),
 }

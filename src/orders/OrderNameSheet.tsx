@@ -1,11 +1,7 @@
 import { useState } from 'react'
 import { View } from 'react-native'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
-import { useBusy } from '#/core/useBusy'
-import { ordersApi } from '#/orders/api'
-import { nameOrder } from '#/orders/lists'
+import { useOrderNaming } from '#/orders/useOrderNaming'
 import { FullButton } from '#/ui/FullButton'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
@@ -20,22 +16,10 @@ type OrderNameSheetProps = {
 
 /** Gives an order a name, under which it stands among the favourite bookings. */
 export function OrderNameSheet({ orderID, close }: OrderNameSheetProps) {
-  const { userID = '' } = useProfile()
-  const [isCalled, run] = useBusy()
-
-  const addOrderName = (orderName: string) =>
-    run(async () => {
-      if (orderID === null) return
-      const reply = await ordersApi.addOrderName({ userID, orderName, orderID })
-      if (!reply.success) return showError(reply.error)
-      nameOrder(orderID, orderName)
-      close()
-      DropDownHolder.alert('success', '', t('Order_Name_is_updated_successfully'))
-    })
-
+  const [isCalled, addOrderName] = useOrderNaming(close)
   return (
     <Sheet open={orderID !== null} onClose={close} locked={isCalled} title={t('Add_Name')}>
-      <NameForm loading={isCalled} onDone={(name) => void addOrderName(name)} />
+      <NameForm loading={isCalled} onDone={(name) => orderID !== null && void addOrderName(orderID, name)} />
     </Sheet>
   )
 }

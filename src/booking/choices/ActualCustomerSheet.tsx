@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
@@ -12,6 +13,8 @@ type ActualCustomerSheetProps = {
   error: boolean
   onConfirm: () => void
   loading: boolean
+  /** What else is asked of him. */
+  children?: ReactNode
 }
 
 /** Whom a partner books for. */
@@ -23,6 +26,7 @@ export const ActualCustomerSheet = ({
   error,
   onConfirm,
   loading,
+  children,
 }: ActualCustomerSheetProps) => (
   <Sheet open={open} onClose={onClose} locked={loading} title={t('Actual_Customer_details')}>
     <View style={styles.content}>
@@ -36,6 +40,7 @@ export const ActualCustomerSheet = ({
         onSubmitEditing={onConfirm}
         error={error}
       />
+      {children}
       <FullButton text={t('confirm')} loading={loading} onPress={onConfirm} />
     </View>
   </Sheet>

@@ -5,9 +5,9 @@ import type { PickupTime } from '#/core/records'
 import { signedInUser } from '#/core/session'
 
 /** Asks the order service whether a truck can be there by then, and shows its reason if not. */
-export async function pickupTimeValidation(pickupDateTime: PickupTime): Promise<boolean> {
+export async function pickupTimeValidation(pickupDateTime: PickupTime, showReason = showError): Promise<boolean> {
   const reply = await ifAnswered(bookingApi.validateOrderPickupTime({ userID: signedInUser(), pickupDateTime }))
   if (!reply) showServerIssue()
-  else if (!reply.success) showError(reply.error)
+  else if (!reply.success) showReason(reply.error)
   return !!reply?.success
 }

@@ -23,8 +23,8 @@ export type PriceRequest = {
   valueOfGoods: string
   listOfCountries?: string[]
   loadQuanitity: string
-  labourPriceOptionID?: string
-  labourPrice?: number
+  labourPriceOptionID?: string | null
+  labourPrice?: number | null
   fromWhichApplication: 'UserMobileApp'
 }
 
@@ -89,8 +89,8 @@ export type PlaceOrderBody = {
   pickupDate: PickupTime
   lat: number | null
   long: number | null
-  userCity: string | null
-  userAddress: string | null
+  userCity?: string | null
+  userAddress?: string | null
   pickupLocation: LocationEntry[]
   pickupPoints: GeoPoint
   targetLocation: LocationEntry[]
@@ -118,9 +118,9 @@ export type PlaceOrderBody = {
   cvv?: string | null
   stcPayDetails?: StcPayDetails
   exactLoadType?: string | null
-  actualCustomerMobileNumber?: string
-  actualCustomerName?: string
-  actualCustomerEmail?: string
+  actualCustomerMobileNumber?: string | null
+  actualCustomerName?: string | null
+  actualCustomerEmail?: string | null
   actualOrderID?: string
   actualCustomerUserID?: string
 }
@@ -181,6 +181,9 @@ function orderOf({ draft, route, invoice, choice, userID }: Placement) {
   } satisfies PlaceOrderBody
 }
 
+/** Modes that are no card have no code. */
+export const codeOf = ({ mode, cvv }: PaymentChoice) => (mode === null || isCard(mode) ? cvv : undefined)
+
 export function placeOrderBody(placement: Placement): PlaceOrderBody {
   const { draft, choice, customerPlace, stcPayDetails } = placement
   return {
@@ -193,17 +196,22 @@ export function placeOrderBody(placement: Placement): PlaceOrderBody {
     }),
     version: 'V2',
     orderPlacedBy: 'UserMobileApp',
-    cvv: choice.mode === null || isCard(choice.mode) ? choice.cvv : undefined,
+    cvv: codeOf(choice),
     stcPayDetails,
   }
 }
 
-export const applePayBody = (placement: Placement, token: unknown, balance: number) => ({
+export const applePayBody = (placement: Placement, token: unknown, balance: number) =>
+  applePayOrder(orderOf(placement), { token, choice: placement.choice, balance })
+
+type ApplePaid = { token: unknown; choice: PaymentChoice; balance: number }
+
+export const applePayOrder = (placeOrderDetails: PlaceOrderBody, { token, choice, balance }: ApplePaid) => ({
   token,
-  placeOrderDetails: orderOf(placement) as PlaceOrderBody,
-  amount: placement.invoice.totalPrice,
+  placeOrderDetails,
+  amount: placeOrderDetails.price,
   walletAmount: String(balance),
-  wallet: placement.choice.isWallet ? ('yes' as const) : ('no' as const),
+  wallet: choice.isWallet ? ('yes' as const) : ('no' as const),
 })
 
 /** A pick-up that starts before the truck could be there; the same minute still counts. */

@@ -4,11 +4,11 @@ import { warnOfDistance } from '#/booking/placement/distance'
 import type { StcPayDetails } from '#/booking/placement/order'
 import { usePlacement } from '#/booking/placement/SubmitOrderScreen/usePlacement'
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
+import { usePaymentRows } from '#/booking/placement/usePaymentRows'
 import { customerID } from '#/core/session'
 import { useProfile, useStore } from '#/core/store'
 import { useBusy } from '#/core/useBusy'
 import { isCard, type PaymentChoice, type PaymentMode } from '#/payments/rules'
-import { applePayRow, creditRow, payAtDeliveryRow } from '#/payments/sheet/rows'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
 import { trackFirebase, trackStep } from '#/platform/analytics'
@@ -20,14 +20,12 @@ type CheckoutOptions = { booking: Booking; price: ReturnType<typeof useRoutePric
 
 /** From the confirm button over the invoice and the ways to pay to the placed order. */
 export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
-  const profile = useProfile()
-  const { userID } = profile
+  const { userID } = useProfile()
   const balance = useStore((state) => state.payments.balance)
   const [sheet, setSheet] = useState<CheckoutSheet>()
   const closeSheet = () => setSheet(undefined)
   const payment = usePaymentChoice({ total: price.invoice?.totalPrice, balance })
-  /** Whether the customer may pay at delivery, as the order service says it. */
-  const [payAtDelivery, setPayAtDelivery] = useState<{ eligibility?: string; pendingOrders?: number }>({})
+  const { rows, eligibility, eligibleForPADOrders } = usePaymentRows()
   const [isChecking, check] = useBusy()
   const placement = usePlacement({ booking, price, closeSheet })
 
@@ -43,16 +41,13 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
       return warnOfDistance()
     }
     trackFirebase('submitOrderScreen', { id: userID ? 'eligibleForPADOrders' : 'LoginProfile' })
-    if (userID) void check(() => eligibleForPADOrders(userID))
+    if (userID) void check(() => showInvoice(userID))
     else openLogin()
   }
 
-  const eligibleForPADOrders = async (userID: string) => {
-    const reply = await placementApi.getPAD({ userID })
+  const showInvoice = async (userID: string) => {
+    await eligibleForPADOrders(userID)
     payment.set({ mode: null })
-    if (reply.success) {
-      setPayAtDelivery({ eligibility: reply.success, pendingOrders: reply.paymentPendingOrders })
-    } else if (!reply.error) setPayAtDelivery({})
     setSheet('invoice')
   }
 
@@ -71,7 +66,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
 
   const onChoose = (mode: PaymentMode) => {
     if (mode === 'stcpay') trackStep('STC Pay')
-    if (mode === 'PayAfterDelivery' && payAtDelivery.eligibility === 'false') trackStep('Pay At Delivery')
+    if (mode === 'PayAfterDelivery' && eligibility === 'false') trackStep('Pay At Delivery')
   }
 
   const onAddCard = () => {
@@ -98,11 +93,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     onInvoiceConfirm,
     paymentSheet: {
       payment,
-      rows: [
-        ...payAtDeliveryRow(payAtDelivery.eligibility, payAtDelivery.pendingOrders),
-        ...creditRow(profile),
-        ...applePayRow(),
-      ],
+      rows,
       isCardAPI,
       onChoose,
       onAddCard,

@@ -1,0 +1,105 @@
+import { memo, useState } from 'react'
+import { Keyboard, StyleSheet } from 'react-native'
+import type { PastBooking } from '#/booking/repeat/order'
+import { DropDownHolder } from '#/core/DropDownHolder'
+import { truckName } from '#/core/language'
+import { t } from '#/core/translations'
+import { RouteLines } from '#/orders/OrderCard'
+import { useOrderNaming } from '#/orders/useOrderNaming'
+import { Card } from '#/ui/Card'
+import { FullButton } from '#/ui/FullButton'
+import { Stepper } from '#/ui/form/Stepper'
+import { Picture } from '#/ui/Picture'
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { TextButton } from '#/ui/TextButton'
+import { TextField } from '#/ui/TextField'
+
+type PastBookingCardProps = {
+  booking: PastBooking
+  truckCount: number
+  onCount: (orderID: string, truckCount: number) => void
+  onNamed: (orderID: string, orderName: string) => void
+  onSend: (booking: PastBooking) => void
+}
+
+/** A past booking, and how many trucks it takes this time. */
+export const PastBookingCard = memo(function PastBookingCard({
+  booking,
+  truckCount,
+  onCount,
+  onNamed,
+  onSend,
+}: PastBookingCardProps) {
+  const { orderID, truckType, truckTypear, truckTypeurdu } = booking
+  return (
+    <Card style={styles.card}>
+      <BookingName booking={booking} onNamed={onNamed} />
+      <Row apart>
+        <Row style={styles.truck}>
+          <Picture source={booking.logo} turns width={58} height={26} />
+          <Text variant="label" style={styles.truckName}>
+            {truckName({ name: truckType, namear: truckTypear, nameurdu: truckTypeurdu })}
+          </Text>
+        </Row>
+        <Stepper
+          count={truckCount}
+          onLess={() => onCount(orderID, truckCount - 1)}
+          onMore={() => onCount(orderID, truckCount + 1)}
+          style={styles.count}
+        />
+      </Row>
+      <RouteLines {...booking} />
+      <FullButton text={t('Send_Request')} onPress={() => onSend(booking)} />
+    </Card>
+  )
+})
+
+function BookingName({ booking, onNamed }: Pick<PastBookingCardProps, 'booking' | 'onNamed'>) {
+  const { orderID, orderName } = booking
+  const [isEdit, setIsEdit] = useState(false)
+  /** Nothing until the customer has typed. */
+  const [name, setName] = useState<string>()
+  const [isNaming, addOrderName] = useOrderNaming((saved) => {
+    setIsEdit(false)
+    Keyboard.dismiss()
+    onNamed(orderID, saved)
+  })
+
+  const setOrderName = () => {
+    if (name) void addOrderName(orderID, name)
+    else DropDownHolder.alert('warn', '', t('Order_name_is_required'))
+  }
+
+  if (!isEdit) {
+    return (
+      <Row apart>
+        <Text variant="heading" numberOfLines={2} style={styles.name}>
+          {orderName}
+        </Text>
+        <TextButton text={t(orderName ? 'Edit' : 'Add_Name')} onPress={() => setIsEdit(true)} />
+      </Row>
+    )
+  }
+  return (
+    <Row>
+      <TextField
+        autoFocus
+        placeholder={t('Name_to_your_Favourite_Booking')}
+        value={name ?? orderName}
+        onChangeText={setName}
+        onSubmitEditing={setOrderName}
+        style={styles.name}
+      />
+      <TextButton text={t('Save')} loading={isNaming} onPress={setOrderName} />
+    </Row>
+  )
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  name: { flex: 1 },
+  truck: { flex: 1 },
+  truckName: { flexShrink: 1 },
+  count: { width: 148 },
+})

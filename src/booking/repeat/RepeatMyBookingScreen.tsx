@@ -1,0 +1,71 @@
+import { useEffect, useMemo, useState } from 'react'
+import { bookingApi } from '#/booking/api'
+import { getTrucks } from '#/booking/loaders'
+import type { PastBooking } from '#/booking/repeat/order'
+import { PastBookingCard } from '#/booking/repeat/PastBookingCard'
+import { RepeatSheets } from '#/booking/repeat/RepeatSheets'
+import { useRepeatBooking } from '#/booking/repeat/useRepeatBooking'
+import { useRepeatPayment } from '#/booking/repeat/useRepeatPayment'
+import { useHandlers, useLoad } from '#/core/screen'
+import { signedInUser } from '#/core/session'
+import { getState } from '#/core/store'
+import { t } from '#/core/translations'
+import { DayList } from '#/ui/list/DayList'
+import { PageState } from '#/ui/PageState'
+import { Screen } from '#/ui/Screen'
+
+/** Books again what was booked before: each route with its truck stands here once. */
+export default function RepeatMyBookingScreen() {
+  const userID = signedInUser()
+  const orders = useLoad(() => (userID ? bookingApi.userUniqueOrders({ userID }) : undefined))
+  const [truckCounts, setTruckCounts] = useState<Record<string, number>>({})
+  const repeat = useRepeatBooking()
+  const checkout = useRepeatPayment(repeat)
+
+  // The services may have been away when the app started.
+  useEffect(() => {
+    if (userID && !getState().trucks) void getTrucks(userID)
+  }, [userID])
+
+  const { onCount, onNamed, onSend } = useHandlers({
+    onCount: (orderID: string, truckCount: number) => setTruckCounts({ ...truckCounts, [orderID]: truckCount }),
+    onNamed: (orderID: string, orderName: string) =>
+      orders.change((list) =>
+        typeof list === 'string' ? list : list.map((one) => (one.orderID === orderID ? { ...one, orderName } : one)),
+      ),
+    onSend: (booking: PastBooking) => {
+      checkout.askForRows()
+      repeat.sendRequest(booking, truckCounts[booking.orderID] ?? 1)
+    },
+  })
+
+  const { data } = orders
+  const sections = useMemo(() => {
+    if (userID && !data) return undefined
+    // A customer without orders gets a text.
+    return [{ title: '', data: Array.isArray(data) ? data : [] }]
+  }, [userID, data])
+
+  return (
+    <Screen title={t('Repeat_My_Bookings')} scrolls={false}>
+      <DayList
+        sections={sections}
+        isLoading={orders.isLoading}
+        onRefresh={userID ? orders.reload : undefined}
+        keyOf={({ orderID }) => orderID}
+        renderRow={(booking) => (
+          <PastBookingCard
+            booking={booking}
+            truckCount={truckCounts[booking.orderID] ?? 1}
+            onCount={onCount}
+            onNamed={onNamed}
+            onSend={onSend}
+          />
+        )}
+        empty={<PageState text={t('You_havent_placed_any_orders_yet')} />}
+        style={{ paddingTop: 16, paddingBottom: 80 }}
+      />
+      <RepeatSheets repeat={repeat} checkout={checkout} />
+    </Screen>
+  )
+}

@@ -1,0 +1,23 @@
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { useProfile } from '#/core/store'
+import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { ordersApi } from '#/orders/api'
+import { nameOrder } from '#/orders/lists'
+
+/** Gives an order a name, under which it stands among the favourite bookings. */
+export function useOrderNaming(onNamed: (orderName: string) => void) {
+  const { userID = '' } = useProfile()
+  const [isNaming, run] = useBusy()
+
+  const addOrderName = (orderID: string, orderName: string) =>
+    run(async () => {
+      const reply = await ordersApi.addOrderName({ userID, orderName, orderID })
+      if (!reply.success) return showError(reply.error)
+      nameOrder(orderID, orderName)
+      onNamed(orderName)
+      DropDownHolder.alert('success', '', t('Order_Name_is_updated_successfully'))
+    })
+
+  return [isNaming, addOrderName] as const
+}
