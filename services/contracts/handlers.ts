@@ -77,9 +77,9 @@ export const contractsHandlers: Handlers<typeof contractsApi> = {
   confirmMonthlyContractPaymentUsingSTCPayAndWallet: (body, books) => till.confirmStcPay(books, body),
 
   listOfMonthlyContracts: ({ userID }, books) => contractsOf(books, userID).map(contractRecord),
-  getMonthlyContractDetails({ contractID }, books) {
+  getMonthlyContractDetails({ userID, contractID }, books) {
     const contract = contractOf(books, contractID)
-    if (!contract) throw new Refused('This contract is not known.')
+    if (contract?.userID !== userID) throw new Refused('This contract is not known.')
     return contractDetails(contract)
   },
   async monthlyContractInvoice({ contractID }, books, { language }) {
