@@ -24,6 +24,60 @@ const sheet = (phone: Phone, name: string) => phone.getByRole('dialog', { name }
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
 
+  test('repeats a booking with another load and workers, paid by wallet and card', async ({ phone, services }) => {
+    const trip = { userID: 'USR1001', from: 'Al Olaya', to: 'Al Malqa' }
+    begin(services, trip, { ...trip, daysAgo: 9 }, { ...trip, daysAgo: 5, to: 'An Narjis' })
+    await openFavourites(phone)
+    await expect(phone.button('Send Request')).toHaveCount(2)
+    await phone.button('Add Name').first().click()
+    await phone.button('Save').click()
+    await expect(phone.getByText('Order name is required')).toBeVisible()
+    await phone.field('Name your Favourite Booking').fill('Shop to flat')
+    await phone.button('Save').dblclick()
+    await expect(phone.button('Edit')).toBeVisible()
+    await phone.button('More').first().click()
+
+    await phone.button('Send Request').first().dblclick()
+    await phone.getByPlaceholder(/58000/).fill('٥٠٠٠')
+    await phone.button('DONE').click()
+    await expect(phone.getByRole('radio', { name: 'Furniture' })).toBeChecked()
+    await phone.getByRole('radio', { name: 'Electronics' }).click()
+    await phone.getByRole('switch', { name: 'Include Worker' }).click()
+    await phone.getByRole('radio', { name: 'Two Workers' }).click()
+    await phone.button('Terms').click()
+    await expect(phone.getByRole('heading', { name: 'Worker Terms' })).toBeVisible()
+    await phone.back()
+    await phone.getByRole('checkbox').click()
+    await phone.button('Add Worker').click()
+    await phone.button('DONE').click()
+    await expect(phone.getByText('Insurance covers electronics')).toBeVisible()
+    services.fail(placementApi.priceOfOrder, 'dropped', 1)
+    await phone.button('Confirm').click()
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+    await phone.button('Confirm').dblclick()
+
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill('123')
+    await phone.button('DONE').dblclick()
+    await expect(phone.getByText('Your order has been placed successfully')).toBeVisible()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
+    await expect(phone.getByText('Shop to flat')).toBeVisible()
+    const [body, ...more] = services.received(placementApi.placeOrder)
+    expect(more).toEqual([])
+    expect(body).toMatchObject({
+      userID: 'USR1001',
+      trucksCount: 2,
+      typeOfLoad: 'electronics',
+      valueOfGoods: '5000',
+      paymentMode: ['4242', 'wallet'],
+      cvv: '123',
+      version: 'V2',
+      targetLocation: [{ address: 'Al Malqa, Riyadh' }],
+    })
+    expect(body).not.toHaveProperty('actualCustomerName')
+    expect(services.received(placementApi.priceOfOrder).at(-1)).toMatchObject({ labourPrice: expect.any(Number) })
+  })
+
   test('gives it up in the middle: nothing late opens', async ({ phone, services }) => {
     begin(services, { userID: 'USR1001' })
     let answer = () => {}
