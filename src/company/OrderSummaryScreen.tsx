@@ -1,5 +1,5 @@
 import { useParams } from '#/core/navigation'
-import { signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
 import { InvoiceLink, RouteBlock, TruckCard } from '#/orders/details/blocks'
@@ -14,7 +14,7 @@ import { colors } from '#/ui/theme'
 export default function OrderSummaryScreen() {
   const { orderID } = useParams('OrderSummaryScreen')
   const getOrderDetails = () =>
-    orderDetailsApi.detailsOfSpecificCompletedOrderOfACompany({ userID: signedInUser() ?? '', orderID })
+    orderDetailsApi.detailsOfSpecificCompletedOrderOfACompany({ userID: customerID(), orderID })
   const bundle = useBundle(orderID, getOrderDetails)
   return (
     <Screen

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
-import { signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
 import { regionAt } from '#/places/points'
@@ -16,7 +16,7 @@ export default function DriverLocationScreen() {
   const { driverID } = useParams('DriverLocationScreen')
   const goBack = useGoBack()
   const { data, isLoading } = useLoad(
-    () => orderDetailsApi.getDriverCurrentLocationForUser({ userID: signedInUser() ?? '', driverID }),
+    () => orderDetailsApi.getDriverCurrentLocationForUser({ userID: customerID(), driverID }),
     { onError: () => {} },
   )
   const [longitude, latitude] = data?.coordinates ?? []

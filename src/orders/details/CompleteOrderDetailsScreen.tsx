@@ -1,5 +1,5 @@
 import { useParams } from '#/core/navigation'
-import { signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
 import { DetailsPage } from '#/orders/details/DetailsPage'
@@ -9,8 +9,9 @@ import { useBundle } from '#/orders/details/useBundle'
 /** A finished order: who drove it, what he left behind, and the way to rate him. */
 export default function CompleteOrderDetailsScreen() {
   const { orderID } = useParams('CompleteOrderDetailsScreen')
-  const userID = signedInUser() ?? ''
-  const bundle = useBundle(orderID, () => orderDetailsApi.specificCompletedOrderOfSpecificUser({ userID, orderID }))
+  const bundle = useBundle(orderID, () =>
+    orderDetailsApi.specificCompletedOrderOfSpecificUser({ userID: customerID(), orderID }),
+  )
   return (
     <DetailsPage from={bundle} order={bundle.data?.order}>
       {({ order, offers, progress }) => (

@@ -1,6 +1,6 @@
 import { useOpenRoute, useParams } from '#/core/navigation'
 import type { DriverOffer } from '#/core/records'
-import { signedInUser } from '#/core/session'
+import { customerID, signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
@@ -20,8 +20,9 @@ import { colors } from '#/ui/theme'
 /** An order that is under way: its drivers, what they were told, and where they are. */
 export default function CurrentOrderDetailsScreen() {
   const { orderID } = useParams('CurrentOrderDetailsScreen')
-  const userID = signedInUser() ?? ''
-  const bundle = useBundle(orderID, () => orderDetailsApi.specificCurrentOrderOfSpecificUser({ userID, orderID }))
+  const bundle = useBundle(orderID, () =>
+    orderDetailsApi.specificCurrentOrderOfSpecificUser({ userID: customerID(), orderID }),
+  )
   return (
     <DetailsPage from={bundle} order={bundle.data?.order}>
       {({ order, offers, progress }) => (

@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { useLoad } from '#/core/screen'
-import { signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { type TextKey, t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
@@ -23,10 +23,9 @@ export default function RequestedOrderDetailsScreen() {
   const { orderID, tripDetails, numberPopUp } = useParams('RequestedOrderDetailsScreen')
   const openRoute = useOpenRoute()
   const isPartner = useProfile().registeredAs === 'partner'
-  const orders = useLoad(
-    () => orderDetailsApi.requestedOrderOfSpecificUser({ userID: signedInUser() ?? '', orderID }),
-    { of: orderID },
-  )
+  const orders = useLoad(() => orderDetailsApi.requestedOrderOfSpecificUser({ userID: customerID(), orderID }), {
+    of: orderID,
+  })
   const [order] = orders.data ?? []
   const canBookAgain = order && (!order.tripID || tripDetails)
   const requestNewOrder = () => {

@@ -10,6 +10,7 @@ import { paymentsApi } from '#/payments/api'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
 import { CardBrand } from '#/payments/cards/CardBrand'
 import { cardKey } from '#/payments/cards/CardRow'
+import { getCardsList } from '#/payments/loaders'
 import { Card } from '#/ui/Card'
 import { ConfirmSheet } from '#/ui/ConfirmSheet'
 import { Picture } from '#/ui/Picture'
@@ -27,6 +28,12 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
   })
   const [isDeletingCard, run] = useBusy()
 
+  /** The card may be gone all the same: the list tells. */
+  const lost = () => {
+    showServerIssue()
+    void getCardsList(userID)
+  }
+
   const deleteCard = (first: string, last: string) =>
     run(async () => {
       const reply = await paymentsApi.deleteCard({ userID, first, last })
@@ -35,7 +42,7 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
       const left = getState().payments.cardsList?.filter((card) => card.first !== first || card.cardNumber !== last)
       dispatch(cardsAction(left ?? null))
       DropDownHolder.alert('success', t('your_card_is_deleted_successfully'))
-    }, showServerIssue)
+    }, lost)
 
   return (
     <>

@@ -47,7 +47,7 @@ export default function AddAmountScreen() {
       style={{ gap: 12 }}
     >
       <Text variant="heading">{t('Enter_the_amount_you_want_to_add')}</Text>
-      <AmountField value={amount ?? ''} onChangeText={topUp.typeAmount} error={error.amount} />
+      <AmountField ref={topUp.amountField} value={amount ?? ''} onChangeText={topUp.typeAmount} error={error.amount} />
       <Text variant="heading" style={{ marginTop: 12 }}>
         {t('Select_Payment_mode')}
       </Text>

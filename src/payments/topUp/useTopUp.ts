@@ -1,4 +1,5 @@
-import { Keyboard } from 'react-native'
+import { useRef } from 'react'
+import { Keyboard, type TextInput } from 'react-native'
 import { config } from '#/core/config'
 import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
 import type { SavedCard } from '#/core/records'
@@ -26,12 +27,19 @@ export function useTopUp() {
 
   const { isPaying, payIn } = usePayIn('AddAmountScreen')
 
+  const amountField = useRef<TextInput>(null)
+  /** Back to the field, which a low phone may have scrolled away. */
+  const askForAmount = () => {
+    amountField.current?.focus()
+    warn(t('Please_enter_amount'))
+  }
+
   /** The first thing that is missing is said, all are marked. */
   const gatewayHandler = async () => {
     const { amount, selectedCard, cvv } = now()
     const error = { amount: !(Number(amount) > 0), cvv: (cvv ?? '').length < 3 }
     change({ error })
-    if (error.amount) return warn(t('Please_enter_amount'))
+    if (error.amount) return askForAmount()
     if (!cvv) return warn(t('Please_enter_CVV'))
     if (error.cvv) return warn('Please enter proper CVV')
     if (!selectedCard) return
@@ -44,7 +52,7 @@ export function useTopUp() {
   const appleGateway = async () => {
     const { amount } = now()
     change({ error: { amount: !(Number(amount) > 0), cvv: false } })
-    if (!amount || !(Number(amount) > 0)) return warn(t('Please_enter_amount'))
+    if (!amount || !(Number(amount) > 0)) return askForAmount()
     await payIn(
       Number(amount),
       () =>
@@ -59,6 +67,7 @@ export function useTopUp() {
     state,
     change,
     isPaying,
+    amountField,
     typeAmount: (text: string) => change({ amount: acceptText(now().amount, text, digitsPattern) }),
     selectCard: (selectedCard: SavedCard) => {
       const { presses, error } = now()
