@@ -1,5 +1,6 @@
 import http from 'node:http'
 import type { AddressInfo } from 'node:net'
+import { io } from 'socket.io-client'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
 import { sessionApi } from '#/core/api'
 import { Books } from './books'
@@ -71,6 +72,16 @@ test('an order moves through the lists as its drivers move', async () => {
   services.drive(orderID, 'finish')
   // Delivered, and still to be paid.
   expect(await lists()).toEqual([0, 1, 0])
+})
+
+test('live news comes in the language of the phone that listens', async () => {
+  const { orderID } = addOrder(services.books, { userID: newcomer })
+  const phone = io(services.url, { query: { userID: newcomer }, extraHeaders: { cookie: 'language=ara' } })
+  const heard = new Promise<{ message: string }>((resolve) => phone.on('TRIP_ACCEPTED', resolve))
+  await vi.waitFor(() => expect(services.listeners(newcomer)).toBe(1))
+  services.drive(orderID, 'accept')
+  expect((await heard).message).toBe(`وافق أحد السائقين على طلبك رقم ${orderID}.`)
+  phone.close()
 })
 
 test('what a partner prepares waits in his list and in his customer’s', async () => {

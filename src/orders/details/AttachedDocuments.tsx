@@ -16,7 +16,8 @@ type AttachedDocumentsProps = { open: boolean; onClose: () => void; addresses: s
 export function AttachedDocuments({ open, onClose, addresses }: AttachedDocumentsProps) {
   const openRoute = useOpenRoute()
   const [imgUrl, setImgUrl] = useState<string>()
-  const side = (useWindowDimensions().width - 70) / 2
+  const { width } = useWindowDimensions()
+  const side = (width - 70) / 2
 
   const openPdf = (url: string) => {
     onClose()
@@ -26,7 +27,7 @@ export function AttachedDocuments({ open, onClose, addresses }: AttachedDocument
   return (
     <>
       <Sheet open={open} onClose={onClose} title={t('Invoice')}>
-        <View style={styles.grid}>
+        <View style={[styles.grid, { width: width - 50 }]}>
           {addresses.map((address) =>
             address.includes('.pdf') ? (
               <Touchable key={address} onPress={() => openPdf(address)} style={[styles.tile, { width: side }]}>
@@ -62,7 +63,7 @@ function Thumbnail({ address, side, onPress }: { address: string; side: number; 
 }
 
 const styles = StyleSheet.create({
-  grid: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, paddingBottom: 12 },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'center', gap: 20, paddingBottom: 12 },
   tile: {
     aspectRatio: 1,
     alignItems: 'center',

@@ -65,5 +65,5 @@ const styles = StyleSheet.create({
   line: { minHeight: touchSize },
   face: { borderRadius: 14 },
   link: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 8 },
-  rest: { gap: 12, borderTopWidth: 1, borderTopColor: colors.LINE },
+  rest: { gap: 12, paddingTop: 12, borderTopWidth: 1, borderTopColor: colors.LINE },
 })

@@ -56,7 +56,7 @@ function Rating({ trip }: { trip: RatedTrip }) {
 const open = '#CCCCCC'
 
 const styles = StyleSheet.create({
-  row: { minHeight: 200, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { minHeight: 176, flexDirection: 'row', alignItems: 'center', gap: 12 },
   steps: { width: '38%', height: 150 },
   step: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: open },
