@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { contractsApi, type MonthlyContractDetails } from '#/contracts/api'
 import { DriverDetails } from '#/contracts/DriverDetails'
 import { AgreementRow } from '#/contracts/plan/AgreementRow'
-import { planDay } from '#/contracts/plan/plan'
+import { planDay, tenureText } from '#/contracts/plan/plan'
 import { useAgreement } from '#/contracts/plan/useAgreement'
 import { planText, truckName } from '#/core/language'
 import { useGoBack, useParams } from '#/core/navigation'
@@ -82,15 +82,12 @@ export default function ContractDetailsScreen() {
 const factsOf = (contract: MonthlyContractDetails, type: TruckType | undefined): [string, string | number][] => [
   [t('Truck_Size'), planText(contract, 'truckSize')],
   [t('Truck_Type'), type ? truckName(type) : contract.truckType],
-  [t('Validity'), tenureText(contract.contractTenure)],
+  [t('Validity'), contract.contractTenure ? tenureText(contract.contractTenure / 30) : ''],
   [t('Truck_QTY'), contract.trucksQty],
   [t('Load_Type'), tText(contract.loadType)],
   [t('Start_Date'), planDay(contract.contractStartDate, '/')],
   [t('End_Date'), planDay(contract.contractEndDate, '/')],
 ]
-
-/** Days as months: "1 Month", "1.5 Months". */
-const tenureText = (days: number | undefined) => (days ? `${days / 30} ${t(days === 30 ? 'Month' : 'Months')}` : '')
 
 const withoutDriver = (driverID: string | undefined) => (contract: MonthlyContractDetails) => ({
   ...contract,

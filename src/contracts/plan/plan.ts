@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { riyals } from '#/core/money'
 import type { MonthlyPriceQuote, Profile, TruckSize } from '#/core/records'
-import { type TextKey, t } from '#/core/translations'
+import { language, type TextKey, t } from '#/core/translations'
 
 /** What monthly contracts and packages of trips have in common. */
 
@@ -45,7 +45,9 @@ export function dayText(day: Date) {
   return `${date} ${t(month)} ${year}`
 }
 
-export const tenureText = (months: number) => `${months} ${t(months === 1 ? 'Month' : 'Months')}`
+/** "1 Month", "1.5 Months". Arabic has a word of its own for two of them. */
+export const tenureText = (months: number) =>
+  months === 2 && language() === 'ara' ? 'شهران' : `${months} ${t(months === 1 ? 'Month' : 'Months')}`
 
 /** "Tomorrow", or "Wed  5 Mar". */
 export function startDayText(day: Date, now: Date) {
