@@ -35,7 +35,7 @@ test('a company books a trip of its package, sees what is left, and finds the tr
   await find(phone, 'Kingdom Centre')
   await phone.button('Confirm Drop Location').click()
 
-  services.fail(tripsApi.placeMonthlyTripOrder, 'dropped', 1)
+  services.fail(tripsApi.placeMonthlyTripOrder, 'broken', 1)
   await phone.button('Confirm Booking').click()
   await expect(phone.getByText('Server Issue')).toBeVisible()
   await phone.button('Confirm Booking').dblclick()

@@ -8,7 +8,7 @@ export const tripTerms: PlanTermsSection[] = [
       title: 'The package',
       subject: [
         'A package holds the number of trips that you paid for, for one size of truck.',
-        'It starts on the day of payment and lasts one month.',
+        'It starts on the day that you chose and lasts one month.',
         'Trips that are left at its end are not carried over.',
       ],
     },
@@ -16,7 +16,7 @@ export const tripTerms: PlanTermsSection[] = [
       title: 'الباقة',
       subject: [
         'تشمل الباقة عدد الرحلات الذي دفعت قيمته لحجم واحد من الشاحنات.',
-        'تبدأ الباقة في يوم الدفع وتستمر شهراً واحداً.',
+        'تبدأ الباقة في اليوم الذي اخترته وتستمر شهراً واحداً.',
         'لا تُرحَّل الرحلات المتبقية بعد انتهاء الباقة.',
       ],
     },
@@ -24,7 +24,7 @@ export const tripTerms: PlanTermsSection[] = [
       title: 'پیکج',
       subject: [
         'پیکج میں ایک سائز کے ٹرک کے لیے اتنے ہی ٹرپس شامل ہیں جتنوں کی آپ نے ادائیگی کی ہے۔',
-        'پیکج ادائیگی کے دن سے شروع ہوتا ہے اور ایک ماہ تک چلتا ہے۔',
+        'پیکج آپ کے منتخب کردہ دن سے شروع ہوتا ہے اور ایک ماہ تک چلتا ہے۔',
         'مدت ختم ہونے پر بچے ہوئے ٹرپس آگے منتقل نہیں ہوتے۔',
       ],
     },
@@ -33,21 +33,21 @@ export const tripTerms: PlanTermsSection[] = [
     en: {
       title: 'Booking a trip',
       subject: [
-        'Each trip runs between the cities of the package, with one loading and one unloading place.',
+        'Each trip begins in the city of the package, with one loading and one unloading place.',
         'Book at least two hours before the truck is needed.',
       ],
     },
     ara: {
       title: 'حجز الرحلة',
       subject: [
-        'تكون كل رحلة بين مدن الباقة، من موقع تحميل واحد إلى موقع تفريغ واحد.',
+        'تبدأ كل رحلة في مدينة الباقة، من موقع تحميل واحد إلى موقع تفريغ واحد.',
         'احجز قبل موعد حاجتك إلى الشاحنة بساعتين على الأقل.',
       ],
     },
     urdu: {
       title: 'ٹرپ کی بکنگ',
       subject: [
-        'ہر ٹرپ پیکج کے شہروں کے درمیان ہوتا ہے، لوڈنگ اور ان لوڈنگ کی ایک ایک جگہ کے ساتھ۔',
+        'ہر ٹرپ پیکج کے شہر سے شروع ہوتا ہے، لوڈنگ اور ان لوڈنگ کی ایک ایک جگہ کے ساتھ۔',
         'ٹرک کی ضرورت سے کم از کم دو گھنٹے پہلے بکنگ کریں۔',
       ],
     },
