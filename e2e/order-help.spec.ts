@@ -39,9 +39,12 @@ test('an order is cancelled once, and its receipt tells charges and refund', asy
   services.fail(ordersApi.userCancellationOfOrder, { error: 'Closed for prayer' }, 1)
   await phone.button('Cancel Order').click()
   await expect(phone.getByText('Closed for prayer')).toBeVisible()
+  services.fail(ordersApi.userCancellationOfOrder, 'dropped', 1)
+  await phone.button('Cancel Order').click()
+  await expect(phone.getByText('Server Issue')).toBeVisible()
   await phone.button('Cancel Order').dblclick()
   await expect(phone.getByText('Your order cancelled successfully')).toBeVisible()
-  expect(services.received(ordersApi.userCancellationOfOrder)).toHaveLength(2)
+  expect(services.received(ordersApi.userCancellationOfOrder)).toHaveLength(3)
 
   await expect(phone.getByText(/^You haven't/)).toBeVisible()
   await tab(phone, 'Cancelled').click()
@@ -130,6 +133,9 @@ test.describe('in Arabic', () => {
     await (await chooser).setFiles({ name: 'chair.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('a picture') })
     await expect(phone.getByRole('dialog')).toBeHidden()
 
+    services.fail(helpApi.userHelpConcern, 'dropped', 1)
+    await phone.button('إرسال').click()
+    await expect(phone.getByText('Server Issue')).toBeVisible()
     services.fail(helpApi.userHelpConcern, { error: 'مغلق للصلاة' }, 1)
     await phone.button('إرسال').click()
     await expect(phone.getByText('مغلق للصلاة')).toBeVisible()

@@ -64,7 +64,7 @@ export function DropPointsMap({ drops, from, openSearch, onConfirm, besideStop }
               onPress={() => openSearch(index)}
             >
               {besideStop?.(index)}
-              {canAdd && <AddStop onPress={drops.onAddLocation} />}
+              {canAdd && <AddStop disabled={drops.isBusy} onPress={drops.onAddLocation} />}
             </StopRow>
           ))}
           {places.length === 0 ? (
@@ -104,8 +104,8 @@ export function DropPointsMap({ drops, from, openSearch, onConfirm, besideStop }
   )
 }
 
-const AddStop = ({ onPress }: { onPress: () => void }) => (
-  <IconButton icon="add" label={nameOf('addStop')} color={colors.PRIMARY_GREEN} onPress={onPress} />
+const AddStop = (button: { disabled?: boolean; onPress: () => void }) => (
+  <IconButton icon="add" label={nameOf('addStop')} color={colors.PRIMARY_GREEN} {...button} />
 )
 
 const styles = StyleSheet.create({

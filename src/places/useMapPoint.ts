@@ -26,7 +26,8 @@ const overtaken = Symbol('overtaken')
  */
 export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }: Options) {
   const map = useRef<MapHandle>(null)
-  const isDragged = useRef(false)
+  /** Which point the customer moves, from his first touch until the map has come to rest. */
+  const dragged = useRef<number>(undefined)
   const shown = useRef<Region>(undefined)
   const choices = useRef(0)
   const lookUps = useRef(0)
@@ -43,8 +44,7 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     return new Promise<typeof overtaken>((resolve) => overtake.current.set(at, () => resolve(overtaken)))
   }
 
-  const lookUp = async (search: () => Promise<FoundPlace | undefined>, lookup: Lookup) => {
-    const at = index()
+  const lookUp = async (search: () => Promise<FoundPlace | undefined>, lookup: Lookup, at = index()) => {
     lookUps.current += 1
     const place = await track(Promise.race([begin(at), ifAnswered(search())]))
     lookUps.current -= 1
@@ -54,8 +54,8 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     return place
   }
 
-  const getSelectedMapCoordsLocation = ({ latitude, longitude }: Position) =>
-    lookUp(() => placeAt(latitude, longitude), 'From coordinates to get address')
+  const getSelectedMapCoordsLocation = ({ latitude, longitude }: Position, at?: number) =>
+    lookUp(() => placeAt(latitude, longitude), 'From coordinates to get address', at)
 
   const getSelectedLocation = async (choice: PlaceChoice) => {
     const at = index()
@@ -83,17 +83,19 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     await getSelectedMapCoordsLocation(here)
   }
 
+  /** Until the map rests, nobody knows the place under the pin: what needs it waits. */
   const onDrag = () => {
-    isDragged.current = true
-    void begin(index())
+    dragged.current = index()
+    void track(begin(dragged.current))
   }
 
   /** Only the customer's own moves choose a place: those of the screen follow one that is known. */
   const onRest = (region: Region) => {
     shown.current = region
-    if (!isDragged.current) return
-    isDragged.current = false
-    void getSelectedMapCoordsLocation(region)
+    const at = dragged.current
+    if (at === undefined) return
+    dragged.current = undefined
+    void getSelectedMapCoordsLocation(region, at)
   }
 
   /** What the map shows at this moment. */
@@ -106,7 +108,7 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     track,
     moveTo,
     /** The customer moves the map, or the place that he chose is still being looked up. */
-    isChoosing: () => isDragged.current || lookUps.current > 0,
+    isChoosing: () => dragged.current !== undefined || lookUps.current > 0,
     /** Changes as soon as the customer begins to choose another place. */
     choiceCount: () => choices.current,
     onDrag,

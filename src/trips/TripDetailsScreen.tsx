@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { AgreementRow } from '#/contracts/plan/AgreementRow'
 import { PlanDate } from '#/contracts/plan/PlanCard'
 import { useAgreement } from '#/contracts/plan/useAgreement'
+import { showServerIssue } from '#/core/DropDownHolder'
 import { planText } from '#/core/language'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useHandlers, useLoad } from '#/core/screen'
@@ -49,8 +50,8 @@ export default function TripDetailsScreen() {
         if (success?.status === 'requested') openRoute('RequestedOrderDetailsScreen', { orderID, tripDetails })
         else if (success?.status === 'current') openRoute('CurrentOrderDetailsScreen', { orderID })
         else if (success?.status === 'completed') openRoute('CompleteOrderDetailsScreen', { orderID })
-        else if (error) dialog(error)
-      }),
+        else dialog(error || t('Something_went_wrong'))
+      }, showServerIssue),
   })
 
   return (

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import type { FileToSend } from '#/core/client'
 import { config } from '#/core/config'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useFinishAt, useParams } from '#/core/navigation'
 import { useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
@@ -45,7 +45,7 @@ export default function HelpConcern() {
       if (!reply.success) return showError(reply.error)
       if (isWanted()) finishAt('MyOrderScreen')
       DropDownHolder.alert('success', '', t('Your_request_is_submitted'))
-    })
+    }, showServerIssue)
   }
 
   return (

@@ -1,5 +1,5 @@
 import type { ApiReply } from '#/core/client'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { type Routes, useFinishAt } from '#/core/navigation'
 import { customerID } from '#/core/session'
 import { type TextKey, t } from '#/core/translations'
@@ -30,7 +30,7 @@ export function useCancelling({ orderID, subject, driverID, driverCount }: Cance
       readAnew()
       if (isWanted()) finishAt('MyOrderScreen')
       DropDownHolder.alert('success', '', t(text))
-    }, readAnew)
+    }, onLost)
 
   const isLast = driverCount <= 1
   return {
@@ -51,7 +51,13 @@ export function useCancelling({ orderID, subject, driverID, driverCount }: Cance
   }
 }
 
-/** Where the order stands now, and what came back for it; without an answer nobody knows whether it was cancelled. */
+/** Nobody knows whether it was cancelled: the lists will tell. */
+function onLost() {
+  showServerIssue()
+  readAnew()
+}
+
+/** Where the order stands now, and what came back for it. */
 function readAnew() {
   const userID = customerID()
   void getRequestedOrders(showError)

@@ -63,7 +63,7 @@ export function StcPaySheets<Details extends object>({
     void run(async () => {
       const reply = await request(number, agreed)
       if (reply?.success) set({ number, details: reply.success, isMarked: false })
-      else if (reply) dialog(t('Note'), reply.error ?? t('Something_went_wrong'), [{ text: t('ok') }])
+      else if (reply) dialog(t('Note'), reply.error || t('Something_went_wrong'), [{ text: t('ok') }])
     }, lost)
   }
 
