@@ -30,8 +30,12 @@ test.describe('signing in', () => {
     await expect(phone.getByText('Please enter mobile number')).toBeVisible()
     await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeFocused()
 
-    services.fail(sessionApi.userDetails, { error: 'We are closed for an hour' }, 1)
+    services.fail(authApi.validateMobileNumber, 'dropped', 1)
     await askForCode(phone, '٥٠٠٠٠٠٠٠١')
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+
+    services.fail(sessionApi.userDetails, { error: 'We are closed for an hour' }, 1)
+    await phone.button('Get OTP').click()
     await expect(phone.getByText('We are closed for an hour')).toBeVisible()
 
     for (const box of [1, 2, 3, 4]) await phone.field(`Enter OTP ${box}`).fill('0')

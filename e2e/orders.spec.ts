@@ -129,7 +129,7 @@ test('a change that is refused or gets no answer changes nothing', async ({ phon
   await phone.button('Change Pick-up time').click()
   services.fail(ordersApi.changeOrderPickupDateTime, 'broken', 1)
   await phone.button('Confirm').click()
-  await expect.poll(() => services.received(ordersApi.changeOrderPickupDateTime).length).toBe(1)
+  await expect(phone.getByText('Server Issue')).toBeVisible()
   services.fail(ordersApi.changeOrderPickupDateTime, { error: 'This time is taken' }, 1)
   await phone.button('Confirm').click()
   await expect(phone.getByText('This time is taken')).toBeVisible()

@@ -1,13 +1,13 @@
 import { packagesApi } from '#/trips/packages/api'
 import { choose, chooseLoad, payBy } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, test } from './phone'
+import { expect, type Phone, test } from './phone'
 
 /** Packages of trips and rented trucks, after they are bought too. */
 
 test.use({ signedInAs: '0500000003' })
 
-test('buys a package of trips by STC Pay and finds it among his packages', async ({ phone, services }) => {
+async function fillPackage(phone: Phone) {
   await expect(phone.getByRole('tab', { name: 'Home' })).toBeVisible()
   await openRoute(phone, 'MonthlyTripForm')
   await phone.button('Select City').click()
@@ -18,6 +18,10 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   await chooseLoad(phone, 'Furniture')
   await phone.button('Select contract starting date').click()
   await phone.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+}
+
+test('buys a package of trips by STC Pay and finds it among his packages', async ({ phone, services }) => {
+  await fillPackage(phone)
   services.fail(packagesApi.priceOfAMonthlyTrip, 'dropped', 1)
   await phone.button('DONE').click()
   await expect(phone.getByText('Server Issue')).toBeVisible()
@@ -50,4 +54,15 @@ test('saves the agreement of his contract, whose page goes as it ends', async ({
   await expect(phone.getByText('Bilal Ahmed')).toHaveCount(0)
   services.contract('30261207', 'close')
   await expect(phone.getByRole('heading', { name: 'Monthly Contract' })).toBeVisible()
+})
+
+test.describe('an employee', () => {
+  test.use({ signedInAs: '0500000004' })
+
+  test('without the right to buy sees what a package costs, and does not pay', async ({ phone }) => {
+    await fillPackage(phone)
+    await phone.button('DONE').click()
+    await expect(phone.getByText('483')).toBeVisible()
+    await expect(phone.button('Pay')).toBeDisabled()
+  })
 })

@@ -1,12 +1,14 @@
 import { createContext, useCallback, useContext, useLayoutEffect, useRef, useState } from 'react'
 import { NoAnswer } from '#/core/client'
+import { showServerIssue } from '#/core/DropDownHolder'
 
 /** Whether a sheet is open, for what it holds: false from the moment that it begins to close. */
 export const SheetIsOpen = createContext(true)
 
 /**
  * One task at a time: while one runs, the control that starts it is busy and further presses are ignored.
- * A lost connection ends the task; `onLost` says so where the customer has to know, and belongs to the task.
+ * A lost connection ends the task, and whoever still waits for it is told. Where more has to happen, `onLost` does it in
+ * place of that, also for those who have left.
  *
  *   const [isClicked, run] = useBusy()
  *   const sendDetails = () => run(async () => { … })
@@ -36,7 +38,8 @@ export function useBusy() {
         await task(isWanted)
       } catch (failure) {
         if (!(failure instanceof NoAnswer)) throw failure
-        await onLost?.()
+        if (onLost) await onLost()
+        else if (isWanted()) showServerIssue()
       } finally {
         if (isWanted()) giveUp()
       }

@@ -1,4 +1,4 @@
-import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { showError } from '#/core/DropDownHolder'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -42,7 +42,7 @@ export default function ExpressInvoiceScreen() {
   const generateInvoiceHandler = (record: ExpressInvoiceRecord) =>
     run(async (isWanted) => {
       if (await mayDownload()) await generateInvoice(record, isWanted)
-    }, showServerIssue)
+    })
 
   const record = invoice.data
   return (

@@ -1,5 +1,5 @@
 import { View } from 'react-native'
-import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { showError } from '#/core/DropDownHolder'
 import { orderText } from '#/core/language'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
@@ -44,7 +44,7 @@ export default function InvoiceScreen() {
       if (!reply.success) return showError(reply.error)
       const names = { title: orderID, text: `Downloading Invoice No. ${orderID}`, ios: orderID }
       await savePdf(reply.success.url, { ...names, android: `${Date.now()}${orderID}` }, isWanted)
-    }, showServerIssue)
+    })
 
   return (
     <Screen

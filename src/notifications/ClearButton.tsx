@@ -1,5 +1,5 @@
 import { ActivityIndicator, View } from 'react-native'
-import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { showError } from '#/core/DropDownHolder'
 import { customerID } from '#/core/session'
 import { useBusy } from '#/core/useBusy'
 import { notificationsApi } from '#/notifications/api'
@@ -17,7 +17,7 @@ export function ClearButton({ notificationID }: { notificationID: string }) {
       const reply = await notificationsApi.clear({ userID: customerID(), notificationID })
       if (reply.success) dropNotice(notificationID)
       else showError(reply.error)
-    }, showServerIssue)
+    })
 
   if (isClicked) {
     return (

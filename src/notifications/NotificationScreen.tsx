@@ -1,6 +1,6 @@
 import { memo, useEffect, useEffectEvent } from 'react'
 import { View } from 'react-native'
-import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { showError } from '#/core/DropDownHolder'
 import { newestFirst } from '#/core/days'
 import type { NotificationRecord } from '#/core/records'
 import { customerID, signedInUser } from '#/core/session'
@@ -32,7 +32,7 @@ export default function NotificationScreen() {
       const reply = userID ? await notificationsApi.notifications({ userID }) : { success: [] }
       if (!reply.success) return showError(reply.error)
       dispatch(notificationsAction(newestFirst(reply.success, ({ dateOfNotification }) => dateOfNotification)))
-    }, showServerIssue)
+    })
   const onOpen = useEffectEvent(() => void getNotifications())
   useEffect(() => onOpen(), [])
 
@@ -42,7 +42,7 @@ export default function NotificationScreen() {
       if (!reply.success) return showError(reply.error)
       const held = getState().notifications.notifications ?? []
       dispatch(notificationsAction(held.filter(({ type }) => type === notificationTypes.ALL_USERS)))
-    }, showServerIssue)
+    })
 
   const shown = isNotificationsCall ? null : notifications
   return (

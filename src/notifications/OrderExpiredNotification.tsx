@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { showError } from '#/core/DropDownHolder'
 import type { NotificationRecord } from '#/core/records'
 import { useLoad, useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
@@ -83,7 +83,7 @@ function MissingDrivers({ orderID, close, changeTime }: MissingDriversProps) {
   const cancel = ({ acceptedDriversCount }: TrucksCountDetails) =>
     run(async () => {
       if (await cancelDrivers({ orderID, acceptedDriversCount })) close()
-    }, showServerIssue)
+    })
 
   return (
     <View style={styles.sheet}>

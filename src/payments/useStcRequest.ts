@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { Keyboard } from 'react-native'
 import type { ApiReply } from '#/core/client'
-import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { showError } from '#/core/DropDownHolder'
 import type { Routes } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { useBusy } from '#/core/useBusy'
@@ -28,7 +28,7 @@ export function useStcRequest<Amount extends string | number>(
       const { otpReference: otpRef, stcPayPmtReference: stcPayRef } = reply.success
       Keyboard.dismiss()
       openCodePage({ otpRef, stcPayRef, userID, ...payment })
-    }, showServerIssue)
+    })
 
   return { isClicked, request }
 }

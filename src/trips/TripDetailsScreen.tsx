@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import { AgreementRow } from '#/contracts/plan/AgreementRow'
 import { PlanDate } from '#/contracts/plan/PlanCard'
 import { useAgreement } from '#/contracts/plan/useAgreement'
-import { showServerIssue } from '#/core/DropDownHolder'
 import { planText } from '#/core/language'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useHandlers, useLoad } from '#/core/screen'
@@ -51,7 +50,7 @@ export default function TripDetailsScreen() {
         else if (success?.status === 'current') openRoute('CurrentOrderDetailsScreen', { orderID })
         else if (success?.status === 'completed') openRoute('CompleteOrderDetailsScreen', { orderID })
         else dialog(error || t('Something_went_wrong'))
-      }, showServerIssue),
+      }),
   })
 
   return (

@@ -1,7 +1,7 @@
 import { accountApi, type ChangeNoDetails } from '#/account/api'
 import { showSaved } from '#/account/profile/getUserDetails'
 import { checkProfile, type ProfileFields } from '#/account/profile/profileFields'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { removeCountryCode } from '#/core/digits'
 import { useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
@@ -48,7 +48,10 @@ export function useProfileFields(startsInEdit: boolean) {
         else set({ changeNoDetails: reply.success })
         set({ isEdit: false })
       },
-      () => set({ isEdit: false }),
+      () => {
+        set({ isEdit: false })
+        showServerIssue()
+      },
     )
 
   const text = (field: keyof ProfileFields) => now()[field] ?? ''

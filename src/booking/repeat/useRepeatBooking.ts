@@ -17,7 +17,7 @@ import { placementApi } from '#/booking/placement/api'
 import { type InvoiceDetails, isStale } from '#/booking/placement/order'
 import { type PastBooking, repeatPriceRequest } from '#/booking/repeat/order'
 import { getTimeHandler } from '#/booking/timeSlots'
-import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { LabourOption, PickupTime, TruckType } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { getState, useProfile } from '#/core/store'
@@ -104,7 +104,7 @@ export function useRepeatBooking() {
       if (!truck || !isAccepted) return
       set({ pickupObj: pickupTimeManualValidation(pickup, truck) })
       await getPrice(isWallet)
-    }, showServerIssue)
+    })
 
   const getPrice = async (isWallet: boolean) => {
     const { reqOrder: booking, ...form } = now()

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
+import { canStartMonthlyPlan } from '#/contracts/plan/plan'
 import { TermsSheet } from '#/contracts/plan/TermsSheet'
 import type { PlanSheet, usePlanPayment } from '#/contracts/plan/usePlanPayment'
 import { useGoBack, useOpenRoute } from '#/core/navigation'
@@ -23,7 +24,7 @@ type PlanPaymentProps<StcDetails extends object> = {
 /** The screen on which a plan is paid: its summary, then the terms, then the ways to pay. A guest signs in first. */
 export function PlanPayment<StcDetails extends object>({ plan, children }: PlanPaymentProps<StcDetails>) {
   const { sheet, setSheet, closeSheet } = plan
-  const { userID } = useProfile()
+  const profile = useProfile()
   const goBack = useGoBack()
   const openRoute = useOpenRoute()
   const isFocused = useIsFocused()
@@ -42,7 +43,9 @@ export function PlanPayment<StcDetails extends object>({ plan, children }: PlanP
         <FullButton
           text={t('Pay')}
           loading={plan.isPaying}
-          onPress={userID ? () => setSheet('terms') : guest.openLogin}
+          // Not every way here asks who may buy, and a guest has only just said who he is.
+          disabled={!canStartMonthlyPlan(profile)}
+          onPress={profile.userID ? () => setSheet('terms') : guest.openLogin}
         />
       }
     >

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react'
 import { ifAnswered } from '#/core/client'
-import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { showError } from '#/core/DropDownHolder'
 import type { LocationEntry, PriceDetails } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { useBusy } from '#/core/useBusy'
@@ -23,7 +23,7 @@ export function useShipmentPrice(draft: ExpressDraft) {
       if (!reply.success) return showError(reply.error)
       setPriced({ info, price: reply.success })
       onPrice()
-    }, showServerIssue)
+    })
 
   /** The order goes without them as long as they are not known. */
   const getDistanceDuration = async () => {

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { numberExtractor, removeCountryCode } from '#/core/digits'
 import type { OrderRecord } from '#/core/records'
 import { useScreenState } from '#/core/screen'
@@ -72,7 +72,10 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
         // Whoever has gone on meanwhile stays where he is.
         if (navigation.isFocused()) navigation.goBack()
       },
-      () => set({ isLocked: false }),
+      () => {
+        set({ isLocked: false })
+        showServerIssue()
+      },
     )
 
   return {
