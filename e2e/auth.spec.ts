@@ -257,6 +257,8 @@ test.describe('a new number', () => {
     await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(2)
     await phone.pass({ minutes: 0.1 })
     await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(3)
+    // Once he has been found, the phone has no question left that would wait before the back key.
+    await standHere(phone)
     await phone.back()
     await expect(phone.getByText('Are you sure you want to Exit ?')).toBeVisible()
   })
