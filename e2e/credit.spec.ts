@@ -14,7 +14,11 @@ test('a company pays what it has used of its credit, by card and by STC Pay, nev
 }) => {
   const used = () => creditOf(services.books, owner)?.creditsUsed
   const owed = used()
-  await expect.poll(() => services.received(paymentsApi.cardList)).toHaveLength(1)
+  // The app has started without a connection.
+  const reconnect = services.fail(paymentsApi.cardList, 'dropped')
+  await phone.open()
+  await expect.poll(() => services.received(paymentsApi.cardList).length).toBeGreaterThan(1)
+  reconnect()
   await openRoute(phone, 'AccountSummaryScreen')
   await expect(phone.getByText('Contract NO : 30917')).toBeVisible()
   await expect(phone.getByText(String(owed), { exact: true })).toBeVisible()

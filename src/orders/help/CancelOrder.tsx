@@ -54,7 +54,7 @@ function Cancellation({ order, type, label, ...cancelled }: CancellationProps) {
             {orderText(order, 'truckType') || order.truckType}
           </Text>
           <TruckPopover names={order} />
-          <Text style={{ marginStart: 'auto' }}>{`${t('QTY')} ${order.trucksCount}`}</Text>
+          <Text style={{ flexShrink: 0, marginStart: 'auto' }}>{`${t('QTY')} ${order.trucksCount}`}</Text>
         </Row>
         <Divider />
         <Row>

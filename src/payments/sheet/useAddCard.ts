@@ -1,8 +1,8 @@
-import { useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { buildUrl } from '#/core/client'
 import { config } from '#/core/config'
 import { type RouteName, useOpenRoute, useRouteResult } from '#/core/navigation'
-import { useProfile } from '#/core/store'
+import { getState, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { getCardsList } from '#/payments/loaders'
 import { dialog } from '#/platform/dialog'
@@ -25,15 +25,25 @@ export function useAddCard(fromScreen: RouteName, options: AddCardOptions) {
   const openRoute = useOpenRoute()
   const [isCardAPI, setIsCardAPI] = useState(false)
 
+  const readCards = async (onError?: typeof onListRefused) => {
+    setIsCardAPI(true)
+    await getCardsList(userID, onError)
+    setIsCardAPI(false)
+  }
+
+  // They are read as the app starts, but that answer may have been lost: nobody enters a card twice for it.
+  const onOpen = useEffectEvent(() => {
+    if (userID && !getState().payments.cardsList) void readCards()
+  })
+  useEffect(() => onOpen(), [])
+
   // Every screen with a payment sheet takes this result.
   useRouteResult('PaymentScreen', ['isCardAdded'], async ({ isCardAdded }) => {
     if (!isCardAdded) return
     const { status, message } = isCardAdded
     if (status === 'Success') {
       onReturn(message)
-      setIsCardAPI(true)
-      await getCardsList(userID, onListRefused)
-      setIsCardAPI(false)
+      await readCards(onListRefused)
     } else if (onRefused) onRefused(message)
     else dialog(t('Note'), message, [{ text: t('ok'), onPress: () => onReturn(message) }])
   })
