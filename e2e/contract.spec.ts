@@ -98,12 +98,15 @@ test('pays at his bank’s page, and begins the next contract in another city', 
   await phone.pass({ minutes: 0.1 })
   await expect(phone.getByRole('button', { name: 'Truck Size', exact: true })).toBeVisible()
 
-  await phone.button('Select rental city').click()
   const cities = phone.getByRole('dialog', { name: 'Select Rental City' })
-  await cities.getByRole('button', { name: 'CLICK HERE' }).click()
-  await phone.field('City name').fill('Hail')
-  await phone.button('SAVE').click()
-  await expect(phone.getByText('Thank you. We tell you when we serve this city.')).toBeVisible()
+  services.fail(contractsApi.monthlyContractsRequestedCity, 'dropped', 1)
+  for (const answer of ['Server Issue', 'Thank you. We tell you when we serve this city.']) {
+    await phone.button('Select rental city').click()
+    await cities.getByRole('button', { name: 'CLICK HERE' }).click()
+    await phone.field('City name').fill('Hail')
+    await phone.button('SAVE').click()
+    await expect(phone.getByText(answer)).toBeVisible()
+  }
 
   await phone.button('Select rental city').click()
   await cities.getByRole('radio', { name: 'Jeddah' }).click()
@@ -116,9 +119,10 @@ test('pays at his bank’s page, and begins the next contract in another city', 
   await expect(phone.getByText("You can't place the order out side of Jeddah")).toBeVisible()
   await phone.back()
   await expect(phone.button('Select rental city')).toBeVisible()
-  expect(services.received(contractsApi.monthlyContractsRequestedCity)).toEqual([
-    { userID: 'USR1003', cityName: 'Hail' },
-  ])
+  expect(services.received(contractsApi.monthlyContractsRequestedCity).at(-1)).toEqual({
+    userID: 'USR1003',
+    cityName: 'Hail',
+  })
 })
 
 test('turns back from a package before its price comes, and asks twice for those he has', async ({

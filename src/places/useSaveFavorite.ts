@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { ifAnswered } from '#/core/client'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { LocationEntry } from '#/core/records'
 import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
@@ -14,13 +14,13 @@ export function useSaveFavorite(type: 'pickup' | 'delivery') {
     const userID = signedInUser()
     if (!userID) return
     setIsSaving(true)
-    // Without an answer nothing is lost: the point stays chosen and can be saved again.
     const reply = await ifAnswered(
       placesApi.addFavoriteLocation({ userID, cityName: city, name, address, lat, long, type }),
     )
     setIsSaving(false)
     if (reply?.success) DropDownHolder.alert('success', t('location_marked_as_favorite_sucessfully'))
     else if (reply) showError(reply.error)
+    else showServerIssue()
   }
 
   return [isSaving, save] as const

@@ -54,9 +54,10 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
 
   const saveFavoritePickUpLocation = async (cityName: string) => {
     const userID = signedInUser()
-    const reply = userID && (await ifAnswered(contractsApi.monthlyContractsRequestedCity({ userID, cityName })))
-    if (!reply) return
-    if (reply.success) DropDownHolder.alert('success', tText(reply.success))
+    if (!userID) return
+    const reply = await ifAnswered(contractsApi.monthlyContractsRequestedCity({ userID, cityName }))
+    if (!reply) showServerIssue()
+    else if (reply.success) DropDownHolder.alert('success', tText(reply.success))
     else showError(reply.error)
   }
 
