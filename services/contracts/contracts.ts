@@ -54,14 +54,14 @@ export const contracts = table((books): Contract[] => [
 function seeded(books: Books, { startedDaysAgo, truckSize, contractID, status }: Seed): Contract {
   const { size, type, load } = planTruck(books, { truckSize, truckType: 'Closed box', loadType: 'paper and cardboard' })
   const start = dayjs(books.now()).subtract(startedDaysAgo, 'days').startOf('day')
-  const address = 'Second Industrial City, Riyadh'
+  const address = 'As Sulay, Riyadh'
   return {
     contractID,
     status,
     userID: 'USR1003',
     date: start.subtract(3, 'days').toISOString(),
     city: planCity('Riyadh'),
-    pickup: { city: 'Riyadh', address, lat: 24.5479, long: 46.9136 },
+    pickup: { city: 'Riyadh', address, lat: 24.6595, long: 46.8432 },
     withinCity: true,
     size,
     type,

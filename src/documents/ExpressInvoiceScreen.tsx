@@ -1,4 +1,5 @@
 import { showError } from '#/core/DropDownHolder'
+import { leftToRight } from '#/core/digits'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -77,7 +78,7 @@ function Invoice({ invoice, number }: { invoice: ExpressInvoiceRecord; number: s
       <TableRow cells={[t('Sub_Total'), '', inRiyals((price + commissionOnPackets).toFixed(2))]} />
       <Line />
       {insuranceAmount ? <TableRow cells={[t('insurance'), '', inRiyals(insuranceAmount)]} /> : null}
-      {discount ? <TableRow cells={[t('discount'), '', inRiyals(`-${discount}`)]} /> : null}
+      {discount ? <TableRow cells={[t('discount'), '', inRiyals(leftToRight(`-${discount}`))]} /> : null}
       <TableRow cells={[`${t('VAT')} (${vatPercentage}%)`, '', inRiyals(vatAmount)]} />
       <Line />
       <TotalLine totalPrice={invoice.totalPrice} />

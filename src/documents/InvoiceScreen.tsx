@@ -1,5 +1,6 @@
 import { View } from 'react-native'
 import { showError } from '#/core/DropDownHolder'
+import { leftToRight } from '#/core/digits'
 import { orderText } from '#/core/language'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
@@ -80,7 +81,7 @@ function Invoice({ invoice, number }: { invoice: InvoiceRecord; number: string }
         <TableRow cells={[truck, trucksCount, amounts.trucks.toFixed(2)]} />
         {workersRow(trucksCount, amounts.workers)}
         <TableRow cells={[t('insurance'), '', invoice.insuranceAmount ?? 0]} />
-        <TableRow cells={[t('discount'), '', discount ? `-${discount}` : 0]} />
+        <TableRow cells={[t('discount'), '', discount ? leftToRight(`-${discount}`) : 0]} />
         <TableRow cells={[`${t('VAT')} (${invoice.vatPercentage}%)`, '', invoice.calculatedVatAmount]} />
         <PaymentRows modes={invoice.paymentMode} amount={invoice.online || invoice.credit} />
         <SellerLine label="VAT_No" />

@@ -41,7 +41,7 @@ export const TableRow = ({ cells: [name, quantity, amount] }: { cells: [Cell, Ce
     <Text align="center" style={styles.middle}>
       {quantity}
     </Text>
-    <Text ltr font="medium" color={colors.HEADING} align="end" style={styles.last}>
+    <Text font="medium" color={colors.HEADING} align="end" style={styles.last}>
       {amount}
     </Text>
   </Row>

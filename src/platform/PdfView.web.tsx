@@ -11,7 +11,11 @@ export function PdfView({ url, onError }: PdfViewProps) {
     let isShown = true
     readPages(url).then(
       (read) => isShown && setPages(read),
-      () => isShown && fail(),
+      () => {
+        if (!isShown) return
+        setPages([])
+        fail()
+      },
     )
     return () => {
       isShown = false

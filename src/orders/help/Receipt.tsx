@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import logo from '#/assets/images/croppedLogo.png'
 import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
+import { leftToRight } from '#/core/digits'
 import { useLoad } from '#/core/screen'
 import { t, tText } from '#/core/translations'
 import { InvoiceCard, Line, RefundLines, TableHead, TableRow } from '#/documents/invoiceRows'
@@ -60,7 +61,9 @@ function ShipmentRows({ qty, basePrice, commissionOnPackets, ...charged }: Cance
       <Line />
       <TableRow cells={[t('Sub_Total'), '', inRiyals(sum(basePrice, commissionOnPackets))]} />
       {insuranceAmount ? <TableRow cells={[t('insurance'), '', inRiyals(insuranceAmount)]} /> : null}
-      {discountOnPackets ? <TableRow cells={[t('discount'), '', inRiyals(`-${discountOnPackets}`)]} /> : null}
+      {discountOnPackets ? (
+        <TableRow cells={[t('discount'), '', inRiyals(leftToRight(`-${discountOnPackets}`))]} />
+      ) : null}
       <TableRow cells={[`${t('VAT')} (${vat}%)`, '', inRiyals(calculatedVatAmount)]} />
       {cancellationCharges ? <TableRow cells={[t('Cancellation_Charges'), '', inRiyals(cancellationCharges)]} /> : null}
     </>

@@ -20,7 +20,7 @@ export default function AddAmntApplePayRedirectScreen() {
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
   const [isEnded, setIsEnded] = useState(false)
-  useLeavePageQuestion(() => false, !isEnded)
+  useLeavePageQuestion(() => false, !!params && !isEnded)
   useEffect(() => {
     if (isEnded) goBack()
   }, [isEnded, goBack])

@@ -18,7 +18,7 @@ type HostedPageProps<Result> = {
  */
 export function HostedPage<Result extends object>({ params, title, onResult }: HostedPageProps<Result>) {
   const isEnded = useRef(false)
-  useLeavePageQuestion(() => isEnded.current)
+  useLeavePageQuestion(() => isEnded.current, !!params)
 
   const read = (text: string, from: string) => {
     // The bank's own pages lie in between, and may lead anywhere.

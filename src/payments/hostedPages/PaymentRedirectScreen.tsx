@@ -26,7 +26,7 @@ export default function PaymentRedirectScreen() {
   }
 
   return (
-    <Screen scrolls={false}>
+    <Screen scrolls={false} title={params ? undefined : t('Payment')}>
       <LinkedPage params={params} title={t('Payment')} onNavigate={paymentStatus} />
     </Screen>
   )
