@@ -5,7 +5,7 @@ import { addOrder, type Told } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { openRoute } from './openRoute'
-import { expect, type Phone, test } from './phone'
+import { expect, openList, type Phone, test } from './phone'
 
 /** Help with an order, and the ways to give it up. */
 
@@ -19,7 +19,7 @@ async function begin(phone: Phone, { books }: Services, told: Partial<Told> = {}
   orders(books).length = 0
   const order = addOrder(books, { userID: 'USR1001', list: 'current', ...told })
   await tab(phone, 'Orders').click()
-  await tab(phone, 'Current').click()
+  await openList(phone, 'Current')
   await expect(phone.button(`Order No. - ${order.orderID}`)).toBeVisible()
   const { driverID = '' } = order.trips[0]?.offer ?? {}
   const about = { order: recordOf(order), driverID, driverCount: order.trips.length }
@@ -47,7 +47,7 @@ test('an order is cancelled once, and its receipt tells charges and refund', asy
   expect(services.received(ordersApi.userCancellationOfOrder)).toHaveLength(3)
 
   await expect(phone.getByText(/^You haven't/)).toBeVisible()
-  await tab(phone, 'Cancelled').click()
+  await openList(phone, 'Cancelled')
   const card = phone.button(`Order No. - ${order.orderID}`)
   await expect(card).toBeInViewport({ ratio: 1 })
   await card.click()
@@ -83,7 +83,7 @@ test('for the only driver another one is sought', async ({ phone, services }) =>
   await phone.button('Cancel Driver').click()
   await phone.button('Cancel driver and Search for another driver').click()
   await expect(phone.getByText('Driver is cancelled successfully')).toBeVisible()
-  await tab(phone, 'Requested').click()
+  await openList(phone, 'Requested')
   await expect(phone.button(`Order No. - ${order.orderID}`)).toBeVisible()
 })
 
@@ -109,7 +109,7 @@ test('whoever turns back while he cancels stays where he is, and his lists tell 
   await phone.back()
   await expect(phone.button('Cancel this driver')).toBeVisible()
   await phone.back()
-  await tab(phone, 'Requested').click()
+  await openList(phone, 'Requested')
   await expect(phone.button(`Order No. - ${order.orderID}`)).toBeVisible()
 })
 

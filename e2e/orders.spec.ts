@@ -3,7 +3,7 @@ import { orders } from '../services/orders/orderBook'
 import { addOrder, type Told } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
-import { expect, type Phone, test } from './phone'
+import { expect, openList, type Phone, test } from './phone'
 
 /** The Orders tab: four lists, and what customers do in them. */
 
@@ -51,14 +51,14 @@ test('a truck that never comes: another time, the missing drivers, then the whol
   const driver = order.trips[0]?.offer.totalDriverAmount ?? 0
   expect(returned()).toBeCloseTo(totalPrice - driver, 5)
 
-  await tab(phone, 'Current').click()
+  await openList(phone, 'Current')
   await expect(phone.getByText('1 - Driver Accepted')).toBeVisible()
   services.drive(orderID, 'give up')
-  await tab(phone, 'Requested').click()
+  await openList(phone, 'Requested')
   await phone.button('Cancel Order').dblclick()
   await expect(phone.getByText('You have Cancelled the order')).toBeVisible()
   expect(returned()).toBeCloseTo(totalPrice, 5)
-  await tab(phone, 'Cancelled').click()
+  await openList(phone, 'Cancelled')
   await expect(card(phone, orderID)).toBeVisible()
 })
 
@@ -83,7 +83,7 @@ test('25 completed orders come page by page, also while one more is delivered', 
   const [running] = [addOrder(services.books, { userID: 'USR1001' })]
   services.drive(running.orderID, 'start')
   await tab(phone, 'Orders').click()
-  await tab(phone, 'Completed').click()
+  await openList(phone, 'Completed')
   const scrollTo = async (orderID = '') => {
     await phone.mouse.move(195, 500)
     await expect(async () => {
@@ -105,7 +105,7 @@ test('25 completed orders come page by page, also while one more is delivered', 
 test('an order gets a name of the customer’s own', async ({ phone, services }) => {
   const [order] = begin(services, { list: 'completed', daysAgo: 3 })
   await tab(phone, 'Orders').click()
-  await tab(phone, 'Completed').click()
+  await openList(phone, 'Completed')
   await phone.button('Add Name').click()
   await phone.button('DONE').click()
   expect(services.received(ordersApi.addOrderName)).toHaveLength(0)
@@ -159,7 +159,7 @@ test('the way back leads to the tab before; a list that he left is still there',
   await tab(phone, 'Wallet').click()
   await expect(phone.getByRole('heading', { name: 'Payment' })).toBeVisible()
   await tab(phone, 'Orders').click()
-  await tab(phone, 'Completed').click()
+  await openList(phone, 'Completed')
   await phone.button('Back').click()
   await expect(tab(phone, 'Wallet')).toHaveAttribute('aria-selected', 'true')
   await tab(phone, 'Orders').click()

@@ -87,6 +87,12 @@ export const test = base.extend<Settings & { day: Day; services: Services; phone
   },
 })
 
+/** Opens one of several lists side by side, and waits until it has glided into place. */
+export async function openList(phone: Phone, name: string) {
+  await phone.getByRole('tab', { name, exact: true }).click()
+  await expect(phone.getByRole('tabpanel', { name, exact: true })).toBeInViewport({ ratio: 0.99 })
+}
+
 /** Holds a call's next answer back; the returned function lets it go, and waits until the phone has it. */
 export function hold(phone: Phone, services: Services, call: { path: string }) {
   let answer = () => {}

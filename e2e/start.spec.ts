@@ -174,7 +174,7 @@ for (const [kind, signedInAs] of [
       await expect.poll(() => lookElsewhere(phone).then(reads)).toBeGreaterThan(1)
 
       await phone.evaluate((link) => postMessage({ link }), `${services.url}/order/sharedOrder/A1B2`)
-      await expect(phone.getByText('Order Details')).toBeVisible()
+      await expect(phone.getByRole('heading', { name: 'Order # A1B2' })).toBeVisible()
     })
   })
 }

@@ -33,6 +33,13 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
     moveTo(index, false)
   }, [width])
 
+  /** A covered screen has no width, and the browser forgets how far it was scrolled: its scenes stay as they were left. */
+  const onLayout = (measured: number) => {
+    if (measured === 0) return
+    if (measured !== width) return setWidth(measured)
+    scenes.current?.scrollTo({ x: pageOffset(shown.current, { count: tabs.length, width }), animated: false })
+  }
+
   /** A swipe counts once it has come to rest at a scene. */
   const onScroll = (x: number) => {
     const next = tabs.findIndex((_, at) => Math.abs(x - pageOffset(at, { count: tabs.length, width })) < 2)
@@ -75,9 +82,10 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
-        // A covered screen has no width: its scenes stay as the customer left them.
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
-        onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.x)}
+        onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout.width)}
+        onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
+          if (layoutMeasurement.width > 0) onScroll(contentOffset.x)
+        }}
         style={{ flex: 1 }}
         contentContainerStyle={{ width: width * tabs.length }}
       >
@@ -85,6 +93,8 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
           tabs.map(({ title, scene }, at) => (
             <View
               key={title}
+              role="tabpanel"
+              aria-label={title}
               style={{ width, height: '100%' }}
               {...{ 'aria-hidden': at !== index, inert: at !== index }}
             >
