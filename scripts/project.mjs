@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { once } from 'node:events'
-import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { delimiter, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { fileURLToPath } from 'node:url'
@@ -188,6 +188,13 @@ function fingerprint(settings) {
   return hash.digest('hex').slice(0, 16)
 }
 
+/** The latest stay: a running `npm start` may still serve one of them. */
+function removeOldBuilds() {
+  const builds = readdirSync('build').filter((name) => name.startsWith('web-'))
+  const byAge = builds.map((name) => join('build', name)).sort((a, b) => statSync(b).ctimeMs - statSync(a).ctimeMs)
+  for (const folder of byAge.slice(4)) rmSync(folder, { recursive: true })
+}
+
 /** Builds the app for the browser, unless this very state has been built; resolves to the folder. */
 export async function buildApp(settings = {}) {
   const folder = join(root, 'build', `web-${fingerprint(settings)}`)
@@ -198,10 +205,8 @@ export async function buildApp(settings = {}) {
     const unfinished = `${folder}.unfinished`
     const code = await expo(['export', '--platform', 'web', '--output-dir', unfinished], settings)
     if (code !== 0) stop('The app could not be built: see above.')
-    for (const name of readdirSync('build')) {
-      if (name.startsWith('web-') && !unfinished.endsWith(name)) rmSync(join('build', name), { recursive: true })
-    }
     renameSync(unfinished, folder)
+    removeOldBuilds()
   })
   return folder
 }
