@@ -1,6 +1,7 @@
 import { companyApi } from '#/company/api'
+import { riyals } from '#/core/money'
 import { paymentsApi } from '#/payments/api'
-import { creditOf, pay } from '../services/payments/wallets'
+import { creditOf, pay, payIn } from '../services/payments/wallets'
 import { openRoute } from './openRoute'
 import { expect, test } from './phone'
 
@@ -65,6 +66,66 @@ test('a company pays what it has used of its credit, by card and by STC Pay, nev
   await expect(phone.button('Pay')).toBeDisabled()
   expect(used()).toBe(0)
   expect(services.received(companyApi.paymentConfirmByCompany)).toHaveLength(1)
+
+  // The statement of the month shows the same, to the halala.
+  await phone.pass({ days: 12 })
+  await phone.button('Back').click()
+  await openRoute(phone, 'AccountSummaryMonthsScreen')
+  await phone.button('December 2026').click()
+  const completed = phone.button('Orders Completed')
+  const count = Number.parseInt((await completed.getAttribute('aria-label')) ?? '', 10)
+  await completed.click()
+  const orders = phone.button(/^Order No\..* SR$/)
+  await expect(orders).toHaveCount(count)
+  const labels = await orders.evaluateAll((rows) => rows.map((row) => row.getAttribute('aria-label') ?? ''))
+  const total = riyals(...labels.map((label) => Number(/([\d.]+) SR$/.exec(label)?.[1])))
+  await phone.button('Back').click()
+  await expect(phone.getByText(`${total} SR`)).toBeVisible()
+  await phone.button('Payment Transactions').click()
+  await expect(phone.getByText(`${owed} SR`)).toBeVisible()
+  await expect(phone.getByText('300.5 SR')).toHaveCount(2)
+})
+
+test('what a colleague has paid meanwhile is not paid again', async ({ phone, services }) => {
+  const payMeanwhile = () => {
+    const amount = creditOf(services.books, owner)?.creditsUsed ?? 0
+    payIn(services.books, { type: 'COMPANY-PAYING-USED-CREDIT', userID: owner, amount, mode: 'card' })
+  }
+  const isTold = async () => {
+    await expect(phone.getByText('Used Credit: 0 SR')).toBeVisible()
+    await expect(phone.getByRole('heading', { name: 'Account Summary' })).toBeVisible()
+    await expect(phone.button('Pay')).toBeDisabled()
+    await phone.button('Back').click()
+    pay(services.books, { userID: owner, orderID: '1', amount: 300.5, paymentMode: ['credit'] })
+    await openRoute(phone, 'AccountSummaryScreen')
+    await phone.button('Pay').click()
+  }
+  await expect(phone.getByRole('tab', { name: 'Home' })).toBeVisible()
+  await openRoute(phone, 'AccountSummaryScreen')
+  await phone.button('Pay').click()
+  await phone.getByRole('radio', { name: /4242$/ }).click()
+  await phone.field('Enter CVV').fill('123')
+  payMeanwhile()
+  await phone.button(' SR').click()
+  await isTold()
+
+  await phone.button('STC PAY').click()
+  await phone.field('Enter Your STC Mobile Number').fill('500000003')
+  payMeanwhile()
+  await phone.button('Pay').click()
+  await isTold()
+
+  for (const next of [() => phone.button('Continue').click(), () => phone.back()]) {
+    await phone.button('STC PAY').click()
+    await phone.field('Enter Your STC Mobile Number').fill('500000003')
+    await phone.button('Pay').click()
+    await phone.field('Enter OTP').fill('1234')
+    payMeanwhile()
+    await next()
+    await isTold()
+  }
+  expect(services.received(companyApi.paymentByCompany)).toHaveLength(0)
+  expect(services.received(companyApi.paymentConfirmByCompany)).toHaveLength(0)
 })
 
 test('a company reads the statement of a month', async ({ phone }) => {

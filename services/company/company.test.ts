@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
 import { riyals } from '#/core/money'
 import type { OrderRecord, StatementMonth } from '#/core/records'
+import type { TransactionFilter } from '#/payments/history/transactions'
 import type { Context } from '../handlers'
+import { creditChange, type Transaction } from '../payments/wallets'
 import { type Services, startServices } from '../server'
 import { companyHandlers as company } from './handlers'
 
@@ -14,16 +16,26 @@ afterEach(() => services.close())
 const context = {} as Context
 const [owner, employee, stranger] = ['USR1003', 'USR1004', 'USR1001']
 
-test('the statement of each month agrees with its list of orders, for all people of a company', () => {
+test('the statement of each month agrees with its orders and its payments, for all people of a company', () => {
   const { books } = services
   const months = company.monthsListOfACompany({ userID: employee }, books, context) as StatementMonth[]
   expect(months.map(({ monthName }) => monthName)).toEqual(['November', 'October', 'September', 'August'])
-  for (const selectedMonthYear of months) {
+  for (const selectedMonthYear of [...months, { monthName: 'December', year: 2026 }]) {
     const asked = { userID: owner, selectedMonthYear }
     const orders = company.completedOrdersOfSpecificMonthOfACompany(asked, books, context) as OrderRecord[]
+    const paid = (paymentMode: TransactionFilter) =>
+      [1, 2, 3].flatMap((page) => {
+        const question = { ...asked, paymentMode, page }
+        return company.paymentTransactionsOfSpecificMonthOfACompany(question, books, context) as Transaction[]
+      })
+    for (const { orderID, price } of orders) {
+      const payments = paid('all').filter((one) => one.orderID === orderID)
+      expect(riyals(...payments.map(({ amount }) => amount)), `order ${orderID}`).toBe(price)
+    }
     expect(company.accountSummaryOfSpecificMonthOfACompany(asked, books, context)).toMatchObject({
       completedOrdersCount: orders.length,
       totalAmount: riyals(...orders.map(({ price }) => price)),
+      totalUsedCredits: riyals(...paid('credit').map(creditChange)),
     })
   }
 })

@@ -40,9 +40,10 @@ function payCredit(books: Books, userID: string, amount: number, mode: string) {
 const monthOf = (date: Date | string) => dayjs(date).format('MMMM YYYY')
 const named = ({ monthName, year }: StatementMonth) => `${monthName} ${year}`
 
+/** What a company has ordered and paid one by one: a trip was paid with its package. */
 const ordersOfCompany = (books: Books, userID: string, list: OrderList) => {
   const people = colleaguesOf(books, userID)
-  return orders(books).filter((order) => order.list === list && people.includes(order.userID))
+  return orders(books).filter((order) => order.list === list && !order.tripID && people.includes(order.userID))
 }
 const completedIn = (books: Books, userID: string, month: string) =>
   ordersOfCompany(books, userID, 'completed').filter(({ completedDate = '' }) => monthOf(completedDate) === month)

@@ -1,5 +1,8 @@
+import { useRef } from 'react'
 import { companyApi } from '#/company/api'
-import { useOpenRoute, useParams } from '#/core/navigation'
+import { useOwed } from '#/company/useOwed'
+import { ifAnswered } from '#/core/client'
+import { useOnFocus, useOpenRoute, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { digitsPattern } from '#/core/typing'
 import { useStcRequest } from '#/payments/useStcRequest'
@@ -14,17 +17,26 @@ const rules = { stcPayNumber: (number: string | null) => !number && 'Please ente
 
 /** Pays the used credit by STC Pay: from which number. */
 export default function PayUsedCreditViaSTCPayScreen() {
-  const { usedCredit } = useParams('PayUsedCreditViaSTCPayScreen')
+  const usedCredit = Number(useParams('PayUsedCreditViaSTCPayScreen').usedCredit)
   const openRoute = useOpenRoute()
   const form = useMarkedForm({ stcPayNumber: null }, rules, { stcPayNumber: digitsPattern })
-  const { isClicked, request } = useStcRequest(companyApi.paymentAuthorizeByCompany, (details) =>
-    openRoute('OTPPayUsedCreditSTCPayScreen', { details }),
+  const { isOwed } = useOwed(usedCredit)
+  const isCodeSent = useRef(false)
+  // Back from the page that takes the code, perhaps after a while.
+  useOnFocus(() => isCodeSent.current && void ifAnswered(isOwed()))
+
+  const { isClicked, request } = useStcRequest(
+    async (payment: { userID: string; mobileNumber: string; amount: number }) =>
+      (await isOwed()) ? companyApi.paymentAuthorizeByCompany(payment) : undefined,
+    (details) => {
+      isCodeSent.current = true
+      openRoute('OTPPayUsedCreditSTCPayScreen', { details })
+    },
   )
 
   const initiatePayment = () => {
     const { stcPayNumber: mobileNumber } = form.values()
-    const amount = Number(usedCredit)
-    if (form.validation() && mobileNumber && amount > 0) void request({ mobileNumber, amount })
+    if (form.validation() && mobileNumber && usedCredit > 0) void request({ mobileNumber, amount: usedCredit })
   }
 
   return (

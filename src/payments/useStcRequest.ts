@@ -8,11 +8,14 @@ import { useBusy } from '#/core/useBusy'
 
 type Payment<Amount> = { mobileNumber: string; amount: Amount }
 
-/** Lets STC Pay send the code of a payment to the payer, and opens the page that takes it. */
+/**
+ * Lets STC Pay send the code of a payment to the payer, and opens the page that takes it. Where there is nothing to pay
+ * any more, `authorise` answers with nothing.
+ */
 export function useStcRequest<Amount extends string | number>(
   authorise: (
     payment: Payment<Amount> & { userID: string },
-  ) => Promise<ApiReply<{ otpReference: string; stcPayPmtReference: string }>>,
+  ) => Promise<ApiReply<{ otpReference: string; stcPayPmtReference: string }> | undefined>,
   openCodePage: (details: Routes['OTPAddAmountSTCPayScreen']['details']) => void,
 ) {
   const { userID = '' } = useProfile()
@@ -23,7 +26,7 @@ export function useStcRequest<Amount extends string | number>(
     run(async () => {
       const reply = await authorise({ userID, ...payment })
       // Who has left meanwhile is not called back.
-      if (!navigation.isFocused()) return
+      if (!reply || !navigation.isFocused()) return
       if (!reply.success) return showError(reply.error)
       const { otpReference: otpRef, stcPayPmtReference: stcPayRef } = reply.success
       Keyboard.dismiss()
