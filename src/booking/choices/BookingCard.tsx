@@ -101,6 +101,7 @@ export const BookingCard = memo(function BookingCard({
             onPress={steps.onTime}
             error={error.has('pickupObj')}
             start={<Icon name="schedule" size={20} color={colors.PRIMARY_GREEN} />}
+            style={styles.tight}
           />
         </View>
         <View style={styles.load}>
