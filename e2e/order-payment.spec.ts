@@ -91,6 +91,23 @@ test('STC Pay takes what the wallet leaves; a wrong code can be mended', async (
   expect((paid[1]?.amount ?? 0) + (paid[1]?.walletAmount ?? 0)).toBeCloseTo(order.totalPrice, 5)
 })
 
+test('nobody pays by STC Pay twice where the answer was lost', async ({ phone, services }) => {
+  const order = owe(services)
+  await openPayment(phone)
+  await payBy(phone, 'STC PAY')
+  await phone.getByRole('switch', { name: 'Tovrak Pay' }).click()
+  await phone.button('Continue').click()
+  await phone.field('Phone Number').fill('500000001')
+  await phone.button('Confirm').click()
+  await phone.field('Verification Code').fill(await phone.code())
+  services.fail(orderPaymentApi.padUsingSTCConfirmation, 'unheard', 1)
+  await phone.button('Confirm').click()
+  await expect(phone.getByText('Server Issue')).toBeVisible()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+  await expect(phone.button(/You can pay now/)).toHaveCount(0)
+  expect(order.isPaid).toBe(true)
+})
+
 test.describe('on an iPhone', () => {
   test.use({ os: 'ios' })
   test('Apple Pay takes the rest of what is in the wallet by then', async ({ phone, services }) => {

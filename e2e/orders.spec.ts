@@ -75,30 +75,55 @@ test('whoever accepted a moment ago still comes: nobody says that the order is c
   await expect(phone.getByText('You have Cancelled the order')).toBeHidden()
 })
 
-test('25 completed orders come page by page, also while one more is delivered', async ({ phone, services }) => {
+test('25 completed orders stand there once each, though one more is delivered while a page is on its way', async ({
+  phone,
+  services,
+}) => {
   const past = begin(
     services,
     ...Array.from({ length: 25 }, (_, day) => ({ list: 'completed' as const, daysAgo: day + 1 })),
   )
-  const [running] = [addOrder(services.books, { userID: 'USR1001' })]
+  const running = addOrder(services.books, { userID: 'USR1001' })
   services.drive(running.orderID, 'start')
+  const names = [running, ...past].map(({ orderID }) => `Order No. - ${orderID}`)
+
+  /** The second page is answered before the delivery, and arrives after it. */
+  let deliver = () => {}
+  const delivered = new Promise<void>((resolve) => (deliver = resolve))
+  await phone.route(`**${ordersApi.completedOrdersOfSpecificUser.path}?*page=2`, async (route) => {
+    const response = await route.fetch()
+    await delivered
+    await route.fulfill({ response })
+  })
+
   await tab(phone, 'Orders').click()
   await openList(phone, 'Completed')
-  const scrollTo = async (orderID = '') => {
+  const cards = phone.getByRole('tabpanel', { name: 'Completed' }).getByRole('button', { name: /^Order No/ })
+  const seen = new Set<string | null>()
+  const scrollTo = async (name = '') => {
     await phone.mouse.move(195, 500)
     await expect(async () => {
       await phone.mouse.wheel(0, 900)
-      await expect(card(phone, orderID)).toBeInViewport({ timeout: 500 })
+      const drawn = await cards.evaluateAll((all) => all.map((card) => card.getAttribute('aria-label')))
+      expect(drawn).toEqual(names.filter((one) => drawn.includes(one)))
+      for (const one of drawn) seen.add(one)
+      await expect(phone.button(name)).toBeInViewport({ timeout: 500 })
     }).toPass()
   }
-  await scrollTo(past[24]?.orderID)
+  await scrollTo(names[10])
   services.drive(running.orderID, 'finish')
   await expect
     .poll(() => services.received(ordersApi.completedOrdersOfSpecificUser).filter(({ page }) => page === 1).length)
     .toBe(2)
-  await scrollTo(past[24]?.orderID)
+  await expect(phone.button(names[10] ?? '')).toBeInViewport()
+  deliver()
+  await scrollTo(names[25])
+
   await phone.mouse.wheel(0, -20_000)
-  await expect(card(phone, running.orderID)).toBeInViewport()
+  await expect(phone.button(names[0] ?? '')).toBeInViewport()
+  seen.clear()
+  await scrollTo(names[25])
+  expect(seen.size).toBe(26)
   expect(services.received(ordersApi.completedOrdersOfSpecificUser).length).toBeLessThan(10)
 })
 
@@ -134,6 +159,17 @@ test('a change that is refused or gets no answer changes nothing', async ({ phon
   await phone.button('Confirm').click()
   await expect(phone.getByText('This time is taken')).toBeVisible()
   await expect(phone.getByRole('dialog')).toBeHidden()
+  await expect(card(phone, order?.orderID ?? '')).toBeVisible()
+})
+
+test('a cancellation whose answer was lost shows in the lists', async ({ phone, services }) => {
+  const [order] = begin(services, { inHours: -1 })
+  await tab(phone, 'Orders').click()
+  services.fail(ordersApi.changeOfRequiredDriversByUser, 'unheard', 1)
+  await phone.button('Cancel Order').click()
+  await expect(phone.getByText('Server Issue')).toBeVisible()
+  await expect(phone.getByText("You haven't placed any order")).toBeVisible()
+  await openList(phone, 'Cancelled')
   await expect(card(phone, order?.orderID ?? '')).toBeVisible()
 })
 

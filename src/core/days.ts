@@ -48,15 +48,33 @@ export function dayHeading(title: string, now: Date) {
   return `${day} ${t(month)} ${year}`
 }
 
+type Known<Record> = { dateOf: (record: Record) => string; idOf: (record: Record) => unknown }
+
 /** One page more: every record joins its day, unless it stands there already. */
 export function withPage<Record extends object>(
   sections: { title: string; data: Record[] }[],
   page: Record[],
-  { dateOf, idOf }: { dateOf: (record: Record) => string; idOf: (record: Record) => unknown },
+  { dateOf, idOf }: Known<Record>,
 ) {
-  const held = new Set(sections.flatMap(({ data }) => data.map(idOf)))
-  return groupByDay(
-    [...sections.flatMap(({ data }) => data), ...page.filter((record) => !held.has(idOf(record)))],
-    dateOf,
-  )
+  const held = sections.flatMap(({ data }) => data)
+  return groupByDay([...held, ...without(page, held, idOf)], dateOf)
+}
+
+/**
+ * The first page anew: what was held beyond it stays, so that nobody loses his place. A page that knows nothing of it
+ * stands alone, for something may be missing between the two.
+ */
+export function withFirstPage<Record extends object>(
+  sections: { title: string; data: Record[] }[],
+  page: Record[],
+  { dateOf, idOf }: Known<Record>,
+) {
+  const held = sections.flatMap(({ data }) => data)
+  const beyond = without(held, page, idOf)
+  return groupByDay(beyond.length < held.length ? [...page, ...beyond] : page, dateOf)
+}
+
+function without<Record>(records: Record[], others: Record[], idOf: (record: Record) => unknown) {
+  const ids = new Set(others.map(idOf))
+  return records.filter((record) => !ids.has(idOf(record)))
 }

@@ -103,8 +103,13 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
     } else if (getState().orders.currentOrders?.length) void getCurrentOrders()
   },
 
-  [socketEvents.TRIP_ACCEPTED]: (payload) =>
-    insertNotice({ ...payload, type: notificationTypes.TRIP_ACCEPTED }, sameOrder),
+  [socketEvents.TRIP_ACCEPTED]: (payload) => {
+    insertNotice({ ...payload, type: notificationTypes.TRIP_ACCEPTED }, sameOrder)
+    // Its card tells how many drivers it has.
+    const { requestedOrders, currentOrders } = getState().orders
+    if (requestedOrders && inSections(requestedOrders, payload.orderID)) void getRequestedOrders()
+    if (inList(currentOrders, payload.orderID)) void getCurrentOrders()
+  },
 
   [socketEvents.DRIVER_TRIP_STARTED]: ({ orderID }) => {
     dispatch(driverTripAcceptedAction(orderID))

@@ -26,8 +26,9 @@ export function OrderNameSheet({ orderID, close }: OrderNameSheetProps) {
 
 /** Exists only while the sheet is open: a name always begins empty. */
 function NameForm({ loading, onDone }: { loading: boolean; onDone: (name: string) => void }) {
-  const [{ orderName, error }, set] = useState({ orderName: '', error: false })
-  const finish = () => (orderName === '' ? set({ orderName, error: true }) : onDone(orderName))
+  const [orderName, setOrderName] = useState('')
+  const [isMarked, setIsMarked] = useState(false)
+  const finish = () => (orderName === '' ? setIsMarked(true) : onDone(orderName))
   return (
     <View style={{ gap: edge }}>
       <Text>{t('It_will_be_added_to_Favourite_Bookings')}</Text>
@@ -35,8 +36,8 @@ function NameForm({ loading, onDone }: { loading: boolean; onDone: (name: string
         autoFocus
         placeholder={t('Name_to_your_Favourite_Booking')}
         value={orderName}
-        error={error}
-        onChangeText={(text) => set({ orderName: text, error })}
+        error={isMarked && orderName === ''}
+        onChangeText={setOrderName}
         onSubmitEditing={finish}
       />
       <FullButton text={t('DONE')} loading={loading} onPress={finish} />

@@ -1,6 +1,6 @@
 import { PickUpTime } from '#/booking/choices/PickUpTime'
 import { getTimeHandler, type TruckTimes } from '#/booking/timeSlots'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { localized } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
 import type { PickupTime } from '#/core/records'
@@ -30,17 +30,27 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
   const openRoute = useOpenRoute()
   const [isClicked, run] = useBusy()
 
+  /** Also where the change was refused or nobody answered: the order may no longer be what the list shows. */
+  const readList = () =>
+    void (from === 'current' || acceptedDrivers > 0 ? getCurrentOrders : getRequestedOrders)(showError)
+
   const submitUpdateTime = (pickupDate: PickupTime) =>
-    run(async () => {
-      const reply = await ordersApi.changeOrderPickupDateTime({ userID, orderID, pickupDate })
-      close()
-      if (!reply.success) return showError(reply.error)
-      const { success } = reply
-      if (typeof success !== 'string') dropNotice(success.notificationID)
-      void (from === 'current' || acceptedDrivers > 0 ? getCurrentOrders : getRequestedOrders)(showError)
-      DropDownHolder.alert('success', '', typeof success === 'string' ? success : t('Details_Updated_successfully'))
-      if (!from) openRoute('MyOrderScreen')
-    })
+    run(
+      async () => {
+        const reply = await ordersApi.changeOrderPickupDateTime({ userID, orderID, pickupDate })
+        close()
+        readList()
+        if (!reply.success) return showError(reply.error)
+        const { success } = reply
+        if (typeof success !== 'string') dropNotice(success.notificationID)
+        DropDownHolder.alert('success', '', typeof success === 'string' ? success : t('Details_Updated_successfully'))
+        if (!from) openRoute('MyOrderScreen')
+      },
+      () => {
+        showServerIssue()
+        readList()
+      },
+    )
 
   /** The first slot, left as it stood, and one that has passed meanwhile mean the earliest there is by now. */
   const pickupTimeHandler = (chosen: PickupTime, isFirst: boolean) => {

@@ -1,4 +1,5 @@
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { ifAnswered } from '#/core/client'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { customerID } from '#/core/session'
 import { getState } from '#/core/store'
@@ -6,7 +7,7 @@ import { t } from '#/core/translations'
 import { dropNotice } from '#/notifications/notices'
 import { ordersApi } from '#/orders/api'
 import { dropRequestedOrder, isOrder } from '#/orders/lists'
-import { getCancelledOrders, getCurrentOrders } from '#/orders/loaders'
+import { readAnew } from '#/orders/loaders'
 
 type ShortOrder = Pick<OrderRecord, 'orderID' | 'acceptedDriversCount' | 'acceptedDriver'>
 
@@ -15,18 +16,23 @@ type ShortOrder = Pick<OrderRecord, 'orderID' | 'acceptedDriversCount' | 'accept
  * moment ago: then he comes and is paid, so the current orders are asked before anyone says that all is cancelled.
  */
 export async function cancelDrivers({ orderID, acceptedDriversCount, acceptedDriver }: ShortOrder) {
-  const reply = await ordersApi.changeOfRequiredDriversByUser({ userID: customerID(), orderID })
-  if (!reply.success) {
-    showError(reply.error)
-    return false
+  const reply = await ifAnswered(ordersApi.changeOfRequiredDriversByUser({ userID: customerID(), orderID }))
+  if (reply?.success) {
+    dropNotice(reply.success.notificationID)
+    dropRequestedOrder(orderID)
   }
-  dropNotice(reply.success.notificationID)
-  dropRequestedOrder(orderID)
-  await getCurrentOrders(showError)
+  // Whatever was answered, the order may no longer be what the customer saw.
+  const reading = readAnew()
+  if (!reply) showServerIssue()
+  else if (!reply.success) showError(reply.error)
+  await reading
+  if (!reply?.success) return false
   const hasDrivers =
     Number(acceptedDriversCount ?? acceptedDriver) > 0 || getState().orders.currentOrders?.some(isOrder(orderID))
-  if (!hasDrivers && getState().orders.cancelledOrders) void getCancelledOrders(showError)
-  const text = t(hasDrivers ? 'Driver_is_cancelled_successfully' : 'You_have_cancelled_the_order')
-  DropDownHolder.alert('success', '', text)
+  DropDownHolder.alert(
+    'success',
+    '',
+    t(hasDrivers ? 'Driver_is_cancelled_successfully' : 'You_have_cancelled_the_order'),
+  )
   return true
 }

@@ -6,6 +6,7 @@ import { completedOrdersAction, currentOrdersAction, dispatch, getState, request
 type Listed = { orderID: string }
 
 const lists = { requested: 0, current: 0, completed: 0, cancelled: 0 }
+export type OrderList = keyof typeof lists
 const asked = { ...lists }
 const known = { ...lists }
 
@@ -13,7 +14,7 @@ const known = { ...lists }
  * Visits, live events and changes ask for one list at the same time. An answer counts unless a later question has been
  * answered before it, or the list has changed since it was asked for.
  */
-export function askFor(list: keyof typeof lists) {
+export function askFor(list: OrderList) {
   asked[list] += 1
   const mine = asked[list]
   return () => {
@@ -23,7 +24,7 @@ export function askFor(list: keyof typeof lists) {
   }
 }
 
-const hasChanged = (list: keyof typeof lists) => void askFor(list)()
+const hasChanged = (list: OrderList) => void askFor(list)()
 
 /** Ids come as numbers and as texts. */
 export const isOrder = (orderID: unknown) => (order: Listed) => String(order.orderID) === String(orderID)

@@ -1,16 +1,21 @@
-import { groupByDay, newestFirst } from '#/core/days'
+import type { ApiReply } from '#/core/client'
+import { showError } from '#/core/DropDownHolder'
+import { groupByDay, newestFirst, withFirstPage } from '#/core/days'
 import { load, loadCount } from '#/core/load'
-import { signedInUser } from '#/core/session'
+import type { OrderRecord, OrderSection } from '#/core/records'
+import { customerID, signedInUser } from '#/core/session'
 import {
   cancelledOrdersAction,
   completedOrdersAction,
   currentOrdersAction,
   currentOrdersCountAction,
   dispatch,
+  getState,
   requestedOrdersAction,
 } from '#/core/store'
 import { ordersApi } from '#/orders/api'
-import { askFor } from '#/orders/lists'
+import { askFor, type OrderList } from '#/orders/lists'
+import { getWalletBalance } from '#/payments/loaders'
 
 /** The order lists of the store. Screens show why a list was refused; live events load them without a word. */
 
@@ -23,47 +28,81 @@ export const getCurrentOrderCount = (userID: string) =>
 export const getActiveOrdersCount = (userID: string, take: (count: number) => void) =>
   loadCount(ordersApi.getUserPADOrders({ userID }), take)
 
-export async function getRequestedOrders(onError?: OnError) {
+/** An answer that the list has outrun may still hold what nobody else tells: it is asked for again. */
+async function loadList<Order>(
+  list: OrderList,
+  ask: (userID: string) => Promise<ApiReply<Order[]>>,
+  store: (orders: Order[]) => void,
+  onError?: OnError,
+): Promise<void> {
   const userID = signedInUser()
   if (!userID) return
-  const isNews = askFor('requested')
-  await load(
-    ordersApi.userRequestedOrders({ userID }),
-    (orders) => isNews() && dispatch(requestedOrdersAction(groupByDay(orders, (order) => order.date))),
+  const isNews = askFor(list)
+  let isOld = false
+  const take = (orders: Order[]) => {
+    isOld = !isNews()
+    if (!isOld) store(orders)
+  }
+  await load(ask(userID), take, onError)
+  if (isOld) await loadList(list, ask, store, onError)
+}
+
+export const getRequestedOrders = (onError?: OnError) =>
+  loadList(
+    'requested',
+    (userID) => ordersApi.userRequestedOrders({ userID }),
+    (orders) => dispatch(requestedOrdersAction(groupByDay(orders, ({ date }) => date))),
+    onError,
+  )
+
+export const getCurrentOrders = (onError?: OnError) =>
+  loadList(
+    'current',
+    (userID) => ordersApi.currentOrdersOfSpecificUser({ userID }),
+    (orders) => dispatch(currentOrdersAction(newestFirst(orders, ({ date }) => date))),
+    onError,
+  )
+
+/** The lists that come page by page. */
+export const pastOrders = {
+  completed: {
+    call: ordersApi.completedOrdersOfSpecificUser,
+    held: () => getState().orders.completedOrders,
+    store: (sections: OrderSection[]) => dispatch(completedOrdersAction(sections)),
+    dateOf: ({ completedDate = '' }: OrderRecord) => completedDate,
+    idOf: ({ orderID }: OrderRecord) => orderID,
+  },
+  cancelled: {
+    call: ordersApi.allUserCancelledOrders,
+    held: () => getState().orders.cancelledOrders,
+    store: (sections: OrderSection[]) => dispatch(cancelledOrdersAction(sections)),
+    dateOf: ({ cancel }: OrderRecord) => cancel?.cancelledDate ?? '',
+    idOf: ({ orderID }: OrderRecord) => orderID,
+  },
+}
+
+const getNewest = (list: keyof typeof pastOrders, onError?: OnError) => {
+  const { call, held, store, ...known } = pastOrders[list]
+  return loadList(
+    list,
+    (userID) => call({ userID, page: 1 }),
+    (orders) => store(withFirstPage(held() ?? [], orders, known)),
     onError,
   )
 }
 
-export async function getCurrentOrders(onError?: OnError) {
-  const userID = signedInUser()
-  if (!userID) return
-  const isNews = askFor('current')
-  await load(
-    ordersApi.currentOrdersOfSpecificUser({ userID }),
-    (orders) => isNews() && dispatch(currentOrdersAction(newestFirst(orders, (order) => order.date))),
-    onError,
-  )
-}
+export const getCompletedOrders = (onError?: OnError) => getNewest('completed', onError)
+export const getCancelledOrders = (onError?: OnError) => getNewest('cancelled', onError)
 
-export async function getCompletedOrders(onError?: OnError) {
-  const userID = signedInUser()
-  if (!userID) return
-  const isNews = askFor('completed')
-  await load(
-    ordersApi.completedOrdersOfSpecificUser({ userID, page: 1 }),
-    (orders) => isNews() && dispatch(completedOrdersAction(groupByDay(orders, (order) => order.completedDate ?? ''))),
-    onError,
-  )
-}
-
-export async function getCancelledOrders(onError?: OnError) {
-  const userID = signedInUser()
-  if (!userID) return
-  const isNews = askFor('cancelled')
-  await load(
-    ordersApi.allUserCancelledOrders({ userID, page: 1 }),
-    (orders) =>
-      isNews() && dispatch(cancelledOrdersAction(groupByDay(orders, (order) => order.cancel?.cancelledDate ?? ''))),
-    onError,
-  )
+/**
+ * Something was cancelled, or may have been: where the customer's orders stand now, and what came back for them.
+ * Ends once the current ones are known.
+ */
+export function readAnew() {
+  const userID = customerID()
+  void getRequestedOrders(showError)
+  void getCurrentOrderCount(userID)
+  void getCancelledOrders(showError)
+  void getWalletBalance(userID)
+  return getCurrentOrders(showError)
 }

@@ -2,9 +2,8 @@ import { memo } from 'react'
 import nothing from '#/assets/images/Order/delivery.png'
 import { useOpenRoute } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
-import { cancelledOrdersAction, dispatch, getState, useProfile, useStore } from '#/core/store'
+import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
-import { ordersApi } from '#/orders/api'
 import { useOrderPages } from '#/orders/MyOrderScreen/useOrderPages'
 import { OrderCard, RouteLines } from '#/orders/OrderCard'
 import { pageOf } from '#/orders/record'
@@ -15,13 +14,7 @@ import { colors } from '#/ui/theme'
 
 export default function CancelledOrderScreen() {
   const sections = useStore((state) => state.orders.cancelledOrders)
-  const pages = useOrderPages({
-    list: 'cancelled',
-    held: () => getState().orders.cancelledOrders,
-    call: ordersApi.allUserCancelledOrders,
-    dateOf: ({ cancel }) => cancel?.cancelledDate ?? '',
-    store: (orders) => dispatch(cancelledOrdersAction(orders)),
-  })
+  const pages = useOrderPages('cancelled')
   return (
     <DayList
       {...pages}

@@ -1,8 +1,7 @@
 import { useState } from 'react'
 import nothing from '#/assets/images/Order/delivery.png'
-import { completedOrdersAction, dispatch, getState, useStore } from '#/core/store'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
-import { ordersApi } from '#/orders/api'
 import { CompletedOrderCard } from '#/orders/MyOrderScreen/CompletedOrderCard'
 import { useOrderPages } from '#/orders/MyOrderScreen/useOrderPages'
 import { OrderNameSheet } from '#/orders/OrderNameSheet'
@@ -11,13 +10,7 @@ import { PageState } from '#/ui/PageState'
 
 export default function CompletedOrderScreen() {
   const sections = useStore((state) => state.orders.completedOrders)
-  const pages = useOrderPages({
-    list: 'completed',
-    held: () => getState().orders.completedOrders,
-    call: ordersApi.completedOrdersOfSpecificUser,
-    dateOf: ({ completedDate = '' }) => completedDate,
-    store: (orders) => dispatch(completedOrdersAction(orders)),
-  })
+  const pages = useOrderPages('completed')
   const [named, setNamed] = useState<string | null>(null)
   return (
     <>

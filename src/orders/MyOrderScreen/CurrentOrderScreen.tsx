@@ -53,15 +53,13 @@ export default function CurrentOrderScreen() {
         empty={<PageState picture={nothing} text={t('You_dont_have_any_current_orders')} />}
         style={{ paddingTop: 16 }}
       />
-      {changed && (
-        <OrderTimeUpdate
-          open
-          close={() => setChanged(null)}
-          orderID={changed.orderID}
-          from="current"
-          truck={{ timeGap: truckTimes(trucks, changed).timeGap }}
-        />
-      )}
+      <OrderTimeUpdate
+        open={changed !== null}
+        close={() => setChanged(null)}
+        orderID={changed?.orderID ?? ''}
+        from="current"
+        truck={{ timeGap: changed ? truckTimes(trucks, changed).timeGap : 0 }}
+      />
       <OrderNameSheet orderID={named} close={() => setNamed(null)} />
       <OrderPayment
         orderDetails={due ?? null}

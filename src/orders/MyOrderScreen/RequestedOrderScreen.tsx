@@ -1,7 +1,9 @@
 import { useMemo, useState } from 'react'
 import nothing from '#/assets/images/Order/delivery.png'
+import type { TruckTimes } from '#/booking/timeSlots'
 import { showError } from '#/core/DropDownHolder'
 import type { OrderRecord, PartialOrder } from '#/core/records'
+import { useHandlers } from '#/core/screen'
 import { dispatch, requestedOrdersAction, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { getRequestedOrders } from '#/orders/loaders'
@@ -23,16 +25,18 @@ export default function RequestedOrderScreen() {
     empty: () => dispatch(requestedOrdersAction([])),
   })
   const isExpired = useExpired(useMemo(() => sections?.flatMap(({ data }) => data) ?? [], [sections]))
-  /** Whose pick-up time is being changed. */
-  const [changed, setChanged] = useState<OrderRecord | null>(null)
+  const [change, setChange] = useState({ isOpen: false, orderID: '', truck: {} as TruckTimes })
   const [prepared, setPrepared] = useState<PartialOrder | null>(null)
 
-  /** For an order that has expired the delay has run out; its truck still comes in the loading hours only. */
-  const timesOf = (order: OrderRecord) => {
-    const times = truckTimes(trucks, order)
-    const hasExpired = isExpired(order)
-    return { ...times, delay: hasExpired ? 0 : times.delay, workingHours: hasExpired }
-  }
+  const { changeTime } = useHandlers({
+    /** For an order that has expired the delay has run out; its truck still comes in the loading hours only. */
+    changeTime(order: OrderRecord) {
+      const { delay, timeGap } = truckTimes(trucks, order)
+      const hasExpired = isExpired(order)
+      const truck = { timeGap, delay: hasExpired ? 0 : delay, workingHours: hasExpired }
+      setChange({ isOpen: true, orderID: order.orderID, truck })
+    },
+  })
 
   return (
     <>
@@ -44,21 +48,19 @@ export default function RequestedOrderScreen() {
           <RequestedOrderCard
             order={order}
             isExpired={isExpired(order)}
-            onChangeTime={setChanged}
+            onChangeTime={changeTime}
             onShowCustomer={setPrepared}
           />
         )}
         empty={<PageState picture={nothing} text={t('You_havent_placed_any_order')} />}
       />
-      {changed && (
-        <OrderTimeUpdate
-          open
-          close={() => setChanged(null)}
-          orderID={changed.orderID}
-          from="request"
-          truck={timesOf(changed)}
-        />
-      )}
+      <OrderTimeUpdate
+        open={change.isOpen}
+        close={() => setChange({ ...change, isOpen: false })}
+        orderID={change.orderID}
+        from="request"
+        truck={change.truck}
+      />
       <ActualCustomer order={prepared} close={() => setPrepared(null)} />
     </>
   )

@@ -6,8 +6,7 @@ import { type TextKey, t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { ordersApi } from '#/orders/api'
 import { dropCurrentOrder, dropRequestedOrder } from '#/orders/lists'
-import { getCancelledOrders, getCurrentOrderCount, getCurrentOrders, getRequestedOrders } from '#/orders/loaders'
-import { getWalletBalance } from '#/payments/loaders'
+import { readAnew } from '#/orders/loaders'
 
 type Cancelled = Pick<Routes['CancelOrder'], 'subject' | 'driverID' | 'driverCount'> & { orderID: string }
 
@@ -27,7 +26,7 @@ export function useCancelling({ orderID, subject, driverID, driverCount }: Cance
         dropRequestedOrder(orderID)
         dropCurrentOrder(orderID)
       }
-      readAnew()
+      void readAnew()
       if (isWanted()) finishAt('MyOrderScreen')
       DropDownHolder.alert('success', '', t(text))
     }, onLost)
@@ -54,15 +53,5 @@ export function useCancelling({ orderID, subject, driverID, driverCount }: Cance
 /** Nobody knows whether it was cancelled: the lists will tell. */
 function onLost() {
   showServerIssue()
-  readAnew()
-}
-
-/** Where the order stands now, and what came back for it. */
-function readAnew() {
-  const userID = customerID()
-  void getRequestedOrders(showError)
-  void getCurrentOrders(showError)
-  void getCurrentOrderCount(userID)
-  void getCancelledOrders(showError)
-  void getWalletBalance(userID)
+  void readAnew()
 }

@@ -41,11 +41,14 @@ export function usePages<Record>({ held, ask, isCounted = false, take, onError =
     if (!isLatest()) return
     isRunning.current = false
     setRunning(undefined)
-    if (reply?.success) {
-      take(reply.success, page === 1)
-      lastPage.current = page
-      end.current = reply.success.length < (isCounted ? 1 : pageSize) ? held() : undefined
-    } else if (reply) onError(reply.error)
+    if (!reply?.success) return reply && onError(reply.error)
+    const before = held()
+    take(reply.success, page === 1)
+    lastPage.current = page
+    const isLast = reply.success.length < (isCounted ? 1 : pageSize)
+    end.current = isLast ? held() : undefined
+    // Newer records have moved known ones to this page: what follows them stands on the next.
+    if (!isLast && page > 1 && held() === before) await load(page + 1)
   }
 
   return {
@@ -55,7 +58,7 @@ export function usePages<Record>({ held, ask, isCounted = false, take, onError =
     onRefresh: () => load(1),
     onEnd: () => {
       if (isRunning.current || end.current === held()) return
-      void load((isCounted ? lastPage.current : Math.ceil(held() / pageSize)) + 1)
+      void load((isCounted ? lastPage.current : Math.floor(held() / pageSize)) + 1)
     },
   }
 }
