@@ -33,6 +33,7 @@ test('finds the invoice of a truck order by its day, and saves it', async ({ pho
   expect(file.name).toMatch(new RegExp(`^\\d{13}${orderID}\\.pdf$`))
   expect(file.text).toContain(`VAT (15%) ${calculatedVatAmount}`)
   expect(file.text).toContain(`Total ${totalPrice} SR`)
+  expect(file.text).toContain(`For More information logon ${services.url}`)
   expect(file.squares).toBe(
     squaresOf(`Date and Time - 21 Dec 2026, 12:30 PM
 Seller's Name - Tovrak

@@ -1,4 +1,5 @@
 import { notificationsApi } from '#/notifications/api'
+import { ordersApi } from '#/orders/api'
 import { notices } from '../services/notifications/notices'
 import { orderOf, ordersOf } from '../services/orders/orderBook'
 import { openRoute } from './openRoute'
@@ -17,11 +18,12 @@ test('shows every kind of notice, and clears them one by one or all at once', as
     })
   write('USER-SUSPENDED-NOTIFICATION', 'You can book again tomorrow.', '2026-12-22T06:00:00.000Z')
   write('ORDER-PLACED-CASH-MODE', 'You pay at delivery.', '2026-12-01T06:00:00.000Z')
+  write('USER-ALERT-NOTIFICATION', 'You cancel often.', '2026-11-01T06:00:00.000Z')
 
   await phone.getByRole('tab', { name: 'Wallet' }).click()
   await openRoute(phone, 'NotificationScreen')
   const messages = phone.getByText(
-    /still lacks|accepted your|Fridays|You have cancelled your|has arrived|tomorrow|You pay/,
+    /still lacks|accepted your|Fridays|You have cancelled your|has arrived|tomorrow|You pay|cancel often/,
   )
   await expect(messages).toHaveText([
     'You can book again tomorrow.',
@@ -31,9 +33,11 @@ test('shows every kind of notice, and clears them one by one or all at once', as
     /You have cancelled your order/,
     'You pay at delivery.',
     /has arrived/,
+    'You cancel often.',
   ])
-  // A second card says what the suspension was for; both go together.
-  await expect(phone.getByText('You have Cancelled the order')).toBeVisible()
+  // A second card says what the suspension or the warning was for; both go together.
+  const reasons = phone.getByText('You have Cancelled the order')
+  await expect(reasons).toHaveCount(2)
   services.fail(notificationsApi.clear, { error: 'Please wait a moment' }, 1)
   await phone
     .button(/^Clear$/)
@@ -44,8 +48,8 @@ test('shows every kind of notice, and clears them one by one or all at once', as
     .button(/^Clear$/)
     .first()
     .click()
-  await expect(messages).toHaveCount(6)
-  await expect(phone.getByText('You have Cancelled the order')).toBeHidden()
+  await expect(messages).toHaveCount(7)
+  await expect(reasons).toHaveCount(1)
 
   services.emit('USR1001', 'ALL-USERS-FROM-ADMIN', {
     notificationID: 'N1',
@@ -68,4 +72,23 @@ test('gives up an order that still has no driver, from its notice', async ({ pho
   await expect(phone.getByText('You have Cancelled the order')).toBeVisible()
   await expect(notice).toBeHidden()
   expect(orderOf(services.books, orderID)?.list).toBe('cancelled')
+})
+
+test('moves the pick-up of an order that still has no driver, from its notice', async ({ phone, services }) => {
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await openRoute(phone, 'NotificationScreen')
+  const notice = phone.getByText(/Your order \d+ still lacks drivers/)
+  services.fail(ordersApi.getOrderDetailsToChangeTrucksCountByUser, { error: 'Please wait a moment' }, 1)
+  await notice.click()
+  await expect(phone.getByText('Please wait a moment')).toBeVisible()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+
+  await notice.click()
+  await phone.button('Change Pick-up time').click()
+  await phone.button('Confirm').click()
+  await expect(phone.getByText('Details Updated successfully')).toBeVisible()
+  await expect(phone.getByRole('tab', { name: 'Requested' })).toBeVisible()
+  await phone.back()
+  await expect(phone.getByText(/A driver accepted/)).toBeVisible()
+  await expect(notice).toHaveCount(0)
 })

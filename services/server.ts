@@ -219,6 +219,8 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   await server.listen({ port, host })
   const address = server.server.address()
   const url = `http://localhost:${typeof address === 'object' ? address?.port : port}`
+  // What is printed here names the web site, and the port may be any.
+  if (!process.env.EXPO_PUBLIC_WEB_SITE) config.WEB_SITE = url
 
   return {
     url,

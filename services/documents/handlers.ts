@@ -7,8 +7,10 @@ import { type Order, orderOf, ordersOf } from '../orders/orderBook'
 import { expressInvoiceOf, truckInvoiceOf, truckInvoicePage } from './invoices'
 import { printFile } from './printFile'
 
-/** Every order has its invoice, from the placement on; a cancelled one has a receipt of what came back instead. */
-/** A trip stands on the invoice of its package. */
+/**
+ * Every order has its invoice, from the placement on; a cancelled one has a receipt of what came back instead. A trip
+ * stands on the invoice of its package.
+ */
 const invoicedOf = (books: Books, userID: string) =>
   ordersOf(books, userID).filter(({ list, tripID }) => list !== 'cancelled' && !tripID)
 

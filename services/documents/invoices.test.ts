@@ -1,14 +1,19 @@
-import { expect, test } from 'vitest'
+import { afterAll, expect, test } from 'vitest'
 import { riyals } from '#/core/money'
-import { orders } from '../orders/orderBook'
-import { transactionsOf } from '../payments/wallets'
+import { type Order, orders } from '../orders/orderBook'
+import { addOrder } from '../orders/pastOrders'
+import { balanceOf, creditOf, transactionsOf } from '../payments/wallets'
 import { startServices } from '../server'
-import { expressInvoiceOf, truckInvoiceOf } from './invoices'
+import { expressInvoiceOf, truckInvoiceOf, truckInvoicePage } from './invoices'
 
-test('every invoice adds up, and comes to what the customer has paid for the order', async () => {
-  const services = await startServices({ now: () => new Date('2026-12-22T09:41:00+03:00') })
-  const { books } = services
-  const invoiced = orders(books).filter(({ cancel, tripID }) => !cancel && !tripID)
+const services = await startServices({ now: () => new Date('2026-12-22T09:41:00+03:00') })
+const { books } = services
+afterAll(() => services.close())
+
+/** Trips stand on the invoice of their package. */
+const invoiced = orders(books).filter(({ cancel, tripID }) => !cancel && !tripID)
+
+test('every invoice adds up, and comes to what the customer has paid for the order', () => {
   expect(invoiced.length).toBeGreaterThan(20)
   for (const order of invoiced) {
     const { orderID, customerID = order.userID, isPaid } = order
@@ -41,5 +46,47 @@ test('every invoice adds up, and comes to what the customer has paid for the ord
       expect(riyals(...paid), orderID).toBe(isPaid ? riyals(totalPrice, -totalRepaymentAmount) : 0)
     }
   }
-  await services.close()
+})
+
+/** What an order has cost in the end. */
+function costOf(order: Order) {
+  if (order.cancel) return order.cancellationCharges ?? 0
+  if (!order.isPaid) return 0
+  if (order.type === 'packet') return expressInvoiceOf(books, order).totalPrice
+  const { totalPrice, totalRepaymentAmount = 0 } = truckInvoiceOf(books, order)
+  return riyals(totalPrice, -totalRepaymentAmount)
+}
+
+test.each(books.users.map(({ userName, userID }) => [userName, userID]))(
+  'what %s has paid in, less the invoices, is what the wallet and the credit say',
+  (_, userID) => {
+    const all = transactionsOf(books, userID)
+    const sumOf = (type: string) => riyals(...all.filter((one) => one.type === type).map(({ amount }) => amount))
+    const own = orders(books).filter((one) => !one.tripID && (one.customerID ?? one.userID) === userID)
+    const [onCredit, atOnce] = [true, false].map((isIt) =>
+      riyals(...own.filter(({ paymentMode }) => paymentMode.includes('credit') === isIt).map(costOf)),
+    ) as [number, number]
+    const besideWallet = all.filter(
+      ({ orderID, gateway }) =>
+        own.some((order) => order.orderID === orderID) && gateway !== 'WALLET' && gateway !== 'CREDIT',
+    )
+
+    expect(all.length && balanceOf(books, userID)).toBe(
+      riyals(
+        sumOf('WALLET-TOPUP-BY-USER'),
+        sumOf('ADMIN-CLEARING-PARTNER-PAYMENTS'),
+        -sumOf('WALLET-REFUND-BY-USER'),
+        ...besideWallet.map(({ amount }) => amount),
+        -atOnce,
+      ),
+    )
+    expect(creditOf(books, userID)?.creditsUsed ?? 0).toBe(riyals(onCredit, -sumOf('COMPANY-PAYING-USED-CREDIT')))
+  },
+)
+
+test('an invoice names places and trucks as its customer reads them', () => {
+  const order = addOrder(books, { userID: 'USR1001', list: 'completed', daysAgo: 1 })
+  const page = truckInvoicePage(books, order, 'ara')
+  expect(page).toContain('العليا، الرياض')
+  expect(page).not.toMatch(/Riyadh|Dyna/)
 })

@@ -1,10 +1,13 @@
+import { orderText } from '#/core/language'
 import { riyals, round } from '#/core/money'
+import type { LocationEntry } from '#/core/records'
 import { type Language, language, setLanguage } from '#/core/translations'
 import { workersOf } from '#/documents/amounts'
 import type { BilledCustomer, ExpressInvoiceRecord, InvoiceRecord } from '#/documents/api'
 import { htmlContentGenerator } from '#/documents/pages/truckInvoice'
 import { workerOffers } from '../booking/catalogue'
 import type { Books } from '../books'
+import { spokenPoint } from '../map/spoken'
 import { type Order, truckNamesOf, truckTypeOf } from '../orders/orderBook'
 import { translate } from '../texts'
 
@@ -77,11 +80,22 @@ export function truckInvoicePage(books: Books, order: Order, to: Language): stri
   const before = language()
   setLanguage(to)
   try {
-    const invoice = truckInvoiceOf(books, order)
-    const { completedDate } = order
+    const invoice = asRead(truckInvoiceOf(books, order), to)
+    const { orderID: invoiceNumber, completedDate } = order
     const workers = workersOf(invoice, workerOffers())
-    return htmlContentGenerator(invoice, { invoiceNumber: order.orderID, completedDate, workers })
+    return htmlContentGenerator(invoice, { invoiceNumber, completedDate, workers })
   } finally {
     setLanguage(before)
+  }
+}
+
+/** What stands in the books in English, in the words that the customer reads on his phone. */
+function asRead(invoice: InvoiceRecord, language: Language): InvoiceRecord {
+  const read = (points: LocationEntry[]) => points.map((point) => spokenPoint(point, language))
+  return {
+    ...invoice,
+    pickupLocation: read(invoice.pickupLocation),
+    targetLocation: read(invoice.targetLocation),
+    driverDetails: invoice.driverDetails.map((driver) => ({ ...driver, truckSize: orderText(invoice, 'truckSize') })),
   }
 }

@@ -7,9 +7,9 @@ const spoken = { en: 'en', ara: 'ar', urd: 'ur' } as const
 const known = new Map(places.map((place) => [`${place.names.en}, ${place.city.names.en}`, place]))
 
 /** A point of a seeded order, which stands in the books in English, as its customer reads it. */
-export function spokenPoint(value: unknown, language: Language) {
+export function spokenPoint<Value>(value: Value, language: Language): Value {
   const place = language !== 'en' && known.get((value as LocationEntry | null)?.address ?? '')
   if (!place) return value
   const city = place.city.names[spoken[language]]
-  return { ...(value as LocationEntry), city, address: `${place.names[spoken[language]]}، ${city}` }
+  return { ...value, city, address: `${place.names[spoken[language]]}، ${city}` }
 }

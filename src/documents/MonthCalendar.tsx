@@ -19,7 +19,7 @@ type MonthCalendarProps = { selected: Date | undefined; onSelect: (date: Date) =
 /** A month, from which a day up to today is chosen. */
 export function MonthCalendar({ selected, onSelect }: MonthCalendarProps) {
   const today = useNow(60_000)
-  const [month, setMonth] = useState(today)
+  const [month, setMonth] = useState(selected ?? today)
   const turn = (months: number) => setMonth(dayjs(month).add(months, 'month').toDate())
   const name = `${t(dayjs(month).format('MMMM') as TextKey)}\u00a0${month.getFullYear()}`
 

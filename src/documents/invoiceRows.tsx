@@ -61,15 +61,12 @@ export const TableHead = ({ cells: [name, quantity, amount] }: { cells: [TextKey
   </Row>
 )
 
-/** How it was paid, and how much. Without modes it was paid online. */
+/** How it was paid, and how much. */
 export const PaymentRows = ({ modes, amount }: { modes?: string[]; amount?: number }) => (
   <View style={styles.payment}>
     <Text variant="label">{t('Payment_Mode')}</Text>
     <Row apart>
-      <Row>
-        <PaymentMode modes={modes ?? []} separator="/" />
-        {!modes && <Text style={styles.words}>{t('online')}</Text>}
-      </Row>
+      <PaymentMode modes={modes} separator="/" />
       <Text font="medium" color={colors.HEADING}>
         {amount}
       </Text>
@@ -133,7 +130,7 @@ const inside = 24
 const styles = StyleSheet.create({
   card: { padding: 0, paddingHorizontal: inside, overflow: 'hidden' },
   row: { minHeight: 36, paddingVertical: 6 },
-  head: { minHeight: 36 },
+  head: { minHeight: 36, paddingVertical: 4 },
   first: { flex: 1.5 },
   middle: { flex: 1 },
   last: { flex: 1.5 },

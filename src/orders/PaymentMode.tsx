@@ -12,7 +12,7 @@ import { Text } from '#/ui/Text'
 const marks = { applepay, cash, stcpay, credit, wallet, mobile }
 
 type PaymentModeProps = {
-  modes: string[]
+  modes: string[] | undefined
   /** Between two of them: "/" on cards, " - " on pages. */
   separator: '/' | ' - '
 }

@@ -32,20 +32,22 @@ export const pickupText = ({ day, month, year, startTime, endTime }: PickupTime)
 export type PaymentMark = 'applepay' | 'cash' | 'stcpay' | 'credit' | 'wallet' | 'mobile'
 
 /** The one mark that stands for all modes of a payment. */
-export function paymentMark(modes: string[]): PaymentMark {
+export function paymentMark(modes: string[] = []): PaymentMark {
   const found = (['applepay', 'cash', 'stcpay'] as const).find((mode) => modes.includes(mode))
   if (found) return found
   const [only] = modes
   return modes.length === 1 && (only === 'credit' || only === 'wallet') ? only : 'mobile'
 }
 
-/** What the modes are called; whatever has no name of its own is a saved card's number. */
-export const paymentLabels = (modes: string[]) =>
-  modes.map((mode) => {
-    if (mode === 'stcpay') return t('STC_PAY').toUpperCase()
-    if (mode === 'applepay') return capitalised(t('Apple_pay'))
-    if (mode === 'PayAfterDelivery') return capitalised(t('pay_at_delivery'))
-    return capitalised(t(mode === 'cash' || mode === 'wallet' || mode === 'credit' ? mode : 'card'))
-  })
+/** What the modes are called. An order without any was paid online. */
+export const paymentLabels = (modes: string[] | undefined) => modes?.map(paymentLabel) ?? [capitalised(t('online'))]
+
+/** Whatever has no name of its own is a saved card's number. */
+function paymentLabel(mode: string) {
+  if (mode === 'stcpay') return t('STC_PAY').toUpperCase()
+  if (mode === 'applepay') return capitalised(t('Apple_pay'))
+  if (mode === 'PayAfterDelivery') return capitalised(t('pay_at_delivery'))
+  return capitalised(t(mode === 'cash' || mode === 'wallet' || mode === 'credit' ? mode : 'card'))
+}
 
 const capitalised = (text: string) => text.replace(/(^|\s)\p{Ll}/gu, (letter) => letter.toUpperCase())

@@ -1,27 +1,10 @@
 import { leftToRight } from '#/core/digits'
 import { t, tText } from '#/core/translations'
 import type { ExpressInvoiceRecord } from '#/documents/api'
-import {
-  customerRow,
-  documentPage,
-  footer,
-  header,
-  inRiyals,
-  line,
-  qrCustomer,
-  qrHead,
-  routeList,
-  tableRow,
-  totalLines,
-} from '#/documents/pages/frame'
+import { inRiyals, line, routeList, tableRow } from '#/documents/pages/frame'
 import { html } from '#/documents/pages/html'
+import { invoicePage, invoiceQrText, type Printed, totalLines } from '#/documents/pages/invoice'
 import { paymentLabels } from '#/orders/record'
-
-type Printed = {
-  invoiceNumber: string
-  /** When the order was completed; the moment of printing unless given. */
-  completedDate?: string
-}
 
 const columns = ['flex: 1; text-align: start', 'flex: 1; text-align: center']
 
@@ -30,19 +13,14 @@ export function htmlContentGenerator(invoice: ExpressInvoiceRecord, printed: Pri
   const { price, commissionOnPackets, insuranceAmount = 0, discount, totalPrice } = invoice
   const boxes = Object.entries(invoice.eachSizeParams)
   const row = (label: string, value: string | number, look = '') => tableRow(columns, [label, value], look)
-  return documentPage(
-    t('Invoice'),
-    html`
-${header(printed.invoiceNumber, invoice.createdDate)}
-${customerRow(invoice, expressQrText(invoice, printed))}
-
+  const content = html`
 <div class="frame" style="margin-top: 25px">
   <div class="row under">
     <div class="part cell small capitals" dir="ltr">Order &amp; Payment Specification</div>
     <div class="part cell end beside">بيانات الطلب والسداد</div>
   </div>
   <div class="row">
-    <div class="part" style="padding: 25px 12px">${routeList(invoice)}</div>
+    <div class="part"><div style="padding: 25px 12px">${routeList(invoice)}</div></div>
     <div class="part beside">
       <div style="padding: 25px 25px 0">${line('Item_Description', invoice.exactLoadType)}</div>
       <div style="padding: 25px 25px 0">${line('Declared_Value', inRiyals(invoice.valueOfGoods))}</div>
@@ -64,22 +42,19 @@ ${customerRow(invoice, expressQrText(invoice, printed))}
   ${row(t('insurance'), inRiyals(insuranceAmount), 'words')}
   ${row(`${t('VAT')} (${invoice.vatPercentage}%)`, inRiyals(invoice.vatAmount), 'capitals')}
   ${totalLines(totalPrice)}
-</div>
-${footer()}`,
-  )
+</div>`
+  return invoicePage(invoice, { ...printed, qrText: expressQrText(invoice, printed), content })
 }
 
 /** What a scanner reads on the invoice: always in English. */
-export function expressQrText(invoice: ExpressInvoiceRecord, { invoiceNumber, completedDate }: Printed) {
+export function expressQrText(invoice: ExpressInvoiceRecord, printed: Printed) {
   const { price, commissionOnPackets, insuranceAmount = 0, discount = 0 } = invoice
   const boxes = Object.entries(invoice.eachSizeParams)
-  return [
-    ...qrHead(invoiceNumber, invoice.orderID, completedDate),
+  return invoiceQrText(invoice, printed, [
     boxes.map(([size, { quantity }]) => `${size} box - ${quantity}`).join('\n'),
     `Item Description - ${invoice.exactLoadType}`,
     `Price(without VAT) - ${(price + commissionOnPackets + insuranceAmount - discount).toFixed(2)}`,
     `VAT total - ${invoice.vatAmount}`,
     `Total(with VAT) -  ${inRiyals(invoice.totalPrice)}`,
-    ...qrCustomer(invoice.userDetails),
-  ].join('\n')
+  ])
 }

@@ -3,29 +3,13 @@ import { orderText } from '#/core/language'
 import { t, tText } from '#/core/translations'
 import { hasWorkers, invoiceAmounts, type Workers } from '#/documents/amounts'
 import type { InvoiceRecord } from '#/documents/api'
-import {
-  customerRow,
-  documentPage,
-  footer,
-  header,
-  inRiyals,
-  line,
-  qrCustomer,
-  qrHead,
-  routeList,
-  tableRow,
-  totalLines,
-} from '#/documents/pages/frame'
+import { inRiyals, line, routeList, tableRow } from '#/documents/pages/frame'
 import { html } from '#/documents/pages/html'
+import { invoicePage, invoiceQrText, type Printed, totalLines } from '#/documents/pages/invoice'
 import { paymentLabels } from '#/orders/record'
 
-type Printed = {
-  invoiceNumber: string
-  /** When the order was completed; the moment of printing unless given. */
-  completedDate?: string
-  /** Those of one truck. */
-  workers?: Workers
-}
+/** With the workers of one truck, where the order has any. */
+type PrintedOrder = Printed & { workers?: Workers }
 
 const places = [
   'flex: 2.2',
@@ -37,7 +21,7 @@ const prices = ['flex: 2', 'flex: 1; text-align: center', 'flex: 1; text-align: 
 const refunds = ['flex: 2', 'flex: 1; text-align: center', 'flex: 1; text-align: end']
 
 /** The invoice of a truck order as a page, in the app's language. */
-export function htmlContentGenerator(invoice: InvoiceRecord, printed: Printed): string {
+export function htmlContentGenerator(invoice: InvoiceRecord, printed: PrintedOrder): string {
   const workers = hasWorkers(invoice) ? printed.workers : undefined
   if (hasWorkers(invoice) && !workers) throw new Error(`The workers of order ${invoice.orderID} are not known.`)
   const { trucksCount, cancelledTrucksCount = 0, insuranceAmount = 0, discount = 0, totalPrice } = invoice
@@ -55,12 +39,7 @@ export function htmlContentGenerator(invoice: InvoiceRecord, printed: Printed): 
   <div class="cell center small">${t('Note_Total_Refund_amount_included_VAT')}</div>
 </div>`
 
-  return documentPage(
-    t('Invoice'),
-    html`
-${header(printed.invoiceNumber, invoice.createdDate)}
-${customerRow(invoice, truckQrText(invoice, printed), `${t('TOTAL_DISTANCE')} : ${invoice.distance}${t('KMS')}`)}
-
+  const content = html`
 <div class="frame">
   ${tableRow(places, [t('Location'), t('TRUCK'), t('QTY'), t('Load_Type')], 'medium under')}
   ${tableRow(places, [routeList(invoice), truck, trucksCount, invoice.exactLoadType || tText(invoice.typeOfLoad)])}
@@ -107,9 +86,13 @@ ${customerRow(invoice, truckQrText(invoice, printed), `${t('TOTAL_DISTANCE')} : 
   ${totalLines(totalPrice)}
 </div>
 
-${cancelledTrucksCount ? refund : undefined}
-${footer()}`,
-  )
+${cancelledTrucksCount ? refund : undefined}`
+  return invoicePage(invoice, {
+    ...printed,
+    qrText: truckQrText(invoice, printed),
+    belowFare: `${t('TOTAL_DISTANCE')} : ${invoice.distance}${t('KMS')}`,
+    content,
+  })
 }
 
 /** The first that the payment holds, or is. */
@@ -131,10 +114,9 @@ function paymentOf({ paymentMode = [] }: InvoiceRecord) {
 }
 
 /** What a scanner reads on the invoice: always in English. */
-export function truckQrText(invoice: InvoiceRecord, { invoiceNumber, completedDate, workers }: Printed) {
+export function truckQrText(invoice: InvoiceRecord, { workers, ...printed }: PrintedOrder) {
   const { trucksCount, price, insuranceAmount = 0, discount = 0 } = invoice
-  return [
-    ...qrHead(invoiceNumber, invoice.orderID, completedDate),
+  return invoiceQrText(invoice, printed, [
     `Load Type - ${invoice.exactLoadType || invoice.typeOfLoad}`,
     `Quantity - ${trucksCount}`,
     ...(hasWorkers(invoice) && workers
@@ -143,6 +125,5 @@ export function truckQrText(invoice: InvoiceRecord, { invoiceNumber, completedDa
     `Price(without VAT) - ${(price + insuranceAmount - discount).toFixed(2)}`,
     `VAT total - ${invoice.calculatedVatAmount}`,
     `Total(with VAT) - ${inRiyals(invoice.totalPrice)}`,
-    ...qrCustomer(invoice.userDetails),
-  ].join('\n')
+  ])
 }

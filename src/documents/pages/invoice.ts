@@ -1,0 +1,115 @@
+import dayjs from 'dayjs'
+import { create } from 'qrcode'
+import { config } from '#/core/config'
+import { type TextKey, t } from '#/core/translations'
+import type { BilledCustomer } from '#/documents/api'
+import { documentPage, inRiyals, line } from '#/documents/pages/frame'
+import { html, type Markup } from '#/documents/pages/html'
+
+/** What the invoices of truck orders and of shipments have in common: on paper, and for scanners. */
+
+type Invoice = { orderID: string; createdDate: string; totalPrice: number; userDetails: BilledCustomer }
+
+export type Printed = {
+  invoiceNumber: string
+  /** When the order was completed; the moment of printing unless given. */
+  completedDate?: string
+}
+
+type Parts = {
+  invoiceNumber: string
+  qrText: string
+  belowFare?: string
+  /** What was ordered, and what it costs. */
+  content: Markup
+}
+
+/** An invoice as a page, in the app's language. */
+export const invoicePage = (invoice: Invoice, { invoiceNumber, qrText, belowFare, content }: Parts) =>
+  documentPage(
+    t('Invoice'),
+    html`
+${header(invoiceNumber, invoice.createdDate)}
+<div class="apart" style="padding: 20px 0 0">
+  ${billTo(invoice)}
+  <div class="center">
+    <div class="medium">${t('TOTAL_FARE')}</div>
+    <div class="medium" style="color: #0d9d57; font-size: 24px">${inRiyals(invoice.totalPrice)}</div>
+    ${belowFare && html`<div>${belowFare}</div>`}
+  </div>
+  ${qrBox(qrText)}
+</div>
+${content}
+<div class="block" style="border-bottom: 3px solid #23302a; padding: 0 0 15px">
+  <div>${t('Note')} : ${t('For_More_information_logon')} <a href="${config.WEB_SITE}">${config.WEB_SITE}</a></div>
+  <div>${t('Terms_and_conditions_applied')}</div>
+  <div class="center" style="padding: 10px 0 0">${t('Computer_generated_Invoice_and_requires_no_signature')}</div>
+</div>`,
+  )
+
+/** The logo, and the invoice's number over its date. */
+function header(invoiceNumber: string, createdDate: string) {
+  const date = dayjs(createdDate)
+  const [day, month, year, time] = date.format('DD MMMM YYYY hh:mm').split(' ') as [string, TextKey, string, string]
+  const marker = t(date.hour() < 12 ? 'AM' : 'PM').toLowerCase()
+  return html`
+<div class="center capitals medium" style="padding: 25px 0 10px; font-size: 20px">${t('Invoice')}</div>
+<div class="apart under" style="padding: 0 0 15px">
+  <img src="../../../logo/logo.png" width="180" height="58" alt="Tovrak">
+  <div class="center">
+    <div class="dashed cell medium">${t('INVOICE_NUMBER')} : ${invoiceNumber}</div>
+    <div style="padding: 6px 0 0">${t('Date')} ${day}-${t(month)}-${year} ${t('Time')} ${time}${marker}</div>
+  </div>
+</div>`
+}
+
+const billTo = ({ orderID, userDetails: customer }: Invoice) => html`
+<div class="part">
+  <div class="medium large">${t('BILL_TO')}</div>
+  ${customer.companyName && line('Company_Name', customer.companyName)}
+  ${line('Name', customer.name)}
+  ${line('Phone', customer.mobileNumber)}
+  ${customer.email && line('Email', customer.email)}
+  ${line('order_No', orderID)}
+  ${customer.vatNumber && line('VAT_No', customer.vatNumber)}
+</div>`
+
+/** The last lines of the prices. */
+export const totalLines = (totalPrice: number) => html`
+<div class="cell center">${t('VAT_No')}- ${config.SELLER_VAT_NUMBER}</div>
+<div class="cell end medium large over">${t('Total')} ${inRiyals(totalPrice)}</div>`
+
+/** What a scanner reads around the lines about the order: always in English, and a new line after each but a VAT number. */
+export function invoiceQrText(invoice: Invoice, { invoiceNumber, completedDate }: Printed, lines: string[]) {
+  const { companyName, name, mobileNumber, email, vatNumber } = invoice.userDetails
+  return [
+    `Date and Time - ${dayjs(completedDate).format('DD MMM YYYY, hh:mm A')}`,
+    "Seller's Name - Tovrak",
+    `VAT No. of Seller: ${config.SELLER_VAT_NUMBER}`,
+    `Invoice No. - ${invoiceNumber}`,
+    `Order No. - ${invoice.orderID}`,
+    ...lines,
+    ...(companyName ? [`Company Name - ${companyName}`, `Responsible Person Name - ${name}`] : [`Name - ${name}`]),
+    `Phone No. - ${mobileNumber}`,
+    ...(email ? [`Email-ID - ${email}`] : []),
+    vatNumber ? `Company VAT No. - ${vatNumber}` : '',
+  ].join('\n')
+}
+
+/** Light squares around the code: scanners look for them. */
+const quietZone = 4
+
+function qrBox(text: string) {
+  let [side, squares] = [1, '']
+  try {
+    const { size, data } = create(text).modules
+    side = size + 2 * quietZone
+    for (const [index, isDark] of data.entries()) {
+      if (isDark) squares += `M${quietZone + (index % size)} ${quietZone + Math.floor(index / size)}h1v1h-1z`
+    }
+  } catch (failure) {
+    // Without its code an invoice is still an invoice.
+    console.error('QR code:', failure)
+  }
+  return html`<svg width="180" height="180" viewBox="0 0 ${side} ${side}"><path d="${squares}"/></svg>`
+}
