@@ -5,7 +5,7 @@ import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { payBy } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, type Phone, test } from './phone'
+import { expect, hold, openList, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
 const sheet = (phone: Phone, name: string) => phone.getByRole('dialog', { name })
@@ -67,6 +67,16 @@ async function openPayment(phone: Phone) {
 
 /** The page of the new order. */
 const arrived = (phone: Phone) => expect(phone.getByRole('heading', { name: /^Order #/ })).toBeVisible()
+
+/** What the saved waybill says. */
+async function waybill(phone: Phone) {
+  const download = phone.waitForEvent('download')
+  await phone.button(/^Click to Download Shipment/).click()
+  return (await readPdf(await (await download).path())).text
+}
+
+const hasReached = (phone: Phone, steps: string) =>
+  expect(phone.getByRole('progressbar').filter({ visible: true })).toHaveAttribute('aria-valuetext', steps)
 
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
@@ -143,6 +153,34 @@ test.describe('an individual', () => {
     await expect(phone.button('Fewer').first()).toBeDisabled()
   })
 
+  test('pays for what he is shown, and once only', async ({ phone, services }) => {
+    await chooseBoxes(phone)
+    await describeGoods(phone)
+    const arrive = hold(phone, services, expressApi.priceOfPacket)
+    await phone.button(/^Deliver Before/).click()
+    await phone.getByRole('radio', { name: 'Normal' }).click()
+    await arrive()
+    await phone.button(/^Deliver Before/).click()
+    await phone.button('Pay now').click()
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill('123')
+    services.fail(expressApi.placePacket, 'unheard', 1)
+    await phone.button('Continue').click()
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+
+    // He does not know that his shipment has been placed, and tries again.
+    const placed = orders(services.books).length
+    await phone.button(/^Deliver Before/).click()
+    await phone.button('Pay now').click()
+    await phone.button('Continue').click()
+    await expect(phone.getByText(/already been placed/)).toBeVisible()
+    expect(orders(services.books)).toHaveLength(placed)
+    expect(services.received(expressApi.priceOfPacket).map(({ typeOfTruck }) => typeOfTruck)).toEqual([
+      'cold',
+      'normal',
+    ])
+  })
+
   test('confirms his mada card with the bank, after adding another card on the way', async ({ phone, services }) => {
     await chooseBoxes(phone)
     await describeGoods(phone)
@@ -199,7 +237,7 @@ test.describe('an individual', () => {
     await expect(phone.field('Declared Value')).toHaveValue('')
   })
 
-  test('pays with STC Pay what his wallet leaves', async ({ phone, services }) => {
+  test('pays with STC Pay what his wallet leaves, and follows his boxes to their end', async ({ phone, services }) => {
     await chooseBoxes(phone)
     await describeGoods(phone)
     await openPayment(phone)
@@ -216,6 +254,14 @@ test.describe('an individual', () => {
       stcPayDetails: { wallet: 'yes', mobileNumber: '500000001' },
     })
     expect(placed).not.toHaveProperty('cvv')
+    expect(await waybill(phone)).toContain('Huda Al Amri')
+
+    const orderID = orders(services.books).at(-1)?.orderID ?? ''
+    services.drive(orderID, 'finish')
+    await phone.getByRole('tab', { name: 'Orders' }).click()
+    await openList(phone, 'Completed')
+    await phone.button(`Order No. - ${orderID}`).click()
+    await hasReached(phone, 'Accepted, Pick-up, Delivery')
   })
 
   test.describe('with an iPhone', () => {
@@ -264,8 +310,6 @@ test.describe('a shipment', () => {
   test.use({ signedInAs: '0500000003' })
 
   const tab = (phone: Phone, name: string) => phone.getByRole('tab', { name, exact: true })
-  const hasReached = (phone: Phone, steps: string) =>
-    expect(phone.getByRole('progressbar').filter({ visible: true })).toHaveAttribute('aria-valuetext', steps)
 
   /** The customer's only order: three boxes. */
   function begin({ books }: Services) {
@@ -280,14 +324,12 @@ test.describe('a shipment', () => {
   test('is followed from its waybill to its delivery', async ({ phone, services }) => {
     const order = begin(services)
     const { orderID } = order
-    /** Pressed once the list has come to rest. */
-    const openCard = async () => {
-      const card = phone.button(`Order No. - ${orderID}`)
-      await expect(card).toBeInViewport({ ratio: 1 })
-      await card.click()
+    const openIn = async (list: string) => {
+      await openList(phone, list)
+      await phone.button(`Order No. - ${orderID}`).click()
     }
     await tab(phone, 'Orders').click()
-    await openCard()
+    await openIn('Requested')
     await expect(phone.getByText('25-12-2026')).toBeVisible()
 
     await phone.button('Edit').click()
@@ -313,19 +355,15 @@ test.describe('a shipment', () => {
     await expect(phone.field('Name')).toHaveValue('Noura Al Harbi')
     await phone.back()
 
-    const download = phone.waitForEvent('download')
-    await phone.button(/^Click to Download Shipment/).click()
-    expect((await readPdf(await (await download).path())).text).toContain('Noura Al Harbi')
+    expect(await waybill(phone)).toContain('Noura Al Harbi')
     await phone.button('Back').click()
 
     services.drive(orderID, 'start')
-    await tab(phone, 'Current').click()
-    await openCard()
+    await openIn('Current')
     await hasReached(phone, 'Accepted')
     await phone.button('Back').click()
     services.drive(orderID, 'pick up')
-    await tab(phone, 'Current').click()
-    await openCard()
+    await openIn('Current')
     await hasReached(phone, 'Accepted, Pick-up')
     await phone.button('Track in map').click()
     await expect(phone.getByRole('img', { name: 'driver', exact: true })).toBeVisible()
@@ -337,8 +375,7 @@ test.describe('a shipment', () => {
     await phone.button('Back').click()
 
     services.drive(orderID, 'finish')
-    await tab(phone, 'Completed').click()
-    await openCard()
+    await openIn('Completed')
     await hasReached(phone, 'Accepted, Pick-up, Delivery')
     await phone.button('Invoice').click()
     await expect(phone.button('Download')).toBeVisible()
@@ -374,7 +411,7 @@ test.describe('a shipment', () => {
     ])
     expect(balanceOf(services.books, 'USR1003') - balance).toBeCloseTo(totalPrice, 5)
     await expect(phone.getByText("You haven't placed any order")).toBeVisible()
-    await tab(phone, 'Cancelled').click()
+    await openList(phone, 'Cancelled')
     await expect(phone.button(`Order No. - ${orderID}`)).toBeVisible()
   })
 })

@@ -12,6 +12,7 @@ import { BoxRow } from '#/express/BoxRow'
 import { ConsigneeFields } from '#/express/ConsigneeFields'
 import { consigneeRules } from '#/express/consignee'
 import type { ShipmentStop } from '#/express/draft'
+import { getPacketMaxQuantity } from '#/express/loaders'
 import { selectedPackets } from '#/express/shipmentInfo'
 import { packetTypes } from '#/express/tables'
 import { getWalletBalance } from '#/payments/loaders'
@@ -78,6 +79,8 @@ export default function SelectShipmentScreen() {
   const incPacketCount = (size: BoxSize) => {
     const limit = getState().packetMaxQty?.find(({ packetType }) => packetType === size)
     if (!limit) {
+      // Their answer was lost as the app started: by the next press they may be there.
+      void getPacketMaxQuantity()
       DropDownHolder.alert('error', t('unable_to_fetch_the_shipments_data'), t('Please_contact_support_center'))
     } else if (limit.maximumPacketsAllowed > now().packetCount[size]) change(size, 1)
     else DropDownHolder.alert('warn', t('Maximum_limit_reached'))
@@ -99,7 +102,7 @@ export default function SelectShipmentScreen() {
   const closeConsignee = () => {
     const { name, mobileNumber } = consignee.values()
     const { dropDetails } = now()
-    if (dropDetails && name && mobileNumber && consignee.validation())
+    if (dropDetails && name && mobileNumber && consignee.validation({ takesFocus: false }))
       set({ dropDetails: { ...dropDetails, name, mobileNumber } })
     setIsUserInfoModal(false)
   }
@@ -177,7 +180,6 @@ export default function SelectShipmentScreen() {
       >
         <View style={styles.form}>
           <ConsigneeFields form={consignee} name="name" mobileNumber="mobileNumber" autoFocus />
-          <Text variant="label">{t('Address')}</Text>
           <ChoiceField
             label={t('Address')}
             value={dropDetails?.selectedLocation.address}

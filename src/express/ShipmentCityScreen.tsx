@@ -1,13 +1,14 @@
-import { useEffect } from 'react'
 import { StyleSheet } from 'react-native'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import type { PacketCity } from '#/core/records'
-import { getState, useStore } from '#/core/store'
+import { useLoad } from '#/core/screen'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
-import { getAllowedCities } from '#/express/loaders'
+import { expressApi } from '#/express/api'
+import { byEnd } from '#/express/loaders'
 import { CityList } from '#/places/CityList'
-import { Loader } from '#/ui/Loader'
+import { Loaded } from '#/ui/Loaded'
 import { Screen } from '#/ui/Screen'
 import { colors } from '#/ui/theme'
 
@@ -18,11 +19,7 @@ export default function ShipmentCityScreen() {
   const packetCities = useStore((state) => state.packetCities)
 
   // The home screen has asked for them; without an answer there, they are asked for here.
-  useEffect(() => {
-    if (!getState().packetCities) void getAllowedCities()
-  }, [])
-
-  if (!packetCities) return <Loader />
+  const asked = useLoad(() => (packetCities ? undefined : expressApi.getPacketAllowedCities()))
 
   const citySelector = (city: PacketCity) => {
     const otherEnd = type === 'pickUp' ? selectedDropCity : selectedPickUpCity
@@ -33,10 +30,11 @@ export default function ShipmentCityScreen() {
 
   return (
     <Screen background={colors.WHITE_COLOR} style={styles.list}>
-      <CityList
-        cities={type === 'pickUp' ? packetCities.pickUpCities : packetCities.deliveryCities}
-        onChoose={citySelector}
-      />
+      <Loaded from={{ ...asked, data: packetCities ?? (asked.data && byEnd(asked.data)) }}>
+        {({ pickUpCities, deliveryCities }) => (
+          <CityList cities={type === 'pickUp' ? pickUpCities : deliveryCities} onChoose={citySelector} />
+        )}
+      </Loaded>
     </Screen>
   )
 }

@@ -1,9 +1,9 @@
-import { geoPoint, type StcPayDetails } from '#/booking/placement/order'
+import { codeOf, geoPoint, type StcPayDetails } from '#/booking/placement/order'
 import { pickupTimeOf } from '#/booking/timeSlots'
 import type { FileToSend } from '#/core/client'
 import type { BoxCount, LocationEntry, PriceDetails, ShipmentInfo } from '#/core/records'
 import type { ExpressDraft } from '#/express/draft'
-import { isCard, type PaymentChoice, paymentModeList } from '#/payments/rules'
+import { type PaymentChoice, paymentModeList } from '#/payments/rules'
 import type { CityRegions } from '#/places/geocoder'
 
 /** What the order service is asked for the price of a shipment, and what it is told when it is placed. */
@@ -87,6 +87,7 @@ const imageOf = ({ itemImg: { path, type } }: FilledInfo): FileToSend => ({ uri:
 export function placePacketForm(shipment: Shipment, stcPayDetails?: StcPayDetails) {
   const { userID, lat, long, userCity, userAddress, invoiceDetails, paymentMode, ...shipped } = applePayRecord(shipment)
   const { info, price, choice } = shipment
+  const cvv = codeOf(choice)
   return withoutNulls({
     userID,
     lat,
@@ -98,7 +99,7 @@ export function placePacketForm(shipment: Shipment, stcPayDetails?: StcPayDetail
     invoiceDetails,
     paymentMode,
     priceToken: price.priceToken,
-    ...((choice.mode === null || isCard(choice.mode)) && { cvv: choice.cvv }),
+    ...(cvv !== undefined && { cvv }),
     ...(stcPayDetails && { stcPayDetails }),
   })
 }

@@ -26,6 +26,7 @@ it.each([
     ['PayAfterDelivery'],
   ],
   ['a card alone, once the wallet covers all', settleChoice(chooseMode('4242', short), full), ['4242']],
+  ['a card alone, once the wallet is empty', settleChoice(chooseMode('4242', short), empty), ['4242']],
   ['the wallet alone, once it covers all', settleChoice(switchWallet(nothingChosen, short), full), ['wallet']],
   ['the wallet after credit, when it covers all', switchWallet(chooseMode('credit', full), full), ['wallet']],
 ])('pays by %s', (_, choice, modes) => expect(paymentModeList(choice)).toEqual(modes))
@@ -36,6 +37,11 @@ it('says what is missing', () => {
   expect(problemOf({ ...card, cvv: '12' }, 3)).toBe('code missing')
   expect(problemOf({ ...card, cvv: '12' }, 1)).toBeUndefined()
   expect(problemOf(switchWallet(nothingChosen, short), 3)).toBeUndefined()
+})
+
+it('forgets the code of a card that gives way to the wallet', () => {
+  expect(switchWallet({ ...chooseMode('4242', full), cvv: '123' }, full).cvv).toBeNull()
+  expect(switchWallet({ ...chooseMode('4242', short), cvv: '123' }, short).cvv).toBe('123')
 })
 
 it('leaves an exact rest', () => {

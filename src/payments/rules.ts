@@ -28,15 +28,18 @@ export const chooseMode = (mode: PaymentMode, { total, balance }: Bill): Payment
 export const canSwitchWallet = ({ mode }: PaymentChoice, { total, balance }: Bill) =>
   balance > 0 && (balance >= total || !isWhole(mode))
 
-/** A wallet that covers the total pays alone or not at all. */
+/** A wallet that covers the total pays alone or not at all; a card's code goes with its card. */
 export function switchWallet(choice: PaymentChoice, bill: Bill): PaymentChoice {
   if (!canSwitchWallet(choice, bill)) return choice
-  return { ...choice, mode: bill.balance >= bill.total ? null : choice.mode, isWallet: !choice.isWallet }
+  const others = bill.balance >= bill.total ? nothingChosen : choice
+  return { ...others, isWallet: !choice.isWallet }
 }
 
-/** Once the wallet covers the total, because either has changed, it no longer stands beside another mode. */
+/** Total or balance have changed: a wallet that covers all stands beside no other mode, and an empty one pays nothing. */
 export const settleChoice = (choice: PaymentChoice, { total, balance }: Bill): PaymentChoice =>
-  choice.mode !== null && choice.isWallet && balance >= total ? { ...choice, isWallet: false } : choice
+  choice.isWallet && (balance <= 0 || (choice.mode !== null && balance >= total))
+    ? { ...choice, isWallet: false }
+    : choice
 
 export type Problem = 'nothing chosen' | 'code missing'
 

@@ -1,5 +1,5 @@
 import { HeaderHeightContext } from '@react-navigation/elements'
-import { type ReactNode, useContext } from 'react'
+import { type ReactNode, type Ref, useContext } from 'react'
 import {
   Keyboard,
   KeyboardAvoidingView,
@@ -31,6 +31,8 @@ type ScreenProps = {
   isForm?: boolean
   background?: string
   style?: StyleProp<ViewStyle>
+  /** To scroll it. */
+  ref?: Ref<ScrollView>
   children?: ReactNode
 }
 
@@ -45,6 +47,7 @@ export function Screen({
   isForm = false,
   background = colors.DEFAULT_BG_COLOR,
   style,
+  ref,
   children,
 }: ScreenProps) {
   const insets = useSafeAreaInsets()
@@ -61,6 +64,7 @@ export function Screen({
       {header}
       {scrolls ? (
         <ScrollView
+          ref={ref}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[
             styles.content,

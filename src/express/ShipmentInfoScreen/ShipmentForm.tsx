@@ -18,7 +18,10 @@ import { TextField } from '#/ui/TextField'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge } from '#/ui/theme'
 
-type ShipmentFormProps = Omit<ReturnType<typeof useShipmentInfo>, 'detailsValidation' | 'dateTimeValidation'> & {
+type ShipmentFormProps = Pick<
+  ReturnType<typeof useShipmentInfo>,
+  'info' | 'dates' | 'isMissing' | 'saveShipmentInfo'
+> & {
   /** Takes a picture, or another one. */
   onPicture: () => void
 }

@@ -31,7 +31,7 @@ export default function ShipmentInfoScreen() {
   const [sheet, setSheet] = useState<SheetName>()
   const guest = useGuestSignIn()
   const form = useShipmentInfo()
-  const price = useShipmentPrice(draft)
+  const price = useShipmentPrice(draft, form.info)
   const { isPaying, paymentSheet, stcPaySheets } = useShipmentPayment({ draft, form, price, setSheet })
   const closeSheet = () => setSheet(undefined)
   /** What opens late must not lie over another tab. */
@@ -45,23 +45,29 @@ export default function ShipmentInfoScreen() {
     void price.getDistanceDuration()
   }
 
+  const onPicture = () => {
+    price.giveUp()
+    setSheet('photo')
+  }
+
   const { selectedDate } = form.info
   const deliverBefore = selectedDate
     ? `${t('Deliver_Before')} ${leftToRight(deliveryDate(pickupTimeOf(selectedDate, '')))} `
     : ''
   return (
     <Screen
+      ref={form.page}
       footer={
         <FullButton
           text={`${deliverBefore}${t('confirm')}`}
           loading={price.isPricing || isPaying}
           onPress={onConfirm}
-          textProps={{ size: 16 }}
+          textProps={{ size: 16, rtl: { size: 18, font: 'bold' } }}
         />
       }
       style={{ gap: 12 }}
     >
-      <ShipmentForm {...form} onPicture={() => setSheet('photo')} />
+      <ShipmentForm {...form} onPicture={onPicture} />
 
       <PhotoSheet
         open={isOpen('photo')}

@@ -1,4 +1,5 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
+import type { ScrollView } from 'react-native'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import type { ShipmentInfo } from '#/core/records'
 import { dispatch, getState, shipmentInfoAction, useStore } from '#/core/store'
@@ -14,6 +15,14 @@ export function useShipmentInfo() {
   const [dates, setDates] = useState(() => offeredDays(new Date()))
   /** He wanted to go on: what is missing is marked. */
   const [isChecked, setIsChecked] = useState(false)
+  const page = useRef<ScrollView>(null)
+
+  /** On a low phone the first of what is missing may be out of sight. */
+  const showMissing = () => {
+    const { selectedDate, selectedTime, itemDescription, declaredValue } = getState().shipmentInfo ?? nothing
+    if (selectedDate && selectedTime && itemDescription && declaredValue) page.current?.scrollToEnd()
+    else page.current?.scrollTo({ y: 0 })
+  }
 
   const saveShipmentInfo = <Field extends keyof ShipmentInfo>(field: Field, answer: ShipmentInfo[Field]) =>
     dispatch(shipmentInfoAction(withAnswer(getState().shipmentInfo, field, answer)))
@@ -25,6 +34,7 @@ export function useShipmentInfo() {
     if (selectedDate && selectedTime && itemDescription && declaredValue && itemImg && selectedTruck)
       return { selectedDate, selectedTime, itemDescription, declaredValue, itemImg, selectedTruck }
     DropDownHolder.alert('warn', t('please_fill_all_details'))
+    showMissing()
     return undefined
   }
 
@@ -34,10 +44,13 @@ export function useShipmentInfo() {
     saveShipmentInfo('selectedDate', null)
     setDates(offeredDays(new Date()))
     DropDownHolder.alert('warn', t('Sorry_Selected_slot_is_not_Available'), t('Please_select_new_slot_and_continue'))
+    showMissing()
     return false
   }
 
   return {
+    /** What scrolls. */
+    page,
     info,
     dates,
     isMissing: (field: keyof ShipmentInfo) => isChecked && !info[field],

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { StcPayDetails } from '#/booking/placement/order'
 import { config } from '#/core/config'
-import { DropDownHolder } from '#/core/DropDownHolder'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
 import { dispatch, requestedOrdersAction, shipmentInfoAction, useProfile, useStore } from '#/core/store'
@@ -46,6 +46,10 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
   const { isPaying, pay } = usePaying('ShipmentInfoScreen', {
     onAnswer: () => setSheet(),
     onPaid: afterSubmitingOrder,
+    onRefused: (error) => {
+      price.keepPrice(false)
+      showError(error)
+    },
     readAnew: () => dispatch(requestedOrdersAction(null)),
   })
 
@@ -57,8 +61,9 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
 
   const submitOrder = async (choice: PaymentChoice, stcPayDetails?: StcPayDetails) => {
     const shipment = shipmentOf(choice)
-    if (shipment) await pay(() => expressApi.placePacket(placePacketForm(shipment, stcPayDetails)))
-    else setSheet()
+    if (!shipment) return setSheet()
+    price.keepPrice(true)
+    await pay(() => expressApi.placePacket(placePacketForm(shipment, stcPayDetails)))
   }
 
   const applePayOrder = async (choice: PaymentChoice) => {
@@ -66,9 +71,10 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
     if (!shipment) return
     const amount = amountBesideWallet(choice, { total: shipment.price.totalPrice, balance })
     await pay(() =>
-      payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) =>
-        expressApi.placeApplePayCompletePacket(applePayForm(shipment, token, balance)),
-      ),
+      payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) => {
+        price.keepPrice(true)
+        return expressApi.placeApplePayCompletePacket(applePayForm(shipment, token, balance))
+      }),
     )
   }
 

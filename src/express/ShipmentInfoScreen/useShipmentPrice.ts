@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react'
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useRef, useState } from 'react'
 import { ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
-import type { LocationEntry, PriceDetails } from '#/core/records'
+import type { LocationEntry, PriceDetails, ShipmentInfo } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { useBusy } from '#/core/useBusy'
 import { expressApi } from '#/express/api'
@@ -10,20 +11,37 @@ import { type FilledInfo, packetPriceRequest, type ShipmentRoute } from '#/expre
 import { askMaps } from '#/places/geocoder'
 
 /** What a shipment costs, and how far it goes. */
-export function useShipmentPrice(draft: ExpressDraft) {
+export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
   const { userID = '' } = useProfile()
   /** The price, with the answers for which it was given. */
   const [priced, setPriced] = useState<{ info: FilledInfo; price: PriceDetails }>()
   const route = useRef<ShipmentRoute>({ distance: null, listOfMinutes: [] })
-  const [isPricing, run] = useBusy()
+  const [isPricing, run, giveUp] = useBusy()
+  const mayBePlaced = useRef(false)
+
+  const isFocused = useIsFocused()
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: who changes an answer or leaves wants no price for the old ones
+  useEffect(() => giveUp, [answers, isFocused, giveUp])
 
   const getPriceApi = (info: FilledInfo, onPrice: () => void) =>
-    run(async () => {
+    run(async (isWanted) => {
+      if (mayBePlaced.current && JSON.stringify(info) === JSON.stringify(priced?.info)) return onPrice()
       const reply = await expressApi.priceOfPacket(packetPriceRequest(draft, info, userID))
+      if (!isWanted()) return
       if (!reply.success) return showError(reply.error)
+      mayBePlaced.current = false
       setPriced({ info, price: reply.success })
       onPrice()
     })
+
+  /**
+   * The service places a shipment once for each price. As long as nobody knows whether it did, this one stands, and
+   * whoever tries again does not pay twice.
+   */
+  const keepPrice = (isKept: boolean) => {
+    mayBePlaced.current = isKept
+  }
 
   /** The order goes without them as long as they are not known. */
   const getDistanceDuration = async () => {
@@ -36,7 +54,7 @@ export function useShipmentPrice(draft: ExpressDraft) {
     if (duration) route.current.listOfMinutes = [Math.round(duration.value / 60)]
   }
 
-  return { priced, route: () => route.current, isPricing, getPriceApi, getDistanceDuration }
+  return { priced, route: () => route.current, isPricing, getPriceApi, giveUp, keepPrice, getDistanceDuration }
 }
 
 type MatrixReply = { rows?: { elements: { distance?: { value: number }; duration?: { value: number } }[] }[] }
