@@ -1,7 +1,9 @@
+import { bookingApi } from '#/booking/api'
 import { orderDetailsApi } from '#/orders/api'
 import { orders } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import { arrived, fillForm, openPayment, payBy, sendTo } from './bookingForm'
+import { openRoute } from './openRoute'
 import { expect, hold, type Phone, test } from './phone'
 
 /** The pages of one order. */
@@ -136,4 +138,28 @@ test('an order that was cancelled elsewhere closes its page, but no other one', 
 
   await phone.button('Save').click()
   await expect(tab(phone, 'Requested')).toBeVisible()
+})
+
+test.describe('on an iPhone', () => {
+  test.use({ os: 'ios' })
+
+  test('the sheet for the numbers lets go of whoever cannot save them', async ({ phone, services }) => {
+    const { orderID } = addOrder(services.books, { userID: 'USR1001', more: { labourPriceOptionID: 'LAB2' } })
+    // The price list of the workers did not come with the start of the app: the page asks for it.
+    services.fail(bookingApi.workerPrice, 'dropped', 1)
+    await phone.open()
+    await expect.poll(() => services.received(bookingApi.workerPrice).length).toBeGreaterThan(1)
+    await openRoute(phone, 'RequestedOrderDetailsScreen', { orderID, numberPopUp: true })
+    await expect(phone.getByText('Two workers', { exact: true })).toBeVisible()
+
+    const popUp = phone.getByRole('dialog', { name: 'Add contact numbers of the responsible persons' })
+    await popUp.getByRole('textbox').first().fill('0551234567')
+    services.fail(orderDetailsApi.addMobileNumbersInOrders, 'dropped')
+    await popUp.getByRole('button', { name: 'Submit' }).click()
+    await phone.button('OK').click()
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+    await phone.touchscreen.tap(195, 40)
+    await expect(popUp).toHaveCount(0)
+    await expect(phone.field('Pickup location contact number')).toHaveValue('0551234567')
+  })
 })

@@ -28,7 +28,7 @@ export default function OrderSummaryScreen() {
             {order && (
               <>
                 <RouteBlock order={order} />
-                <InvoiceLink order={order} completedDate={order.completedDate ?? ''} />
+                <InvoiceLink order={order} canSave />
                 <TruckCard order={order} />
               </>
             )}

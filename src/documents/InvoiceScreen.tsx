@@ -1,10 +1,11 @@
 import { View } from 'react-native'
+import { useLabour } from '#/booking/choices/useLabour'
 import { showError } from '#/core/DropDownHolder'
 import { leftToRight } from '#/core/digits'
 import { orderText } from '#/core/language'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
-import { useProfile, useStore } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { hasWorkers, invoiceAmounts, workersOf } from '#/documents/amounts'
@@ -64,7 +65,7 @@ export default function InvoiceScreen() {
 }
 
 function Invoice({ invoice, number }: { invoice: InvoiceRecord; number: string }) {
-  const labour = useStore((state) => state.labour)
+  const labour = useLabour()
   const { trucksCount, cancelledTrucksCount, discount } = invoice
   const amounts = invoiceAmounts(invoice)
   const [size, type, load] = (['truckSize', 'truckType', 'maxLoad'] as const).map((field) => orderText(invoice, field))

@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { NotificationRecord } from '#/core/records'
-import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { ClearButton } from '#/notifications/ClearButton'
 import { notificationTypes } from '#/notifications/liveEvents'
@@ -60,12 +59,7 @@ function RatedRoute({ data }: { data: NotificationRecord }) {
       <Touchable onPress={() => setIsOpen(true)}>
         <Route data={data} />
       </Touchable>
-      <FeedBack
-        isOpen={isOpen}
-        close={() => setIsOpen(false)}
-        orderID={String(data.orderID)}
-        userID={signedInUser() ?? ''}
-      />
+      <FeedBack isOpen={isOpen} close={() => setIsOpen(false)} orderID={String(data.orderID)} />
     </>
   )
 }

@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import defaultPic from '#/assets/images/defaultPic.png'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useLoad } from '#/core/screen'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { type FeedbackDriver, orderDetailsApi } from '#/orders/api'
@@ -18,12 +19,12 @@ import { Text } from '#/ui/Text'
 import { TextField } from '#/ui/TextField'
 import { colors, edge } from '#/ui/theme'
 
-type FeedBackProps = { isOpen: boolean; close: () => void; orderID: string; userID: string }
+type FeedBackProps = { isOpen: boolean; close: () => void; orderID: string }
 
 type RatedDriver = FeedbackDriver & { rating?: number; comment?: string }
 
 /** Stars and a few words for every driver of an order, sent together. */
-export function FeedBack({ isOpen, close, orderID, userID }: FeedBackProps) {
+export function FeedBack({ isOpen, close, orderID }: FeedBackProps) {
   const [isClicked, run] = useBusy()
 
   const submitRating = (drivers: RatedDriver[]) => {
@@ -32,7 +33,7 @@ export function FeedBack({ isOpen, close, orderID, userID }: FeedBackProps) {
     )
     if (feedback.length < drivers.length) return dialog(t('Note'), t('Please_give_rating_to_all_drivers'))
     void run(async (isWanted) => {
-      const reply = await orderDetailsApi.userCommentsAndRatings({ orderID, userID, feedback })
+      const reply = await orderDetailsApi.userCommentsAndRatings({ orderID, userID: customerID(), feedback })
       if (!isWanted()) return
       if (!reply.success) return dialog(t('Note'), reply.error)
       close()

@@ -57,7 +57,7 @@ export default function ExpressOrderDetails() {
             {order && (
               <>
                 <RouteBlock order={order} />
-                <InvoiceLink order={order} completedDate={isCompleted ? (order.completedDate ?? '') : undefined} />
+                <InvoiceLink order={order} canSave={isCompleted} />
                 <ScheduleCard {...order} />
                 <OrderBoxes boxes={order.size} />
               </>

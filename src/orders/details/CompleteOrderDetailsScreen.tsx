@@ -19,7 +19,7 @@ export default function CompleteOrderDetailsScreen() {
           {order && (
             <>
               <RouteBlock order={order} />
-              {!order.tripID && <InvoiceLink order={order} completedDate={order.completedDate ?? ''} />}
+              {!order.tripID && <InvoiceLink order={order} canSave />}
               <TruckCard order={order} isPaid={!!order.tripID} />
               <WorkersCard order={order} />
             </>

@@ -48,8 +48,7 @@ export function ContactNumbers({
       <Sheet
         open={contacts.isPopUpOpen}
         onClose={contacts.closePopUp}
-        // Whoever presses beside it has said all he wants to say.
-        onOutside={contacts.submitReceiverNumberPopUp}
+        onOutside={contacts.leavePopUp}
         locked={contacts.isSaving}
         from="left"
         label={heading}

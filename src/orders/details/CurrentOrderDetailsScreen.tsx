@@ -1,6 +1,6 @@
 import { useOpenRoute, useParams } from '#/core/navigation'
 import type { DriverOffer } from '#/core/records'
-import { customerID, signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
@@ -51,15 +51,14 @@ type DriverProps = OrderBundle & { offer: DriverOffer }
 
 function Driver({ offer, order, offers, progress }: DriverProps) {
   const openRoute = useOpenRoute()
-  const userID = signedInUser() ?? ''
-  const { driverID, status, totalDriverAmount } = offer
+  const { driverID, orderID, tripCode, status, totalDriverAmount } = offer
   const isOver = status === 'completed'
   const own = progressOf(offer, progress)
   const openMap = useDriverMap({ order, progress, offer, isLive: !isOver })
 
   const openHelp = () =>
     openRoute('OrderHelp', {
-      orderID: order?.orderID ?? offer.orderID,
+      orderID: order?.orderID ?? orderID,
       order,
       subRoleType: 'driver',
       driverID,
@@ -84,7 +83,7 @@ function Driver({ offer, order, offers, progress }: DriverProps) {
         targetLocation={order?.targetLocation}
         orderStatus={status}
         tripStatus={status}
-        trip={{ userID, driverID, orderID: offer.orderID, tripCode: offer.tripCode }}
+        trip={{ driverID, orderID, tripCode }}
       />
       <DriverButtons
         progress={own}

@@ -27,7 +27,7 @@ type DriverCardProps = {
 
 /** A driver of an order: who he is, how he is reached, and where he is. */
 export function DriverCard({ offer, end, hasCall = false, onTrack, children }: DriverCardProps) {
-  const code = <Text variant="label">{`${t('Driver_Code')}\u00a0${offer.driverID}`}</Text>
+  const code = <Text variant="label" style={{ flexShrink: 0 }}>{`${t('Driver_Code')}\u00a0${offer.driverID}`}</Text>
   return (
     <Card style={{ gap: 4 }}>
       <Row apart style={styles.line}>

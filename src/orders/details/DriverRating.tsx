@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { DriverOffer } from '#/core/records'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { orderDetailsApi } from '#/orders/api'
@@ -14,7 +15,7 @@ import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
 
-export type RatedTrip = { userID: string } & Pick<DriverOffer, 'driverID' | 'orderID' | 'tripCode'>
+export type RatedTrip = Pick<DriverOffer, 'driverID' | 'orderID' | 'tripCode'>
 
 export type Review = { comment: string; rating: number }
 
@@ -33,9 +34,9 @@ export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
 
   const sendFeedback = () =>
     run(async () => {
-      const { userID, orderID, driverID, tripCode } = trip
+      const { orderID, driverID, tripCode } = trip
       const feedback = [{ driverID, rating: String(stars), comment: commentValue, tripCode }]
-      const reply = await orderDetailsApi.userCommentsAndRatings({ userID, orderID, feedback })
+      const reply = await orderDetailsApi.userCommentsAndRatings({ userID: customerID(), orderID, feedback })
       // The comment stays for another try.
       if (reply.error !== undefined) return showError(reply.error)
       setIsVisible(false)

@@ -1,6 +1,5 @@
 import { useOpenRoute } from '#/core/navigation'
 import type { DriverOffer } from '#/core/records'
-import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { type OrderBundle, progressOf } from '#/orders/details/bundle'
 import { DriverCard } from '#/orders/details/DriverCard'
@@ -29,7 +28,7 @@ export function FinishedDriver({ offer, order, progress, isRated = false }: Fini
         targetLocation={order?.targetLocation}
         orderStatus={order?.status ?? ''}
         tripStatus={offer.status}
-        trip={isRated ? { userID: signedInUser() ?? '', driverID, orderID, tripCode } : undefined}
+        trip={isRated ? { driverID, orderID, tripCode } : undefined}
       />
       <FullButton
         outline

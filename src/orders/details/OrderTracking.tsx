@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useLoad } from '#/core/screen'
+import { customerID } from '#/core/session'
 import { orderDetailsApi } from '#/orders/api'
 import { DriverRating, type RatedTrip, type Review } from '#/orders/details/DriverRating'
 import { type TripProgress, trackingSteps } from '#/orders/details/trackingSteps'
@@ -41,7 +42,8 @@ export function OrderTracking({ targetLocation, tripStatus, trip, ...progress }:
 
 /** The rating that the customer has given, or the way to give one. */
 function Rating({ trip }: { trip: RatedTrip }) {
-  const review = useLoad(() => orderDetailsApi.getUserRatingsOnDriver(trip), { onError: () => {} })
+  const getReview = () => orderDetailsApi.getUserRatingsOnDriver({ userID: customerID(), ...trip })
+  const review = useLoad(getReview, { onError: () => {} })
   /** Given a moment ago: it stands also where the next answer is late, or never comes. */
   const [given, setGiven] = useState<Review>()
   const stored = review.data?.[0] ?? given

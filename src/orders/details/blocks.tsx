@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native'
 import invoice from '#/assets/images/invoice.png'
 import labour from '#/assets/images/labour.png'
 import labours from '#/assets/images/labours.png'
+import { useLabour } from '#/booking/choices/useLabour'
 import { labourDescHandler, noOfLabours } from '#/booking/choices/workers'
 import { localized, orderText } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
-import { useStore } from '#/core/store'
 import { t, tText } from '#/core/translations'
 import { hasWorkers, workersOf } from '#/documents/amounts'
 import { startChatToZOHOSalesSupport } from '#/home/supportChat'
@@ -32,13 +32,13 @@ export const RouteBlock = ({ order }: { order: OrderRecord }) => (
 type InvoiceLinkProps = {
   order: OrderRecord
   /** A finished order's invoice can be saved. */
-  completedDate?: string
+  canSave?: boolean
 }
 
-export function InvoiceLink({ order, completedDate }: InvoiceLinkProps) {
+export function InvoiceLink({ order, canSave = false }: InvoiceLinkProps) {
   const openRoute = useOpenRoute()
-  const { invoiceID, orderID } = order
-  const options = completedDate === undefined ? { noDownload: true as const } : { completedDate }
+  const { invoiceID, orderID, completedDate } = order
+  const options = canSave ? { completedDate } : { noDownload: true as const }
   const isExpress = order.type === 'packet'
   const label = t(isExpress ? 'Invoice' : 'View_Invoice')
   const openInvoice = () => {
@@ -83,10 +83,10 @@ export const TruckCard = ({ order, isPaid = false }: { order: OrderRecord; isPai
 
 /** The workers who come along. Older orders name an option of the older price list, which has texts of its own. */
 export function WorkersCard({ order }: { order: OrderRecord }) {
-  const prices = useStore((state) => state.labour)
-  if (!hasWorkers(order)) return null
+  const prices = useLabour()
+  if (!prices || !hasWorkers(order)) return null
   const { count = 0 } = workersOf(order, prices) ?? {}
-  const old = prices?.oldData.find(({ laborID }) => String(laborID) === order.labourPriceOptionID)
+  const old = prices.oldData.find(({ laborID }) => String(laborID) === order.labourPriceOptionID)
   const title = old ? localized(old) : tText(noOfLabours(count))
   return (
     <Card style={{ gap: 8 }}>

@@ -31,6 +31,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     popUp: { pickupLocation: null } as Numbers,
     isLocked: true,
     isPopUpOpen: isPopUp,
+    hasFailed: false,
   }))
 
   const put = (field: keyof Numbers, number: string | null) =>
@@ -65,7 +66,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
           set({ isPopUpOpen: false })
           return DropDownHolder.alert('success', t('Numbers_Updated_successfully'))
         }
-        set({ isLocked: false })
+        set({ isLocked: false, hasFailed: true })
         showError(reply.error)
         if (!reply.orderCancelled) return
         set({ isPopUpOpen: false })
@@ -73,7 +74,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
         if (navigation.isFocused()) navigation.goBack()
       },
       () => {
-        set({ isLocked: false })
+        set({ isLocked: false, hasFailed: true })
         showServerIssue()
       },
     )
@@ -89,6 +90,11 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     edit: () => set({ isLocked: false }),
     submitReceiverNumber: () => submit(now().numbers),
     submitReceiverNumberPopUp: () => submit(now().popUp),
+    /**
+     * Whoever presses beside the sheet has said all he wants to say. Where that could not be saved, it is the way out:
+     * an iPhone has no back key.
+     */
+    leavePopUp: () => (now().hasFailed ? set({ isPopUpOpen: false }) : submit(now().popUp)),
     closePopUp: () => set({ isPopUpOpen: false }),
   }
 }

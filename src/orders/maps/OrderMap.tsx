@@ -4,6 +4,7 @@ import { t } from '#/core/translations'
 import { regionCalculation } from '#/orders/maps/route'
 import type { MapHandle, Position } from '#/platform/types'
 import { AppMap } from '#/ui/map/AppMap'
+import { useMapHeaderFoot } from '#/ui/map/MapPage'
 import { PlaceMarker } from '#/ui/map/PlaceMarker'
 import { RoadRoute } from '#/ui/map/RoadRoute'
 
@@ -23,7 +24,7 @@ export function OrderMap({ pickUp, stops, way, children }: OrderMapProps) {
   const [from, ...others] = way
   const to = others.at(-1)
   return (
-    <AppMap ref={map} region={regionCalculation([pickUp, ...stops])}>
+    <AppMap ref={map} region={regionCalculation([pickUp, ...stops])} padding={{ top: useMapHeaderFoot() }}>
       {from && to && (
         <RoadRoute
           from={from}

@@ -3,12 +3,17 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useGoBack } from '#/core/navigation'
 import { BackDisc } from '#/ui/BackDisc'
+import { useHeaderFoot } from '#/ui/headerFoot'
 import { MapType } from '#/ui/map/MapType'
+
+/** Where the buttons over the map end. */
+export const useMapHeaderFoot = () => useSafeAreaInsets().top + 70
 
 /** A map that fills the screen, with the way back and the map's type over it: while it loads, too. */
 export function MapPage({ children }: { children: ReactNode }) {
   const goBack = useGoBack()
   const { top } = useSafeAreaInsets()
+  useHeaderFoot(useMapHeaderFoot())
   return (
     <View style={{ flex: 1 }}>
       {children}
