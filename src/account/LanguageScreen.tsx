@@ -22,6 +22,9 @@ const languageCodes = [
   { code: 'urd', label: 'urdu', picture: urdu },
 ] as const
 
+/** So long the restart waits for the service, at most: it would cut off a call that is still on its way. */
+const longestWait = 1000
+
 /** Every change restarts the app, which then reads the stored language. */
 export default function LanguageScreen() {
   const { userID } = useProfile()
@@ -39,8 +42,10 @@ export default function LanguageScreen() {
 
   const setDefaultLangHandler = async (code: Language) => {
     setPending(code)
-    // The phone changes its language at once, whatever the service says to it.
-    if (userID) void ifAnswered(accountApi.updateDefaultLang({ userID, defaultLang: code }))
+    if (userID) {
+      const told = ifAnswered(accountApi.updateDefaultLang({ userID, defaultLang: code }))
+      await Promise.race([told, new Promise((resolve) => setTimeout(resolve, longestWait))])
+    }
     await selectLanguage(code)
   }
 
