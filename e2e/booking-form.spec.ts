@@ -131,15 +131,37 @@ test.describe('an individual', () => {
     services,
   }) => {
     await expect.poll(() => services.received(bookingApi.getAllFleetDetails).length).toBe(1)
-    services.fail(bookingApi.getAllFleetDetails, 'broken', 1)
+    for (const call of [bookingApi.getAllFleetDetails, bookingApi.workerPrice, bookingApi.getTimeSlots]) {
+      services.fail(call, 'broken', 2)
+    }
     await phone.open()
     await expect.poll(() => services.received(bookingApi.getAllFleetDetails).length).toBe(2)
-    services.fail(bookingApi.getTimeSlots, 'broken', 1)
+    const hearsOfIt = async () => {
+      await expect(phone.getByText('Server Issue')).toBeVisible()
+      await phone.getByText('Server Issue').click()
+      await expect(phone.getByText('Server Issue')).toHaveCount(0)
+    }
+    await phone.button('Truck Size').click()
+    await hearsOfIt()
+    await phone.back()
     await choose(phone, 'Truck Size', 'Lorry')
     await choose(phone, 'Truck Type', 'Open box')
     await expect.poll(() => services.received(bookingApi.getTimeSlots).length).toBe(1)
     await phone.button('Pickup Time').click()
+    await hearsOfIt()
+    await phone.button('Pickup Time').click()
     await expect(phone.button(/^Pickup Time, /)).toBeVisible()
+
+    await phone.button('Load Type').click()
+    await phone.getByRole('switch').click()
+    await hearsOfIt()
+    await expect(phone.getByText('No helpers for this Truck')).toHaveCount(0)
+    await phone.back()
+    await phone.getByRole('switch').click()
+    await phone.getByRole('radio', { name: 'Two Workers' }).click()
+    await phone.back()
+    await phone.getByRole('dialog', { name: 'Select Type of load' }).waitFor()
+    await phone.back()
 
     await choose(phone, /^Load Type/, 'Cattle')
     await phone.button('DONE').click()

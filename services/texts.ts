@@ -188,13 +188,13 @@ const texts: Record<string, { ara: string; urd: string }> = {
   },
   'Your package does not cover this day.': {
     ara: 'لا تشمل باقتك هذا اليوم.',
-    urd: 'آپ کے پیکیج میں یہ دن شامل نہیں ہے۔',
+    urd: 'آپ کے پیکج میں یہ دن شامل نہیں ہے۔',
   },
   'Your package has not so many trips left.': {
     ara: 'لم يتبق في باقتك هذا العدد من الرحلات.',
-    urd: 'آپ کے پیکیج میں اتنے ٹرپ باقی نہیں ہیں۔',
+    urd: 'آپ کے پیکج میں اتنے ٹرپ باقی نہیں ہیں۔',
   },
-  'This package is not among yours.': { ara: 'هذه الباقة ليست ضمن باقاتك.', urd: 'یہ پیکیج آپ کے پیکیجز میں نہیں ہے۔' },
+  'This package is not among yours.': { ara: 'هذه الباقة ليست ضمن باقاتك.', urd: 'یہ پیکج آپ کے پیکجز میں نہیں ہے۔' },
   'This contract is not known.': { ara: 'هذا العقد غير معروف.', urd: 'یہ معاہدہ موجود نہیں ہے۔' },
   'This price has been paid already. You find the plan in your list.': {
     ara: 'سبق دفع هذا السعر. تجد ما اشتريته في قائمتك.',

@@ -38,7 +38,7 @@ const stories: StoryRecord[] = [
   {
     category: 'monthlyTrips',
     path: cover('monthlyTrips'),
-    title: { eng: 'Trip packages', ar: 'باقات الرحلات', urdu: 'ٹرپ پیکیجز' },
+    title: { eng: 'Trip packages', ar: 'باقات الرحلات', urdu: 'ٹرپ پیکجز' },
     subImages: [picture('monthlyTrips-1'), picture('monthlyTrips-2')],
   },
   {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { authApi } from '#/auth/api'
-import { helloTo } from '#/auth/hello'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { listed } from '#/core/language'
 import { enter, useOpenRoute } from '#/core/navigation'
 import { customerID, endSession, keepSignedIn } from '#/core/session'
 import { t } from '#/core/translations'
@@ -55,7 +55,11 @@ export default function CompanyDetailsScreen() {
       zipCode: zipCode ?? undefined,
     })
     if (!reply.success) return showError(reply.error)
-    DropDownHolder.alert('success', helloTo(responsiblePerson ?? ''), t('Your_company_account_created_successfully'))
+    DropDownHolder.alert(
+      'success',
+      listed(t('Hello'), responsiblePerson ?? ''),
+      t('Your_company_account_created_successfully'),
+    )
     await keepSignedIn(reply.success)
     enter('AppStackCompany')
   }

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { authApi } from '#/auth/api'
-import { helloTo } from '#/auth/hello'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { listed } from '#/core/language'
 import { enter, useParams, useStayOnScreen } from '#/core/navigation'
 import { customerID, keepSignedIn } from '#/core/session'
 import { t } from '#/core/translations'
@@ -37,7 +37,7 @@ export default function ReferralScreen() {
     })
     if (!reply.success) return showError(reply.error)
     await keepSignedIn(reply.success)
-    DropDownHolder.alert('success', helloTo(name), t('Your_partner_account_created_successfully'))
+    DropDownHolder.alert('success', listed(t('Hello'), name), t('Your_partner_account_created_successfully'))
     enter('AppStack')
   }
 

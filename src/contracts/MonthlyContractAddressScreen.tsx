@@ -29,7 +29,7 @@ export default function MonthlyContractAddressScreen() {
     Keyboard.dismiss()
     void point.getSelectedLocation(choice)
   }
-  const { pickupLocInput, predictions, isFetchingUrl, inputHandler } = useSearch(choose)
+  const { pickupLocInput, predictions, isSearching, inputHandler } = useSearch(choose)
 
   const confirm = () => {
     if (!place) return
@@ -74,7 +74,7 @@ export default function MonthlyContractAddressScreen() {
           value={pickupLocInput ?? ''}
           onChangeText={inputHandler}
           start={<Icon name="search" size={22} color={colors.SECONDARY} />}
-          end={isFetchingUrl && <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />}
+          end={isSearching && <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />}
         />
         {!pickupLocInput && <MapType />}
       </View>

@@ -5,6 +5,9 @@ import { type Language, language } from '#/core/translations'
 
 const pick = <Value>(texts: Record<Language, Value>) => texts[language()]
 
+/** "Hello, Salem", "Tue, 22 Dec": Arabic and Urdu have a comma of their own. */
+export const listed = (...texts: string[]) => texts.join(language() === 'en' ? ', ' : '، ')
+
 /** { eng, ar, urdu }: cities, help options, notices. */
 export const localized = (text: LocalizedName) => pick({ en: text.eng, ara: text.ar, urd: text.urdu })
 

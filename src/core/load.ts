@@ -2,7 +2,8 @@ import { type ApiReply, ifAnswered } from '#/core/client'
 
 /**
  * Waits for a reply and hands on its payload, mostly to the store. It never fails towards its caller: without an
- * answer the store keeps what it had. A refusal is shown only where `onError` is given.
+ * answer the store keeps what it had. A refusal is shown only where `onError` is given. Who needs to know whether there
+ * was an answer gets the reply.
  */
 export async function load<Payload>(
   call: Promise<ApiReply<Payload>>,
@@ -12,6 +13,7 @@ export async function load<Payload>(
   const reply = await ifAnswered(call)
   if (reply?.success) take(reply.success)
   else if (reply) onError?.(reply.error)
+  return reply
 }
 
 /** The same for counts: they may be 0, which elsewhere means "no answer". */

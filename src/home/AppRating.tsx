@@ -82,12 +82,10 @@ export function AppRating() {
         </View>
       ) : (
         <View style={styles.content}>
-          <Text ltr variant="heading" align="center">
+          <Text variant="heading" align="center">
             How's Your experience so far?
           </Text>
-          <Text ltr align="center">
-            We'd love to know!
-          </Text>
+          <Text align="center">We'd love to know!</Text>
           <StarRating label="How's Your experience so far?" value={stars} onChange={setStars} readonly={isBusy} />
           <FullButton text={t('Submit')} loading={isBusy} onPress={postRatings} style={styles.button} />
         </View>

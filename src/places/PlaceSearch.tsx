@@ -31,7 +31,7 @@ export function PlaceSearch({ params, whenEmpty }: PlaceSearchProps) {
   const goBack = () => leave(() => params.isDropLocation && params.onGoBack(false))
   useBackKey(goBack)
 
-  const { pickupLocInput, predictions, isFetchingUrl, inputHandler } = useSearch(choose)
+  const { pickupLocInput, predictions, isSearching, inputHandler } = useSearch(choose)
   const title = t(params.isDropLocation ? 'Enter_Drop_location' : 'Enter_Pickup_location')
 
   return (
@@ -48,7 +48,7 @@ export function PlaceSearch({ params, whenEmpty }: PlaceSearchProps) {
         value={pickupLocInput ?? ''}
         onChangeText={inputHandler}
         start={<Icon name="search" size={22} color={colors.SECONDARY} />}
-        end={isFetchingUrl && <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />}
+        end={isSearching && <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />}
         style={styles.field}
       />
       <Touchable accessibilityLabel={t('Set_Location_on_map')} onPress={goBack} style={styles.map}>

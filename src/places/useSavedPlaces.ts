@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { ifAnswered } from '#/core/client'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useScreenState } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
@@ -35,6 +35,7 @@ export function useSavedPlaces(type: 'pickup' | 'delivery') {
       set({ favoriteLocations: others })
       DropDownHolder.alert('success', t('location_removed_from_favorite_sucessfully'))
     } else if (reply) showError(reply.error)
+    else showServerIssue()
     set({ leaving: now().leaving.filter((id) => id !== favoriteLocationID) })
   }
 

@@ -23,6 +23,8 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
     /** Those of the last answer; null before there was one. */
     predictions: null as Prediction[] | null,
     isFetchingUrl: false,
+    /** The suggestions for what stands there by now are on their way. */
+    isAsking: false,
   })
   const latest = useLatest()
   /** One visit is one search to the service, however many letters it takes. */
@@ -31,14 +33,17 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
   const inputHandler = (text: string) => {
     const isLatest = latest()
     const isLink = text.includes('http')
-    set({ pickupLocInput: text || null, isFetchingUrl: isLink })
+    const isAsking = !isLink && text.length >= 2
+    set({ pickupLocInput: text || null, isFetchingUrl: isLink, isAsking })
     if (isLink) void openPastedLink(text, isLatest)
-    else if (text.length >= 2) void autocompletePlaces(text, isLatest)
+    else if (isAsking) void autocompletePlaces(text, isLatest)
   }
 
   const autocompletePlaces = async (input: string, isLatest: () => boolean) => {
     const reply = await ifAnswered(askMaps<AutocompleteReply>('place/autocomplete', { input, sessiontoken }))
-    if (!reply || !isLatest()) return
+    if (!isLatest()) return
+    set({ isAsking: false })
+    if (!reply) return
     const { status, predictions } = reply
     if (status === 'OK') return set({ predictions })
     if (!['ZERO_RESULTS', 'OVER_QUERY_LIMIT', 'UNKNOWN_ERROR'].includes(status)) return
@@ -61,5 +66,5 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
     DropDownHolder.alert('error', 'Please provide valid url')
   }
 
-  return { ...state, inputHandler }
+  return { ...state, isSearching: state.isFetchingUrl || state.isAsking, inputHandler }
 }

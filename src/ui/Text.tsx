@@ -2,7 +2,8 @@ import type { ReactNode } from 'react'
 import { Text as NativeText, type TextProps as NativeTextProps } from 'react-native'
 import { leftToRight } from '#/core/digits'
 import { isRightToLeft } from '#/platform/direction'
-import { endAlign, fontStyle } from '#/ui/fonts'
+import { endAlign, fontStyle, startAlign } from '#/ui/fonts'
+import { runsRightToLeft } from '#/ui/runsRightToLeft'
 import { colors, type Font, maxFontScale } from '#/ui/theme'
 
 type Type = { size: number; font: Font }
@@ -51,7 +52,7 @@ export type TextProps = Pick<
   size?: number
   font?: Font
   color?: string
-  align?: 'start' | 'center' | 'end'
+  align?: 'center' | 'end'
   /** Where Arabic has a measure of its own. */
   rtl?: Partial<Type>
   /** Keeps a number with a sign, a phone number or a time range in its own order. */
@@ -76,6 +77,8 @@ export function Text({
   const isWide = isRightToLeft()
   const latin = { size: size ?? type.size, font: font ?? type.font }
   const shown = isWide ? { ...inArabic(latin), ...rtl } : latin
+  const parts = [children].flat()
+  const isFromRight = runsRightToLeft(parts.filter((part) => typeof part !== 'object').join(''), isWide)
   return (
     <NativeText
       accessibilityRole={variant === 'title' ? 'header' : undefined}
@@ -87,13 +90,13 @@ export function Text({
           color: color ?? ownColor,
           fontSize: shown.size,
           lineHeight: Math.round(shown.size * (isWide ? 1.5 : 1.35)),
-          writingDirection: isWide ? 'rtl' : 'ltr',
-          textAlign: align === 'end' ? endAlign() : align === 'center' ? 'center' : undefined,
+          writingDirection: isFromRight ? 'rtl' : 'ltr',
+          textAlign: align === 'end' ? endAlign() : (align ?? (isFromRight === isWide ? undefined : startAlign())),
         },
         style,
       ]}
     >
-      {ltr ? leftToRight([children].flat().join('')) : children}
+      {ltr ? leftToRight(parts.join('')) : children}
     </NativeText>
   )
 }

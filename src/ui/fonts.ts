@@ -41,6 +41,7 @@ export function fontStyle(font: Font): TextStyle {
 }
 
 /** Phones swap left and right themselves when the app runs from right to left. */
+export const startAlign = (): TextStyle['textAlign'] => 'left'
 export const endAlign = (): TextStyle['textAlign'] => 'right'
 
 const sides = { rtl: 'right', ltr: 'left' } as const

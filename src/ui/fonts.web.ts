@@ -55,6 +55,7 @@ export async function loadFonts() {
 
 export const fontStyle = (font: Font): TextStyle => ({ fontFamily: faces[font].family })
 
+export const startAlign = (): TextStyle['textAlign'] => (isRightToLeft() ? 'right' : 'left')
 export const endAlign = (): TextStyle['textAlign'] => (isRightToLeft() ? 'left' : 'right')
 
 const sides = { rtl: 'right', ltr: 'left' } as const

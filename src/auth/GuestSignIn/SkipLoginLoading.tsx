@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { getSupportCenters } from '#/account/supportCenters'
-import { helloTo } from '#/auth/hello'
 import { getTrucks } from '#/booking/loaders'
 import { DropDownHolder } from '#/core/DropDownHolder'
+import { listed } from '#/core/language'
 import type { SupportCenter, UserRecord } from '#/core/records'
 import { dispatch, skipLoginAction } from '#/core/store'
 import { t } from '#/core/translations'
@@ -40,7 +40,7 @@ export function SkipLoginLoading({ user, userBlockedCallBack, close }: SkipLogin
     void getTrucks(userID)
     await getCurrentOrderCount(userID)
     dispatch(skipLoginAction(true))
-    DropDownHolder.alert('success', helloTo(userName), t('You_have_logged_In_successfully'))
+    DropDownHolder.alert('success', listed(t('Hello'), userName), t('You_have_logged_In_successfully'))
     close()
   }
 

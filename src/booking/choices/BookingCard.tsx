@@ -5,10 +5,10 @@ import { loadTitle } from '#/booking/choices/loads'
 import { TruckSizeField } from '#/booking/choices/TruckSizeField'
 import { TruckTypeField } from '#/booking/choices/TruckTypeField'
 import type { Choices } from '#/booking/choices/useChoices'
-import { getTrucks } from '#/booking/loaders'
+import { needTrucks } from '#/booking/loaders'
 import { displayTime } from '#/booking/timeSlots'
 import { localized, truckName } from '#/core/language'
-import { getState, useStore } from '#/core/store'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { trackStep } from '#/platform/analytics'
 import { FullButton } from '#/ui/FullButton'
@@ -63,8 +63,7 @@ export const BookingCard = memo(function BookingCard({
               selected={selectedTruckSize}
               onSelect={steps.onSelectTruckSize}
               onOpen={() => {
-                // The services may have been away when the app started.
-                if (!trucks) void getTrucks(getState().profile?.userID ?? null)
+                void needTrucks()
                 if (!selectedTruckSize) trackStep('Truck Size')
               }}
               error={error.has('selectedTruckSize')}

@@ -1,8 +1,9 @@
-import { StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import labours from '#/assets/images/labours.png'
 import { MissingSheet } from '#/booking/choices/MissingSheet'
 import { labourDescHandler, noOfLabours } from '#/booking/choices/workers'
 import type { LabourOption } from '#/core/records'
+import { useStore } from '#/core/store'
 import { t, tText } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
 import { Icon } from '#/ui/Icon'
@@ -37,7 +38,15 @@ export function HelperSheet({
   onTerms,
   onReadTerms,
 }: HelperSheetProps) {
+  const isLoaded = useStore((state) => state.labour !== null)
   const title = t('Add_Extra_Help_For')
+  if (!isLoaded) {
+    return (
+      <Sheet open={open} onClose={onClose} title={title}>
+        <ActivityIndicator size="large" color={colors.PRIMARY_GREEN} style={{ height: 160 }} />
+      </Sheet>
+    )
+  }
   if (helpers.length === 0) {
     return <MissingSheet open={open} onClose={onClose} title={title} text={t('No_helpers_for_this_Truck')} />
   }

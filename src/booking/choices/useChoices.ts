@@ -14,6 +14,7 @@ import { useLoadSteps } from '#/booking/choices/useLoadSteps'
 import { useWorkerSteps } from '#/booking/choices/useWorkerSteps'
 import { slotsToCome, type TimeSlotDay } from '#/booking/timeSlots'
 import { ifAnswered } from '#/core/client'
+import { showError, showServerIssue } from '#/core/DropDownHolder'
 import type { TruckSize, TruckType } from '#/core/records'
 import { useHandlers, useScreenState } from '#/core/screen'
 
@@ -46,14 +47,17 @@ export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
     const truckSize = selectedTruckSize?.eng ?? ''
     const reply = await ifAnswered(bookingApi.getTimeSlots({ truckSize, truckType: type.name, tripID }))
     if (reply?.success && now().selectedTruckType === type) set(withSlots(now(), reply.success, pickupObj))
+    return reply
   }
 
   /** Where no slot is still to come there is nothing to choose from: they are asked for again. */
-  const onTime = () => {
+  const onTime = async () => {
     const { selectedTruckType } = now()
     if (selectedTruckType) set({ dynamicTimeSltos: slotsToCome(now().dynamicTimeSltos, new Date()) })
-    if (now().dynamicTimeSltos.length > 0) setSheet('time')
-    else if (selectedTruckType) void getTimeSlots(selectedTruckType)
+    if (now().dynamicTimeSltos.length > 0) return setSheet('time')
+    const reply = selectedTruckType && (await getTimeSlots(selectedTruckType))
+    if (reply === undefined) showServerIssue()
+    else if (reply && !reply.success) showError(reply.error)
   }
 
   return {

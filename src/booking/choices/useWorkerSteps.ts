@@ -1,7 +1,6 @@
 import { type FormState, hasHelper, withoutHelper } from '#/booking/choices/bookingForm'
-import { getHelpers } from '#/booking/loaders'
+import { needHelpers } from '#/booking/loaders'
 import type { LabourOption } from '#/core/records'
-import { getState } from '#/core/store'
 
 type WorkerStepsOptions = FormState & { setSheet: (sheet: 'load' | 'helper') => void }
 
@@ -9,7 +8,7 @@ type WorkerStepsOptions = FormState & { setSheet: (sheet: 'load' | 'helper') => 
 export function useWorkerSteps({ now, set, setSheet }: WorkerStepsOptions) {
   const onHelperSwitch = () => {
     if (now().isHelper) return set(withoutHelper)
-    if (!getState().labour) void getHelpers()
+    void needHelpers()
     set({ isHelper: true })
     setSheet('helper')
   }

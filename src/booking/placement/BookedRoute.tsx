@@ -3,6 +3,7 @@ import { type ReactNode, useState } from 'react'
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
 import type { RoutedDraft } from '#/booking/draft'
 import { slotText, startOf } from '#/booking/timeSlots'
+import { listed } from '#/core/language'
 import type { PickupTime } from '#/core/records'
 import { type TextKey, t } from '#/core/translations'
 import { positionOf } from '#/places/points'
@@ -96,7 +97,7 @@ const [top, bottom] = [120, 10]
 /** "Tue, 22 Dec" in the app's language. */
 function displayDate(pickup: PickupTime) {
   const [weekday, month] = dayjs(startOf(pickup)).format('ddd MMM').split(' ') as [TextKey, TextKey]
-  return `${t(weekday)}, ${pickup.day} ${t(month)}`
+  return listed(t(weekday), `${pickup.day} ${t(month)}`)
 }
 
 const styles = StyleSheet.create({

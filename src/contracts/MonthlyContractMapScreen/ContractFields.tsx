@@ -2,11 +2,11 @@ import { StyleSheet, View } from 'react-native'
 import { loadTitle } from '#/booking/choices/loads'
 import { TruckSizeField } from '#/booking/choices/TruckSizeField'
 import { TruckTypeField } from '#/booking/choices/TruckTypeField'
-import { getTrucks } from '#/booking/loaders'
+import { needTrucks } from '#/booking/loaders'
 import { areaText } from '#/contracts/MonthlyContractMapScreen/contractForm'
 import type { ContractSteps } from '#/contracts/MonthlyContractMapScreen/useContractForm'
 import { dayText, planTrucks, tenureText } from '#/contracts/plan/plan'
-import { signedInUser } from '#/core/session'
+import { listed } from '#/core/language'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { Card } from '#/ui/Card'
@@ -45,8 +45,7 @@ export function ContractFields({ steps, isCalled, gap }: ContractFieldsProps) {
             trucks={planTrucks(trucks, 'allowedMonthlyContracts')}
             selected={selectedTruckSize}
             onSelect={steps.onSelectTruckSize}
-            // The services may have been away when the app started.
-            onOpen={() => !trucks && void getTrucks(signedInUser())}
+            onOpen={needTrucks}
             error={isMissing('truckSize')}
           />
           <TruckTypeField
@@ -74,7 +73,7 @@ export function ContractFields({ steps, isCalled, gap }: ContractFieldsProps) {
           label={t('Select_Start_date_Tenure')}
           value={
             selectedContractDate && selectedContractTenure
-              ? `${dayText(selectedContractDate)}, ${tenureText(selectedContractTenure)}`
+              ? listed(dayText(selectedContractDate), tenureText(selectedContractTenure))
               : undefined
           }
           error={isMissing('dates')}

@@ -2,15 +2,14 @@ import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import type { Field } from '#/booking/choices/bookingForm'
 import { isOtherLoad, isPricedByPiece } from '#/booking/choices/loads'
-import { getTrucks } from '#/booking/loaders'
+import { needTrucks } from '#/booking/loaders'
 import { ifAnswered } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { convertNumbersToEng } from '#/core/digits'
 import { useOpenRoute } from '#/core/navigation'
 import type { LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import { signedInUser } from '#/core/session'
-import { getState, useProfile } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
@@ -47,8 +46,7 @@ export function usePackageForm() {
   const closeSheet = () => setSheet(undefined)
 
   const openSheet = (next: PackageSheet) => {
-    // The services may have been away when the app started.
-    if (!getState().trucks) void getTrucks(signedInUser())
+    void needTrucks()
     setSheet(next)
   }
 
