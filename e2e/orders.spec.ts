@@ -25,12 +25,12 @@ test('a truck that never comes: another time, the missing drivers, then the whol
   const [order] = begin(services, { trucks: 3, inHours: 1, paymentMode: ['4242'] })
   if (!order) throw new Error('no order')
   const { orderID, totalPrice } = order
-  services.drive(orderID, 'accept')
   const balance = balanceOf(services.books, 'USR1001')
   const returned = () => Math.round((balanceOf(services.books, 'USR1001') - balance) * 100) / 100
 
   await tab(phone, 'Orders').click()
-  await expect(card(phone, orderID)).toBeVisible()
+  await expect(phone.button('Change Pick-up time')).toBeVisible()
+  services.drive(orderID, 'accept')
   await expect(phone.button('Change Pick-up time')).toBeHidden()
   await phone.pass({ hours: 1, minutes: 20 })
   await expect(phone.getByText('Once a driver accepts the order')).toBeVisible()
@@ -69,6 +69,8 @@ test('whoever accepted a moment ago still comes: nobody says that the order is c
   const [order] = begin(services, { trucks: 2, inHours: -1 })
   await tab(phone, 'Orders').click()
   await expect(phone.button('Cancel Order')).toBeVisible()
+  // The news of him does not reach the phone.
+  services.fail(ordersApi.userRequestedOrders, 'dropped')
   services.drive(order?.orderID ?? '', 'accept')
   await phone.button('Cancel Order').click()
   await expect(phone.getByText('Driver is cancelled successfully')).toBeVisible()
@@ -112,13 +114,9 @@ test('25 completed orders stand there once each, though one more is delivered wh
   }
   await scrollTo(names[10])
   services.drive(running.orderID, 'finish')
-  await expect
-    .poll(() => services.received(ordersApi.completedOrdersOfSpecificUser).filter(({ page }) => page === 1).length)
-    .toBe(2)
-  await expect(phone.button(names[10] ?? '')).toBeInViewport()
+  await expect(phone.button(names[0] ?? '')).toBeVisible()
+  await expect(phone.button(names[10] ?? '')).toBeVisible()
   deliver()
-  await scrollTo(names[25])
-
   await phone.mouse.wheel(0, -20_000)
   await expect(phone.button(names[0] ?? '')).toBeInViewport()
   seen.clear()

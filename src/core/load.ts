@@ -21,3 +21,25 @@ export async function loadCount(call: Promise<ApiReply<number>>, take: (count: n
   const reply = await ifAnswered(call)
   if (typeof reply?.success === 'number') take(reply.success)
 }
+
+/**
+ * Visits, live events and payments ask for one thing at the same time. An answer is news unless a later question has
+ * been answered before it:
+ *
+ *   const askForBalance = inOrder()
+ *
+ *   const isNews = askForBalance()
+ *   await load(call, (balance) => isNews() && …)
+ */
+export function inOrder() {
+  let [asked, known] = [0, 0]
+  return () => {
+    asked += 1
+    const mine = asked
+    return () => {
+      const isNews = mine >= known
+      if (isNews) known = mine
+      return isNews
+    }
+  }
+}

@@ -1,3 +1,4 @@
+import { inOrder } from '#/core/load'
 import type { OrderRecord, OrderSection } from '#/core/records'
 import { completedOrdersAction, currentOrdersAction, dispatch, getState, requestedOrdersAction } from '#/core/store'
 
@@ -5,25 +6,12 @@ import { completedOrdersAction, currentOrdersAction, dispatch, getState, request
 
 type Listed = { orderID: string }
 
-const lists = { requested: 0, current: 0, completed: 0, cancelled: 0 }
-export type OrderList = keyof typeof lists
-const asked = { ...lists }
-const known = { ...lists }
+const questions = { requested: inOrder(), current: inOrder(), completed: inOrder(), cancelled: inOrder() }
+export type OrderList = keyof typeof questions
 
-/**
- * Visits, live events and changes ask for one list at the same time. An answer counts unless a later question has been
- * answered before it, or the list has changed since it was asked for.
- */
-export function askFor(list: OrderList) {
-  asked[list] += 1
-  const mine = asked[list]
-  return () => {
-    const isNews = mine >= known[list]
-    if (isNews) known[list] = mine
-    return isNews
-  }
-}
+export const askFor = (list: OrderList) => questions[list]()
 
+/** What was asked before is no news any more. */
 const hasChanged = (list: OrderList) => void askFor(list)()
 
 /** Ids come as numbers and as texts. */
@@ -34,6 +22,12 @@ export const withoutOrder = <Order extends Listed>(sections: OrderSection<Order>
   sections
     .map(({ title, data }) => ({ title, data: data.filter((order) => !isOrder(orderID)(order)) }))
     .filter(({ data }) => data.length > 0)
+
+/** An order has been placed, or may have been: the next visit loads the list. */
+export function forgetRequestedOrders() {
+  hasChanged('requested')
+  dispatch(requestedOrdersAction(null))
+}
 
 export function dropRequestedOrder(orderID: string) {
   const { requestedOrders } = getState().orders

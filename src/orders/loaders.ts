@@ -1,7 +1,7 @@
 import type { ApiReply } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import { groupByDay, newestFirst, withFirstPage } from '#/core/days'
-import { load, loadCount } from '#/core/load'
+import { inOrder, load, loadCount } from '#/core/load'
 import type { OrderRecord, OrderSection } from '#/core/records'
 import { customerID, signedInUser } from '#/core/session'
 import {
@@ -21,8 +21,13 @@ import { getWalletBalance } from '#/payments/loaders'
 
 type OnError = (error: string | undefined) => void
 
-export const getCurrentOrderCount = (userID: string) =>
-  loadCount(ordersApi.userCurrentOrdersCount({ userID }), (count) => dispatch(currentOrdersCountAction(count)))
+const askForCount = inOrder()
+
+export function getCurrentOrderCount(userID: string) {
+  const isNews = askForCount()
+  const take = (count: number) => isNews() && dispatch(currentOrdersCountAction(count))
+  return loadCount(ordersApi.userCurrentOrdersCount({ userID }), take)
+}
 
 /** How many orders are still to be paid at delivery. */
 export const getActiveOrdersCount = (userID: string, take: (count: number) => void) =>

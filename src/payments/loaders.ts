@@ -1,13 +1,17 @@
 import type { ApiReply } from '#/core/client'
-import { load } from '#/core/load'
+import { inOrder, load } from '#/core/load'
 import { balanceAction, cardsAction, dispatch } from '#/core/store'
 import { paymentsApi } from '#/payments/api'
 
 export const getCardsList = (userID: string, onError?: (error: string | undefined) => void) =>
   load(paymentsApi.cardList({ userID }), (cards) => dispatch(cardsAction(cards)), onError)
 
-export const getWalletBalance = (userID: string) =>
-  load(paymentsApi.balanceInWallet({ userID }), ({ amount }) => dispatch(balanceAction(amount)))
+const askForBalance = inOrder()
+
+export function getWalletBalance(userID: string) {
+  const isNews = askForBalance()
+  return load(paymentsApi.balanceInWallet({ userID }), ({ amount }) => isNews() && dispatch(balanceAction(amount)))
+}
 
 /** A customer without a wallet is no failure: there is nothing in it, and nothing to list. */
 export async function withoutWallet<Payload>(call: Promise<ApiReply<Payload>>, nothing: Payload) {

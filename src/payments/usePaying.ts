@@ -37,7 +37,7 @@ type PayingOptions = Outcome & {
  *   const { isPaying, pay } = usePaying('ShipmentInfoScreen', {
  *     onAnswer: closeSheet,
  *     onPaid: ({ orderID }) => openRoute('SelectShipmentScreen', { orderID }),
- *     readAnew: () => dispatch(requestedOrdersAction(null)),
+ *     readAnew: forgetRequestedOrders,
  *   })
  *   pay(() => expressApi.placePacket(body))
  *   pay(() => payWithApple({ merchantId, amount }, (token) => expressApi.placeApplePayCompletePacket(…)))

@@ -7,9 +7,10 @@ import type { Choices } from '#/booking/choices/useChoices'
 import type { BookingDraft } from '#/booking/draft'
 import { partialOrderBody } from '#/booking/partialOrder'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
-import { dispatch, getState, requestedOrdersAction } from '#/core/store'
+import { getState } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
+import { forgetRequestedOrders } from '#/orders/lists'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 
 type Options = {
@@ -65,7 +66,7 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
       const body = partialOrderBody(booking, { userID, actualCustomerMobileNumber })
       const reply = await point.track(bookingApi.placePartialOrderByPartnerV2(body))
       if (!reply.success) return showError(reply.error)
-      dispatch(requestedOrdersAction(null))
+      forgetRequestedOrders()
       choices.closeSheet()
       choices.reset()
       point.reset()

@@ -4,12 +4,13 @@ import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
-import { dispatch, requestedOrdersAction, shipmentInfoAction, useProfile, useStore } from '#/core/store'
+import { dispatch, shipmentInfoAction, useProfile, useStore } from '#/core/store'
 import { expressApi } from '#/express/api'
 import type { ExpressDraft } from '#/express/draft'
 import { applePayForm, placePacketForm, type Shipment } from '#/express/order'
 import type { useShipmentInfo } from '#/express/ShipmentInfoScreen/useShipmentInfo'
 import type { useShipmentPrice } from '#/express/ShipmentInfoScreen/useShipmentPrice'
+import { forgetRequestedOrders } from '#/orders/lists'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { amountBesideWallet, type PaymentChoice } from '#/payments/rules'
 import { payWithApple } from '#/payments/sheet/payWithApple'
@@ -50,7 +51,7 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
       price.keepPrice(false)
       showError(error)
     },
-    readAnew: () => dispatch(requestedOrdersAction(null)),
+    readAnew: forgetRequestedOrders,
   })
 
   /** What is placed; nothing once its slot has passed. */

@@ -78,5 +78,10 @@ function Cancellation({ order, type, label, ...cancelled }: CancellationProps) {
 }
 
 const Choice = (button: { text: string; onPress: () => void }) => (
-  <FullButton outline {...button} textProps={{ size: 15, font: 'medium', rtl: { size: 16 }, numberOfLines: 2 }} />
+  <FullButton
+    outline
+    {...button}
+    style={{ height: 56 }}
+    textProps={{ size: 15, font: 'medium', rtl: { size: 16 }, numberOfLines: 2 }}
+  />
 )

@@ -8,8 +8,8 @@ import { useAttempts } from '#/booking/placement/useAttempts'
 import { DropDownHolder, showServerIssue } from '#/core/DropDownHolder'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
 import { signedInUser } from '#/core/session'
-import { dispatch, requestedOrdersAction } from '#/core/store'
 import { t } from '#/core/translations'
+import { forgetRequestedOrders } from '#/orders/lists'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { usePaying } from '#/payments/usePaying'
 import { tripsApi } from '#/trips/api'
@@ -60,7 +60,7 @@ export default function TripsSubmitOrderScreen() {
 
   const { isPaying, pay } = usePaying('TripsSubmitOrderScreen', {
     onPaid: afterSubmitingOrder,
-    readAnew: () => dispatch(requestedOrdersAction(null)),
+    readAnew: forgetRequestedOrders,
   })
 
   const submitOrder = () => {

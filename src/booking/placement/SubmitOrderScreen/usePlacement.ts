@@ -16,7 +16,8 @@ import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
-import { dispatch, requestedOrdersAction, useProfile, useStore } from '#/core/store'
+import { useProfile, useStore } from '#/core/store'
+import { forgetRequestedOrders } from '#/orders/lists'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { amountBesideWallet, type PaymentChoice } from '#/payments/rules'
 import { payWithApple } from '#/payments/sheet/payWithApple'
@@ -75,7 +76,7 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   const { isPaying, pay } = usePaying('SubmitOrderScreen', {
     onAnswer: closeSheet,
     onPaid: (result) => afterSubmitingOrder(result),
-    readAnew: () => dispatch(requestedOrdersAction(null)),
+    readAnew: forgetRequestedOrders,
   })
 
   const submitOrder = (choice: PaymentChoice, stcPayDetails?: StcPayDetails) => {
