@@ -3,7 +3,7 @@ import { ordersApi } from '#/orders/api'
 import { notices } from '../services/notifications/notices'
 import { orderOf, ordersOf } from '../services/orders/orderBook'
 import { openRoute } from './openRoute'
-import { expect, test } from './phone'
+import { expect, hold, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
@@ -91,4 +91,17 @@ test('moves the pick-up of an order that still has no driver, from its notice', 
   await phone.back()
   await expect(phone.getByText(/A driver accepted/)).toBeVisible()
   await expect(notice).toHaveCount(0)
+})
+
+test('brings back no notice with an answer that comes after it was cleared', async ({ phone, services }) => {
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  const answer = hold(phone, services, notificationsApi.notifications)
+  await openRoute(phone, 'NotificationScreen')
+  await phone.button('Back').click()
+  await openRoute(phone, 'NotificationScreen')
+  await phone.button('Clear All').click()
+  const messages = phone.getByText(/Fridays|A driver accepted/)
+  await expect(messages).toHaveText([/Fridays/])
+  await answer()
+  await expect(messages).toHaveText([/Fridays/])
 })

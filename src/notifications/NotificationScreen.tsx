@@ -27,9 +27,10 @@ export default function NotificationScreen() {
   const [isClicked, run] = useBusy()
 
   const getNotifications = () =>
-    load(async () => {
+    load(async (isWanted) => {
       const userID = signedInUser()
       const reply = userID ? await notificationsApi.notifications({ userID }) : { success: [] }
+      if (!isWanted()) return
       if (!reply.success) return showError(reply.error)
       dispatch(notificationsAction(newestFirst(reply.success, ({ dateOfNotification }) => dateOfNotification)))
     })

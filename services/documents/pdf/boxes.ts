@@ -165,8 +165,11 @@ function textOf(pdf: Pdf, element: Element, width: number): Box {
   const lineHeight = size * px(style['line-height'])
   const all = linesIn(pdf, element, width)
   const lines = all.slice(0, px(style['-webkit-line-clamp']) || undefined)
-  const lastRun = lines.at(-1)?.runs.at(isRightToLeft(element) ? 0 : -1)
-  if (lastRun && lines.length < all.length) lastRun.text += '…'
+  if (lines.length < all.length) {
+    const [last, dots] = [lines.pop(), ...linesIn(pdf, { ...element, children: ['…'] }, width)] as [Line, Line]
+    const [left, right] = isRightToLeft(element) ? [dots, last] : [last, dots]
+    lines.push({ runs: [...left.runs, ...right.runs], width: last.width + dots.width })
+  }
   const isEnd = style['text-align'] === 'end'
   const indentOf = (line: Line) => {
     if (style['text-align'] === 'center') return (width - line.width) / 2

@@ -36,6 +36,7 @@ test.each([
   ['ltr', '<div>To محمد and Omar</div>', 'To | محمد | and Omar'],
   ['rtl', '<div>محمد : VAT No. 15</div>', 'VAT No. 15 | محمد :'],
   ['rtl', '<div class="row"><div>1</div><div>2</div></div>', '2 | 1'],
+  ['rtl', '<div>محمد 14، ٢٥</div>', '، ٢٥ | 14 | محمد'],
   ['ltr', '<div>a &#60;b&#62; &amp; c</div>', 'a <b> & c'],
   ['ltr', '<div>Toys 📦 and books</div>', 'Toys and books'],
 ])('sets %s text in its order: %s', async (dir, body, line) => {

@@ -39,14 +39,15 @@ export function linesOf(element: Element, width: number, measure: Measure): Line
       const isBackwards = (order.levels[index] ?? 0) % 2 === 1
       const shown = isolate.test(letter) ? '' : (isBackwards && bidi.getMirroredCharacter(letter)) || letter
       const run = runs.at(-1)
-      if (run?.font === font && run.from === from && index === before + (isBackwards ? -1 : 1)) {
+      const isNext = run?.isBackwards === isBackwards && index === before + (isBackwards ? -1 : 1)
+      if (isNext && run.font === font && run.from === from) {
         run.text = isBackwards ? shown + run.text : run.text + shown
       } else runs.push({ text: shown, font, isBackwards, from, width: 0 })
       before = index
     }
     for (const run of runs) {
-      // The font itself turns round whatever holds Arabic letters.
-      if (run.isBackwards && !arabic.test(run.text)) run.text = [...run.text].reverse().join('')
+      // The font itself turns round whatever holds Arabic letters, or digits, which run forwards.
+      if (run.isBackwards !== arabic.test(run.text)) run.text = [...run.text].reverse().join('')
       run.width = measure(run.text, run.font)
     }
     return { runs, width: runs.reduce((sum, run) => sum + run.width, 0) }
@@ -78,6 +79,8 @@ export function linesOf(element: Element, width: number, measure: Measure): Line
 type Letter = { letter: string; font: string; from: Element }
 
 const arabic = /\p{Script=Arabic}/u
+/** Commas and question marks that stand in an Arabic font only. */
+const arabicSign = /\p{Script_Extensions=Arabic}/u
 /** They keep a text in its own order, and are not seen. */
 const isolate = /[\u2066-\u2069]/
 
@@ -92,7 +95,7 @@ function lettersOf(element: Element): Letter[] {
     const text = cased(node, style['text-transform']).replace(/[\u{10000}-\u{10FFFF}]/gu, '')
     return Array.from(text, (letter) => {
       // What belongs to no script goes with the letters before it.
-      if (arabic.test(letter)) font = fonts.arabic[weight]
+      if (arabicSign.test(letter)) font = fonts.arabic[weight]
       else if (/[\p{L}\p{N}]/u.test(letter)) font = fonts.latin[weight]
       return { letter, font, from: element }
     })
