@@ -6,6 +6,7 @@ import { showError } from '#/core/DropDownHolder'
 import { useProfile } from '#/core/store'
 import { language, t } from '#/core/translations'
 import { WebPage } from '#/platform/WebPage'
+import { LoadingIndicator } from '#/ui/LoadingIndicator'
 import { Screen } from '#/ui/Screen'
 
 const serviceLanguages = { en: 'eng', ara: 'ar', urd: 'urdu' } as const
@@ -23,7 +24,7 @@ export default function PolicyScreen() {
 
   return (
     <Screen scrolls={false} title={t('Policy_and_security')}>
-      <WebPage url={sitePage('privacy')} title={t('Policy_and_security')} />
+      <WebPage url={sitePage('privacy')} title={t('Policy_and_security')} loading={<LoadingIndicator />} />
     </Screen>
   )
 }

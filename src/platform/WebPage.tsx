@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { WebView } from 'react-native-webview'
 import { isWebPage } from '#/platform/linkKinds'
 import { openLink } from '#/platform/links'
@@ -11,7 +11,7 @@ export function WebPage({ url, title, loading, onMessage, onNavigate, shouldLoad
       source={{ uri: url }}
       accessibilityLabel={title}
       startInLoadingState
-      renderLoading={() => <View style={styles.loading}>{loading ?? <ActivityIndicator size="large" />}</View>}
+      renderLoading={() => <View style={styles.loading}>{loading}</View>}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data, nativeEvent.url)}
       onNavigationStateChange={onNavigate}
       // The library hands whatever this list lacks to the phone's other apps.

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import type { WebPageProps } from '#/platform/types'
 
 /** A frame plays the web view. Its page posts to the app through `window.parent.postMessage(text, '*')`. */
@@ -28,7 +28,7 @@ export function WebPage({ url, title, loading, onMessage, onNavigate, shouldLoad
   return (
     <View style={styles.page}>
       {isAllowed && <iframe ref={frame} src={url} title={title} onLoad={loaded} style={frameStyle} />}
-      {isLoading && <View style={styles.loading}>{loading ?? <ActivityIndicator size="large" />}</View>}
+      {isLoading && <View style={styles.loading}>{loading}</View>}
     </View>
   )
 }

@@ -71,7 +71,7 @@ export type WebPageProps = {
   url: string
   title: string
   /** Stands in its place until it has loaded. */
-  loading?: ReactNode
+  loading: ReactNode
   /** A text that a page posts to the app, with that page's address: links may have led to another one. */
   onMessage?: (text: string, from: string) => void
   /** Every change of its address, and the end of its loading. */

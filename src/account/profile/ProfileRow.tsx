@@ -15,7 +15,7 @@ type ProfileRowProps = Pick<TextFieldProps, 'kind' | 'error' | 'autoFocus' | 'pl
 /** One line of a profile: its title above what is known, or above a field. */
 export const ProfileRow = ({ title, text, input, placeholder = title, ...field }: ProfileRowProps) => (
   <View style={styles.row}>
-    <Text variant="label">{title}</Text>
+    <Text rtl={{ size: 18 }}>{title}</Text>
     {input ? (
       <TextField
         accessibilityLabel={title}
@@ -28,7 +28,7 @@ export const ProfileRow = ({ title, text, input, placeholder = title, ...field }
       />
     ) : (
       <Card style={styles.value}>
-        <Text variant="row" color={text ? colors.HEADING : colors.MUTED_COLOR}>
+        <Text variant="row" rtl={{ size: 16 }} color={text ? colors.HEADING : colors.MUTED_COLOR}>
           {text || placeholder}
         </Text>
       </Card>
