@@ -62,14 +62,17 @@ test('the customer follows his truck, also through a lost connection, until the 
   await expect.poll(() => roads(services).at(-1)?.destination).toBe(`${pickup.lat},${pickup.long}`)
   await expect.poll(() => gap(phone, 'Pick-up')).toBeGreaterThan(100)
 
-  // A truck that stands still moves nothing; one that drives takes the road and the view along.
+  // A truck that stands still moves nothing; one that drives takes the road and the view along, also where an answer
+  // never comes.
   const known = roads(services).length
   const before = asked()
   await phone.pass({ minutes: 0.1 })
   await expect.poll(asked).toBeGreaterThan(before)
   expect(roads(services)).toHaveLength(known)
   trip.way = drivingTo(pickup, trip, services.books.now().getTime(), 60_000)
-  await phone.pass({ minutes: 0.5 })
+  await phone.route(`**${orderDetailsApi.getDriverCurrentLocationForUser.path}*`, () => {}, { times: 1 })
+  await phone.pass({ minutes: 0.4 })
+  await phone.pass({ minutes: 0.1 })
   await expect.poll(() => roads(services).length).toBeGreaterThan(known)
   await expect(marker(phone, 'driver')).toBeInViewport()
 

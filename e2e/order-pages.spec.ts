@@ -19,6 +19,13 @@ async function openFromList(phone: Phone, list: string, orderID: string) {
   await expect(phone.getByRole('heading', { name: `Order # ${orderID}` })).toBeVisible()
 }
 
+async function sendDocument(phone: Phone) {
+  await phone.button('Upload PDF/Image').click()
+  const chooser = phone.waitForEvent('filechooser')
+  await phone.getByRole('dialog').getByRole('button', { name: 'Upload PDF/Image' }).click()
+  await (await chooser).setFiles({ name: 'list.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+}
+
 test('whoever has placed an order tells the drivers what they need, and sees them come', async ({
   phone,
   services,
@@ -49,10 +56,7 @@ test('whoever has placed an order tells the drivers what they need, and sees the
 
   // The note travels with the document.
   await phone.field('Example : Set freezer').fill('Ring twice')
-  await phone.button('Upload PDF/Image').click()
-  const chooser = phone.waitForEvent('filechooser')
-  await phone.getByRole('dialog').getByRole('button', { name: 'Upload PDF/Image' }).click()
-  await (await chooser).setFiles({ name: 'list.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+  await sendDocument(phone)
   await expect(phone.getByText('Invoice details updated successfully')).toBeVisible()
   await phone.getByRole('button', { name: 'Invoice', exact: true }).click()
   await expect(phone.button('View PDF')).toBeVisible()
@@ -85,6 +89,7 @@ test('an order under way is followed to its end, and its driver rated once', asy
   // What he has said stands, although it cannot be read again.
   services.fail(orderDetailsApi.getUserRatingsOnDriver, 'broken')
   await phone.button('Submit').dblclick()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
   await expect(phone.getByText('Careful and friendly')).toBeVisible()
   await expect(phone.button('Write feedback')).toHaveCount(0)
   expect(services.received(orderDetailsApi.userCommentsAndRatings)).toMatchObject([
@@ -143,7 +148,7 @@ test('an order that was cancelled elsewhere closes its page, but no other one', 
 test.describe('on an iPhone', () => {
   test.use({ os: 'ios' })
 
-  test('the sheet for the numbers lets go of whoever cannot save them', async ({ phone, services }) => {
+  test('a lost connection holds nobody in a sheet, and has no document sent twice', async ({ phone, services }) => {
     const { orderID } = addOrder(services.books, { userID: 'USR1001', more: { labourPriceOptionID: 'LAB2' } })
     // The price list of the workers did not come with the start of the app: the page asks for it.
     services.fail(bookingApi.workerPrice, 'dropped', 1)
@@ -158,8 +163,12 @@ test.describe('on an iPhone', () => {
     await popUp.getByRole('button', { name: 'Submit' }).click()
     await phone.button('OK').click()
     await expect(phone.getByText('Server Issue')).toBeVisible()
-    await phone.touchscreen.tap(195, 40)
+    await phone.touchscreen.tap(195, 700)
     await expect(popUp).toHaveCount(0)
     await expect(phone.field('Pickup location contact number')).toHaveValue('0551234567')
+
+    services.fail(orderDetailsApi.uploadInvoiceImagesInRequestedOrders, 'unheard', 1)
+    await sendDocument(phone)
+    await expect(phone.getByRole('button', { name: 'Invoice', exact: true })).toBeVisible()
   })
 })

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
 import type { FileToSend } from '#/core/client'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
@@ -42,14 +42,23 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
     void runNote(() => sendInvoiceNumber())
   }
 
+  const sendFiles = (files: FileToSend[]) =>
+    void runFiles(
+      () => sendInvoiceNumber(files),
+      async () => {
+        showServerIssue()
+        // They may have arrived: nobody sends them twice.
+        await onSent()
+      },
+    )
+
   /** True once there is something to send: the choice is over. */
   const filePicker = async () => {
     const picked = await pickDocuments()
     if (picked.length > most) DropDownHolder.alert('warn', t('You_cannot_add_more_then_3_images'))
     if (picked.length === 0 || picked.length > most) return false
     const isNamed = most !== Number.POSITIVE_INFINITY
-    const files = picked.map((file, index) => (isNamed ? { ...file, name: nameOf(file, index) } : file))
-    void runFiles(() => sendInvoiceNumber(files))
+    sendFiles(picked.map((file, index) => (isNamed ? { ...file, name: nameOf(file, index) } : file)))
     return true
   }
 
@@ -57,7 +66,7 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
     const photo = await pickPicture('camera', { quality: 0.5 })
     if (photo === 'failed') showError(t('Please_try_again'))
     if (!photo || photo === 'failed') return false
-    void runFiles(() => sendInvoiceNumber([{ ...photo, name: 'invoice0.jpg' }]))
+    sendFiles([{ ...photo, name: 'invoice0.jpg' }])
     return true
   }
 

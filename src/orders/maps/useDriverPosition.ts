@@ -15,13 +15,15 @@ export function useDriverPosition(userID: string | undefined, driverID: DriverOf
   useEffect(() => {
     if (!userID || !driverID) return
     let isOpen = true
-    let isAsking = false
+    let asked = 0
+    let newest = 0
     const getDriverCurrentLocation = async () => {
-      if (isAsking) return
-      isAsking = true
+      asked += 1
+      const mine = asked
       const reply = await ifAnswered(orderDetailsApi.getDriverCurrentLocationForUser({ userID, driverID }))
-      isAsking = false
-      if (!isOpen) return
+      // An answer that is late, or never comes, neither holds up the next ones nor takes the truck back.
+      if (!isOpen || mine < newest) return
+      newest = mine
       setIsSettled(true)
       if (reply && !reply.success) showError(reply.error)
       const [longitude, latitude] = reply?.success?.coordinates ?? []
