@@ -147,5 +147,18 @@ test.describe('the owner of a company', () => {
       email: 'khalid@rimal.example.sa',
       city: 'Jeddah',
     })
+
+    // It is changed once more, but the phone never hears so.
+    await phone.button('Edit').click()
+    await phone.field('Mobile Number').fill('0566666666')
+    await phone.button('Save').click()
+    await expect(phone.field('Enter OTP 1')).toBeVisible()
+    const next = await phone.code()
+    for (const [index, digit] of [...next].entries()) await phone.field(`Enter OTP ${index + 1}`).fill(digit)
+    services.fail(accountApi.validateOtpForMobileNumberUpdate, 'unheard', 1)
+    await phone.button('Submit').click()
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+    await phone.button('Close').click()
+    await expect(phone.getByText('+966566666666')).toBeVisible()
   })
 })

@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { accountApi, type ChangeNoDetails } from '#/account/api'
-import { showSaved } from '#/account/profile/getUserDetails'
+import { getUserDetails, showSaved } from '#/account/profile/getUserDetails'
 import { showError } from '#/core/DropDownHolder'
 import { convertNumbersToEng } from '#/core/digits'
 import { useScreenState } from '#/core/screen'
@@ -74,8 +74,10 @@ export function useCompanyFields(startsInEdit: boolean) {
 
   const closeOTPValidateModal = (isChanged: boolean) => {
     set({ changeNoDetails: null })
-    if (isChanged) void showSaved().then(showStoredNumber)
-    else showStoredNumber()
+    if (isChanged) return void showSaved().then(showStoredNumber)
+    showStoredNumber()
+    // Where the answer to his code was lost, the new number may hold all the same.
+    void getUserDetails().then(showStoredNumber)
   }
 
   return {

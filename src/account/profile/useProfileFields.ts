@@ -1,5 +1,5 @@
 import { accountApi, type ChangeNoDetails } from '#/account/api'
-import { showSaved } from '#/account/profile/getUserDetails'
+import { getUserDetails, showSaved } from '#/account/profile/getUserDetails'
 import { checkProfile, type ProfileFields } from '#/account/profile/profileFields'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { removeCountryCode } from '#/core/digits'
@@ -81,8 +81,10 @@ export function useProfileFields(startsInEdit: boolean) {
 
   const closeOTPValidateModal = (isChanged: boolean) => {
     set({ changeNoDetails: null })
-    if (isChanged) void showSaved()
-    else set({ mobileNumber: removeCountryCode(getState().profile?.mobileNumber) || null })
+    if (isChanged) return void showSaved()
+    set({ mobileNumber: removeCountryCode(getState().profile?.mobileNumber) || null })
+    // Where the answer to his code was lost, the new number may hold all the same.
+    void getUserDetails()
   }
 
   return { ...state, isClicked, changeHandler, saveUserDetails, savePartnerDetails, closeOTPValidateModal }
