@@ -120,6 +120,10 @@ test.describe('an individual', () => {
     await phone.getByRole('tab', { name: 'Home' }).click()
     await expect(phone.button('Confirm Pickup')).toBeEnabled()
     await expect(phone.button('Active order')).toBeVisible()
+    // On a low phone it leaves the tip of the pin in sight, in the middle.
+    await phone.setViewportSize({ width: 360, height: 640 })
+    const { x = 0, width = 0 } = (await phone.button('Active order').boundingBox()) ?? {}
+    expect(x + width).toBeLessThan(170)
 
     await phone.button('Confirm Pickup').click()
     await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()

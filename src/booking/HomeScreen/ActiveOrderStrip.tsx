@@ -4,7 +4,7 @@ import { t } from '#/core/translations'
 import { backwards, Icon } from '#/ui/Icon'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, edge, radii, touchSize } from '#/ui/theme'
+import { colors, radii, touchSize } from '#/ui/theme'
 
 /** The customer has orders to pay at delivery: they stand among the current ones. */
 export function ActiveOrderStrip() {
@@ -22,12 +22,13 @@ export function ActiveOrderStrip() {
 
 const styles = StyleSheet.create({
   strip: {
-    flex: 1,
+    // No wider than its text: on a low screen the pin's tip stands beside it.
+    marginEnd: 'auto',
     minHeight: touchSize,
     flexDirection: 'row',
     alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: edge,
+    gap: 4,
+    paddingHorizontal: 12,
     borderRadius: radii.card,
     backgroundColor: colors.PRIMARY_GREEN,
   },

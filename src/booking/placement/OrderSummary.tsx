@@ -15,7 +15,7 @@ import { useIsLow } from '#/ui/useIsLow'
 
 type OrderSummaryProps = {
   draft: RoutedDraft
-  /** Beside the load. */
+  /** Beside the load; or why there is none. */
   price?: ReactNode
   /** The way on. */
   children: ReactNode
@@ -59,17 +59,23 @@ export function OrderSummary({ draft, price, children }: OrderSummaryProps) {
   )
 }
 
-/** In place of the way on: the small truck does not go so far. A press says what helps. */
-export const TooFar = ({ limit, onPress }: { limit?: number; onPress: () => void }) => (
-  <>
-    <Text align="center">{tooFarText(limit)}</Text>
-    <FullButton
-      text={t('cannot_order')}
-      color={colors.MUTED_COLOR}
-      textProps={{ style: { color: '#444444' } }}
-      onPress={onPress}
-    />
-  </>
+/** In place of the price: the small truck does not go so far. */
+export const TooFar = ({ limit }: { limit?: number }) => (
+  <View style={useCell()}>
+    <Text variant="secondary" numberOfLines={2} style={{ flex: 1 }}>
+      {tooFarText(limit)}
+    </Text>
+  </View>
+)
+
+/** In place of the way on: a press says what helps. */
+export const CannotOrder = ({ onPress }: { onPress: () => void }) => (
+  <FullButton
+    text={t('cannot_order')}
+    color={colors.MUTED_COLOR}
+    textProps={{ style: { color: '#444444' } }}
+    onPress={onPress}
+  />
 )
 
 type CellProps = {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { BookedRoute } from '#/booking/placement/BookedRoute'
 import { isTooFar, warnOfDistance } from '#/booking/placement/distance'
-import { OrderSummary, TooFar } from '#/booking/placement/OrderSummary'
+import { CannotOrder, OrderSummary, TooFar } from '#/booking/placement/OrderSummary'
 import type { Route } from '#/booking/placement/order'
 import { PlacementProgress, type PlacementStep, stepPassed } from '#/booking/placement/PlacementProgress'
 import { useAttempts } from '#/booking/placement/useAttempts'
@@ -77,9 +77,9 @@ export default function TripsSubmitOrderScreen() {
       {step ? (
         <PlacementProgress step={step} />
       ) : (
-        <OrderSummary draft={orderDetails}>
+        <OrderSummary draft={orderDetails} price={isRefused && <TooFar limit={range} />}>
           {isRefused ? (
-            <TooFar limit={range} onPress={submitOrder} />
+            <CannotOrder onPress={submitOrder} />
           ) : (
             <FullButton text={t('Confirm_Booking')} loading={!route || isPaying} onPress={submitOrder} />
           )}

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import type { RoutedDraft } from '#/booking/draft'
 import { netPrice } from '#/booking/placement/invoice'
-import { OrderSummary, TooFar, useCell } from '#/booking/placement/OrderSummary'
+import { CannotOrder, OrderSummary, TooFar, useCell } from '#/booking/placement/OrderSummary'
 import type { InvoiceDetails } from '#/booking/placement/order'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
@@ -28,8 +28,8 @@ export function OrderFooter({ draft, invoice, isRefused, isBusy, onPrice, onConf
   const cell = useCell()
   if (isRefused)
     return (
-      <OrderSummary draft={draft}>
-        <TooFar onPress={onConfirm} />
+      <OrderSummary draft={draft} price={<TooFar />}>
+        <CannotOrder onPress={onConfirm} />
       </OrderSummary>
     )
   return (
