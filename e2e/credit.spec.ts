@@ -3,7 +3,7 @@ import { riyals } from '#/core/money'
 import { paymentsApi } from '#/payments/api'
 import { creditOf, pay, payIn } from '../services/payments/wallets'
 import { openRoute } from './openRoute'
-import { expect, test } from './phone'
+import { expect, hold, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
 
@@ -126,6 +126,19 @@ test('what a colleague has paid meanwhile is not paid again', async ({ phone, se
   }
   expect(services.received(companyApi.paymentByCompany)).toHaveLength(0)
   expect(services.received(companyApi.paymentConfirmByCompany)).toHaveLength(0)
+
+  // Nor does a code go out to somebody who has turned back.
+  const codes = services.textMessages.length
+  await phone.button('STC PAY').click()
+  await phone.field('Enter Your STC Mobile Number').fill('500000003')
+  const answer = hold(phone, services, companyApi.getCompanyCreditDetails)
+  await phone.button('Pay').click()
+  await phone.back()
+  await answer()
+  await expect(phone.button('STC PAY')).toBeVisible()
+  await phone.button('Back').click()
+  await expect(phone.getByText('Credit Usage')).toBeVisible()
+  expect(services.textMessages).toHaveLength(codes)
 })
 
 test('a company reads the statement of a month', async ({ phone }) => {

@@ -84,7 +84,7 @@ export default function PayUsedCreditScreen() {
         </Card>
         <ApplePayButton onPress={() => void appleGateway()} />
         <Card style={styles.rows}>
-          <AddCardRow onPress={addCard} />
+          <AddCardRow label={t('Add_Card').toUpperCase()} onPress={addCard} />
         </Card>
 
         <Text variant="heading" style={styles.heading}>

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { getCreditDetails } from '#/company/credit'
+import { type Credit, getCreditDetails } from '#/company/credit'
 import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
@@ -15,22 +15,26 @@ export function useOwed(amount: number) {
   const navigation = useNavigation()
   const openRoute = useOpenRoute()
 
-  const readOwed = async () => {
-    const credit = await getCreditDetails(userID)
-    const isOwed = Number(credit.success?.creditsUsed) === amount
-    if (credit.success && !isOwed && navigation.isFocused()) openRoute('AccountSummaryScreen')
-    return { ...credit, isOwed }
-  }
+  const isSame = (credit: Credit) => Number(credit.creditsUsed) === amount
+  const seeWhatIsOwed = () => openRoute('AccountSummaryScreen')
 
   return {
-    /** Asked before anything is paid. Who hears no says why. */
+    /** Asked before anything is paid. Who hears no says why; who has left meanwhile pays nothing. */
     isOwed: async () => {
-      const { isOwed, success, error } = await readOwed()
-      if (success && !isOwed) DropDownHolder.alert('warn', `${t('Used_Credit')}: ${success.creditsUsed} ${t('SR')}`)
-      else if (!isOwed) showRefusal(error)
-      return isOwed
+      const { success, error } = await getCreditDetails(userID)
+      if (!navigation.isFocused()) return false
+      if (!success) showRefusal(error)
+      else if (isSame(success)) return true
+      else {
+        DropDownHolder.alert('warn', `${t('Used_Credit')}: ${success.creditsUsed} ${t('SR')}`)
+        seeWhatIsOwed()
+      }
+      return false
     },
-    /** Asked where something else has been said already. */
-    readAnew: () => ifAnswered(readOwed()),
+    /** Asked after a payment, where its outcome has been said already. */
+    readAnew: async () => {
+      const credit = await ifAnswered(getCreditDetails(userID))
+      if (credit?.success && !isSame(credit.success) && navigation.isFocused()) seeWhatIsOwed()
+    },
   }
 }
