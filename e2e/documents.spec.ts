@@ -130,4 +130,7 @@ test('chooses a day on the calendar, but none to come', async ({ phone, services
   await phone.button('Go').click()
   await expect(phone.getByText("Sorry, you haven't placed any orders on this date")).toBeVisible()
   expect(services.received(documentsApi.listOfInvoiceOfUser)).toMatchObject([{ day: '5', month: '11', year: '2026' }])
+  await phone.button('Back').click()
+  await phone.button('Select Date').click()
+  await expect(phone.button(/^5 November/)).toHaveAttribute('aria-selected', 'true')
 })

@@ -11,7 +11,7 @@ import { authoriseStcPay, charge, confirmStcPay } from '../payments/paying'
 import { creditChange, creditOf, payIn, transactionsOf } from '../payments/wallets'
 
 /** A company is one customer: what one of its people orders or pays stands in the statements of all. */
-function colleaguesOf(books: Books, userID: string) {
+export function colleaguesOf(books: Books, userID: string) {
   const company = books.user(userID)?.companyName
   return company ? books.users.filter(({ companyName }) => companyName === company).map((one) => one.userID) : [userID]
 }

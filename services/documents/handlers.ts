@@ -2,8 +2,9 @@ import dayjs from 'dayjs'
 import { riyals } from '#/core/money'
 import type { documentsApi } from '#/documents/api'
 import type { Books } from '../books'
+import { colleaguesOf } from '../company/handlers'
 import { type Handlers, Refused } from '../handlers'
-import { type Order, orderOf, ordersOf } from '../orders/orderBook'
+import { type Order, orderOf, orders, ordersOf, peopleOf } from '../orders/orderBook'
 import { expressInvoiceOf, truckInvoiceOf, truckInvoicePage } from './invoices'
 import { printFile } from './printFile'
 
@@ -14,9 +15,12 @@ import { printFile } from './printFile'
 const invoicedOf = (books: Books, userID: string) =>
   ordersOf(books, userID).filter(({ list, tripID }) => list !== 'cancelled' && !tripID)
 
+/** Colleagues see it too, and while the order runs whoever it was shared with. */
 function orderBehind(books: Books, { userID, invoiceID }: { userID: string; invoiceID: string }): Order {
-  const order = ordersOf(books, userID).find((one) => one.invoiceID === invoiceID)
-  if (!order) throw new Refused('This order is not among yours.')
+  const order = orders(books).find((one) => one.invoiceID === invoiceID)
+  const isShared = order?.list === 'requested' || order?.list === 'current'
+  const isOwn = order && colleaguesOf(books, userID).some((one) => peopleOf(order).includes(one))
+  if (!order || !(isOwn || isShared)) throw new Refused('This order is not among yours.')
   return order
 }
 

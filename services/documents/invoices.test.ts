@@ -1,5 +1,6 @@
 import { afterAll, expect, test } from 'vitest'
 import { riyals } from '#/core/money'
+import { documentsApi } from '#/documents/api'
 import { type Order, orders } from '../orders/orderBook'
 import { addOrder } from '../orders/pastOrders'
 import { balanceOf, creditOf, transactionsOf } from '../payments/wallets'
@@ -89,4 +90,16 @@ test('an invoice names places and trucks as its customer reads them', () => {
   const page = truckInvoicePage(books, order, 'ara')
   expect(page).toContain('العليا، الرياض')
   expect(page).not.toMatch(/Riyadh|Dyna/)
+})
+
+test.each([
+  ['its customer', 'USR1004', 'completed', true],
+  ['a colleague', 'USR1003', 'completed', true],
+  ['a stranger', 'USR1001', 'completed', false],
+  ['a guest to whom the running order was shared', '', 'current', true],
+] as const)('an invoice asked for by %s', async (_, userID, list, isShown) => {
+  const { invoiceID = '' } = addOrder(books, { userID: 'USR1004', list })
+  const { path } = documentsApi.specificInvoiceOfUser
+  const reply = await fetch(`${services.url}${path}?userID=${userID}&invoiceID=${invoiceID}`)
+  expect('success' in ((await reply.json()) as object)).toBe(isShown)
 })
