@@ -61,15 +61,32 @@ async function readPages(url: string) {
   return Promise.all(Array.from({ length: file.numPages }, (_, index) => file.getPage(index + 1)))
 }
 
+/** Drawn as fine as it is seen, also from closer, and shown once it is whole. */
 function Page({ page }: { page: PDFPageProxy }) {
-  const canvas = useRef<HTMLCanvasElement>(null)
-  const { width, height } = page.getViewport({ scale: 2 })
+  const shown = useRef<HTMLCanvasElement>(null)
+  const [seenWidth, setSeenWidth] = useState(0)
+  const { width, height } = page.getViewport({ scale: 1 })
+
   useEffect(() => {
-    const drawing = page.render({ canvas: canvas.current, viewport: page.getViewport({ scale: 2 }) })
-    drawing.promise.catch(() => {})
+    const observer = new ResizeObserver(([canvas]) => setSeenWidth(canvas?.contentRect.width ?? 0))
+    if (shown.current) observer.observe(shown.current)
+    return () => observer.disconnect()
+  }, [])
+
+  useEffect(() => {
+    if (!seenWidth) return
+    const viewport = page.getViewport({ scale: (seenWidth * devicePixelRatio) / width })
+    const size = { width: Math.round(viewport.width), height: Math.round(viewport.height) }
+    const sheet = Object.assign(document.createElement('canvas'), size)
+    const drawing = page.render({ canvas: sheet, viewport })
+    const show = () => {
+      if (shown.current) Object.assign(shown.current, size).getContext('2d')?.drawImage(sheet, 0, 0)
+    }
+    drawing.promise.then(show, () => {})
     return () => drawing.cancel()
-  }, [page])
-  return <canvas ref={canvas} width={width} height={height} style={pageStyle} />
+  }, [page, seenWidth, width])
+
+  return <canvas ref={shown} width={width} height={height} style={pageStyle} />
 }
 
 const pageStyle = {
