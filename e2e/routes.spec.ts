@@ -49,7 +49,7 @@ for (const { language, os, what } of phones) {
             if (name === 'InitialScreen') await openRoute(phone, 'MainScreen')
             else if (withoutBackButton.includes(name)) await phone.back()
             // A click would wait until the screen has slid in.
-            else await phone.button(nameOf('back')).dispatchEvent('click')
+            else await phone.button(new RegExp(`^${nameOf('back')}$`)).dispatchEvent('click')
             await expect(home).toBeVisible()
           })
         }
