@@ -1,3 +1,4 @@
+import en from '#/core/translations/en.json' with { type: 'json' }
 import { expect, type Phone } from './phone'
 
 /** What a customer does on the booking form and after it, up to the order's own page. */
@@ -54,9 +55,26 @@ export async function openPayment(phone: Phone) {
   await phone.button(/SR Confirm$/).dblclick()
   const invoice = phone.getByRole('dialog', { name: 'Invoice' })
   await invoice.getByRole('button', { name: 'Confirm' }).dblclick({ delay: 150 })
-  // The foot of the sheet is the last of it to come: a press on a row that still moves is lost.
-  const foot = phone.getByRole('dialog', { name: 'Tovrak Pay' }).getByRole('button', { name: 'Continue' })
-  await expect(foot).toBeInViewport({ ratio: 1 })
+  await paymentSheet(phone)
+}
+
+/** From the summary of a monthly plan over its terms to the ways to pay. */
+export async function openPlanPayment(
+  phone: Phone,
+  words: Pick<typeof en, 'Pay' | 'Accept_terms' | 'Tovrak_Pay'> = en,
+) {
+  await phone.button(words.Pay).click()
+  await phone.getByRole('checkbox').click()
+  await phone.button(words.Accept_terms).click()
+  return paymentSheet(phone, words)
+}
+
+export async function paymentSheet(phone: Phone, words: Pick<typeof en, 'Tovrak_Pay'> = en) {
+  const sheet = phone.getByRole('dialog', { name: words.Tovrak_Pay })
+  // A press on a row that still moves is lost: the sheet takes presses, and stands where it was measured.
+  await expect(sheet).toHaveCSS('pointer-events', 'auto')
+  await expect(sheet).toHaveCSS('transform', 'matrix(1, 0, 0, 1, 0, 0)')
+  return sheet
 }
 
 export const payBy = (phone: Phone, mode: string | RegExp) => phone.getByRole('radio', { name: mode }).click()

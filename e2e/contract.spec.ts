@@ -1,8 +1,10 @@
 import { contractsApi } from '#/contracts/api'
 import { packagesApi } from '#/trips/packages/api'
-import { choose, chooseLoad, payBy } from './bookingForm'
+import { contracts } from '../services/contracts/contracts'
+import { choose, chooseLoad, openPlanPayment, payBy } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, type Phone, test } from './phone'
+import { readPdf } from './readPdf'
 
 /** A company rents trucks by the month. */
 
@@ -24,7 +26,7 @@ async function chooseAddress(phone: Phone, place: string) {
   await expect(address(phone)).toContainText(place)
 }
 
-async function fillForm(phone: Phone) {
+async function fillForm(phone: Phone, { trucks = 1, tenure = '1 Month' } = {}) {
   await phone.button('Monthly Rent').click()
   await phone.button('Confirm').click()
   await phone.button('Select rental city').click()
@@ -35,20 +37,15 @@ async function fillForm(phone: Phone) {
   await choose(phone, 'Truck Size', 'Pickup')
   await choose(phone, 'Truck Type', 'Regular')
   await chooseLoad(phone, 'Furniture')
+  for (let more = 1; more < trucks; more++) await phone.button('More').click()
   await phone.button('Select Start date & Tenure').click()
   await phone.getByRole('dialog', { name: 'Contract Starting date' }).getByRole('button', { name: 'Next' }).click()
-  const tenure = phone.getByRole('dialog', { name: 'Contract Tenure' })
-  await expect(tenure.getByRole('radio', { name: '2 Months' })).toBeChecked()
-  await tenure.getByRole('radio', { name: '1 Month' }).click()
-  await expect(tenure.getByRole('radio', { name: '1 Month' })).toBeChecked()
-  await tenure.getByRole('button', { name: 'Next' }).click()
-  await expect(phone.button(/^Select Start date & Tenure, 24 Dec 2026, 1 Month$/)).toBeVisible()
-}
-
-async function acceptTerms(phone: Phone) {
-  await phone.button('Pay').click()
-  await phone.getByRole('checkbox').click()
-  await phone.button('Accept terms').click()
+  const wheel = phone.getByRole('dialog', { name: 'Contract Tenure' })
+  await expect(wheel.getByRole('radio', { name: '2 Months' })).toBeChecked()
+  await wheel.getByRole('radio', { name: tenure }).click()
+  await expect(wheel.getByRole('radio', { name: tenure })).toBeChecked()
+  await wheel.getByRole('button', { name: 'Next' }).click()
+  await expect(phone.button(`Select Start date & Tenure, 24 Dec 2026, ${tenure}`)).toBeVisible()
 }
 
 test('rents a truck for a month, and finds the contract in his list', async ({ phone, services }) => {
@@ -77,17 +74,72 @@ test('rents a truck for a month, and finds the contract in his list', async ({ p
     contractTenure: 30,
     withinCity: true,
   })
-  await acceptTerms(phone)
+  await openPlanPayment(phone)
   await phone.getByRole('switch', { name: 'Tovrak Pay' }).click()
   await phone.button('Continue').click()
   await expect(phone.getByText('Your monthly contract has been placed.')).toBeVisible()
   await expect(phone.getByText('Start Date: 24/12/2026')).toBeVisible()
 })
 
+test.describe('a guest', () => {
+  test.use({ signedInAs: undefined })
+
+  test('signs in where he pays, and sees the drivers of his trucks come, change and leave', async ({
+    phone,
+    services,
+  }) => {
+    await phone.button('Skip').click()
+    await phone.button('Don’t allow').click()
+    await fillForm(phone, { trucks: 2, tenure: '3 Months' })
+    await phone.button('Confirm').click()
+    await expect(phone.getByText('28980')).toBeVisible()
+    expect(services.received(contractsApi.priceOfAMonthlyContract)[0]).not.toHaveProperty('userID')
+    await phone.button('Pay').click()
+    await phone.field('Mobile Number').fill('500000003')
+    await phone.button('Get OTP').click()
+    await expect(phone.getByText('Hello, Khalid Al Otaibi')).toBeVisible()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
+
+    await openPlanPayment(phone)
+    await payBy(phone, 'STC PAY')
+    await phone.button('Continue').click()
+    await phone.field('Phone Number').fill('500000003')
+    await phone.button('Confirm').click()
+    await expect.poll(() => services.textMessages.at(-1)?.text).toContain('23980.00')
+    await phone.field('Verification Code').fill(await phone.code())
+    await phone.button('Confirm').click()
+    await phone
+      .button(/^Contract NO/)
+      .first()
+      .click()
+    await expect(phone.getByText('3 Months')).toBeVisible()
+
+    const { contractID = '' } = contracts(services.books).at(-1) ?? {}
+    const sees = async (...names: string[]) => {
+      await expect(phone.getByText(/^Driver Code/)).toHaveCount(names.length)
+      for (const name of names) await expect(phone.getByText(name)).toBeAttached()
+    }
+    await expect.poll(() => services.listeners('USR1003')).toBe(1)
+    services.contract(contractID, 'assign')
+    await sees('Hamad Al Shammari')
+    services.contract(contractID, 'assign')
+    await sees('Hamad Al Shammari', 'Bilal Ahmed')
+    services.contract(contractID, 'withdraw')
+    await sees('Hamad Al Shammari')
+
+    const file = phone.waitForEvent('download')
+    await phone.button('Download agreement and invoice').click()
+    const { text } = await readPdf(await (await file).path())
+    expect(text).toMatch(new RegExp(`${contractID}.*Rimal Trading.*Riyadh.*Pickup.*Number of trucks 2 Days 90`))
+    services.contract(contractID, 'close')
+    await expect(phone.getByRole('heading', { name: 'Monthly Contract' })).toBeVisible()
+  })
+})
+
 test('pays at his bank’s page, and begins the next contract in another city', async ({ phone, services }) => {
   await fillForm(phone)
   await phone.button('Confirm').click()
-  await acceptTerms(phone)
+  await openPlanPayment(phone)
   await payBy(phone, /3507$/)
   await phone.field('Enter CVV').fill('123')
   await phone.button('Continue').click()

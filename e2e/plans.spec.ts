@@ -1,5 +1,12 @@
+import ara from '#/core/translations/ara.json' with { type: 'json' }
+import en from '#/core/translations/en.json' with { type: 'json' }
 import { packagesApi } from '#/trips/packages/api'
-import { choose, chooseLoad, payBy } from './bookingForm'
+import { packagePriceRequest } from '#/trips/packages/order'
+import { balanceOf, book } from '../services/payments/wallets'
+import type { Services } from '../services/server'
+import { packagesOf } from '../services/trips/packages'
+import { choose, chooseLoad, openPlanPayment, payBy, paymentSheet } from './bookingForm'
+import { everyRoute } from './everyRoute'
 import { openRoute } from './openRoute'
 import { expect, type Phone, test } from './phone'
 
@@ -8,7 +15,7 @@ import { expect, type Phone, test } from './phone'
 test.use({ signedInAs: '0500000003' })
 
 async function fillPackage(phone: Phone) {
-  await expect(phone.getByRole('tab', { name: 'Home' })).toBeVisible()
+  await expect(phone.button('Monthly Rent')).toBeVisible()
   await openRoute(phone, 'MonthlyTripForm')
   await phone.button('Select City').click()
   await phone.button('Riyadh').click()
@@ -28,9 +35,7 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   await phone.button('DONE').dblclick()
   await expect(phone.getByText('483')).toBeVisible()
 
-  await phone.button('Pay').click()
-  await phone.getByRole('checkbox').click()
-  await phone.button('Accept terms').click()
+  await openPlanPayment(phone)
   await payBy(phone, 'STC PAY')
   await phone.button('Continue').click()
   await phone.field('Phone Number').fill('500000003')
@@ -41,20 +46,112 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   expect(services.received(packagesApi.confirmMonthlyTripPaymentUsingSTCPay)).toHaveLength(1)
 })
 
-test('saves the agreement of his contract, whose page goes as it ends', async ({ phone, services }) => {
-  await expect(phone.getByRole('tab', { name: 'Home' })).toBeVisible()
-  await openRoute(phone, 'MonthlyContractListScreen')
-  await phone.button(/30261207/).click()
-  await expect(phone.getByText('Bilal Ahmed')).toBeAttached()
-  const file = phone.waitForEvent('download')
-  await phone.button('Download agreement and invoice').click()
-  expect((await file).suggestedFilename()).toMatch(/30261207\.pdf$/)
-  await expect.poll(() => services.listeners('USR1003')).toBe(1)
-  services.contract('30261207', 'withdraw')
-  await expect(phone.getByText('Bilal Ahmed')).toHaveCount(0)
-  services.contract('30261207', 'close')
-  await expect(phone.getByRole('heading', { name: 'Monthly Contract' })).toBeVisible()
+const userID = 'USR1003'
+
+/** A package of two trips and its price, which are now to be paid. */
+async function openPriced(phone: Phone, { url, books }: Services) {
+  const draft = { ...everyRoute(books, userID).MonthlyTripPaymentScreen.package, tripsPerMonth: '2' }
+  const data = packagePriceRequest(draft, { loadQuantity: null, userID })
+  const quote = await phone.request.post(url + packagesApi.priceOfAMonthlyTrip.path, { data })
+  await openRoute(phone, 'MonthlyTripPaymentScreen', { package: draft, invoice: (await quote.json()).success })
+}
+
+test('pays once, though his bank refuses and an answer is lost', async ({ phone, services }) => {
+  const { length } = packagesOf(services.books, userID)
+  await expect(phone.button('Monthly Rent')).toBeVisible()
+  await openPriced(phone, services)
+  await openPlanPayment(phone)
+  const payByCard = async (code: string) => {
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill(code)
+    await phone.button('Continue').click()
+  }
+  await payByCard('000')
+  await expect(phone.getByText('Your bank refused the payment.')).toBeVisible()
+
+  services.fail(packagesApi.placeMonthlyTrip, 'unheard', 1)
+  for (const answer of ['Server Issue', 'This price has been paid already. You find the plan in your list.']) {
+    await phone.button('Pay').click()
+    await phone.button('Accept terms').click()
+    await paymentSheet(phone)
+    await payByCard('123')
+    await expect(phone.getByText(answer)).toBeVisible()
+  }
+  expect(packagesOf(services.books, userID)).toHaveLength(length + 1)
 })
+
+/** In which language the owner pays, by which phone, and how: with a part from his wallet, or without. */
+const payers = [
+  {
+    language: 'en',
+    os: 'android',
+    words: en,
+    ways: [
+      { mode: 'wallet' },
+      { mode: '4242' },
+      { mode: '3507', fromWallet: 100 },
+      { mode: 'STC PAY', fromWallet: 100 },
+    ],
+  },
+  {
+    language: 'ara',
+    os: 'ios',
+    words: ara,
+    ways: [
+      { mode: '4242', fromWallet: 100 },
+      { mode: 'STC PAY' },
+      { mode: 'Apple Pay' },
+      { mode: 'Apple Pay', fromWallet: 100 },
+    ],
+  },
+] as const
+
+for (const { language, os, words, ways } of payers) {
+  test.describe(`the owner, with his ${os} phone in "${language}"`, () => {
+    test.use({ language, os })
+
+    test('pays for a package in every way, and for each once', async ({ phone, services }) => {
+      const { books } = services
+      await expect(phone.button(words.Monthly_rent)).toBeVisible()
+
+      for (const { mode, fromWallet = 0 } of ways as readonly { mode: string; fromWallet?: number }[]) {
+        const [bought, balance] = [packagesOf(books, userID).length, fromWallet || 1000]
+        const amount = balance - balanceOf(books, userID)
+        book(books, { userID, amount, type: 'WALLET-TOPUP-BY-USER', gateway: 'CHECKOUT' })
+        await openPriced(phone, services)
+        const sheet = await openPlanPayment(phone, words)
+        if (mode === 'wallet') await sheet.getByRole('switch').click()
+        else await payBy(phone, new RegExp(mode))
+        if (/^\d/.test(mode)) await phone.field(words.Enter_CVV).fill('123')
+        const messages = services.textMessages.length
+        const newCode = async () => {
+          await expect.poll(() => services.textMessages.length).toBeGreaterThan(messages)
+          return phone.code()
+        }
+        await phone.button(words.Continue).click()
+        if (mode === '3507') {
+          const page = phone.frameLocator('iframe')
+          await page.getByRole('textbox').fill(await newCode())
+          await page.getByRole('button', { name: 'Confirm' }).click()
+          await expect(page.getByText('Payment confirmed')).toBeVisible()
+          await phone.pass({ minutes: 0.1 })
+        } else if (mode === 'STC PAY') {
+          await phone.field(words.Phone_Number).fill('500000003')
+          await phone.button(words.confirm).dblclick()
+          await phone.field(words.Verification_Code).fill(await newCode())
+          await phone.button(words.confirm).dblclick()
+        } else if (mode === 'Apple Pay') {
+          await phone.getByRole('dialog', { name: 'Apple Pay' }).getByRole('button').last().click()
+        }
+        // A card leads to the wallet, everything else to the packages.
+        const title = mode === '4242' ? words.Payment : words.Monthly_Trips_Package
+        await expect(phone.getByRole('heading', { name: title })).toBeVisible()
+        expect(packagesOf(books, userID).length, mode).toBe(bought + 1)
+        expect(balanceOf(books, userID), mode).toBe(mode === 'wallet' ? 517 : balance - fromWallet)
+      }
+    })
+  })
+}
 
 test.describe('an employee', () => {
   test.use({ signedInAs: '0500000004' })

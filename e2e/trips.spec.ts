@@ -1,5 +1,7 @@
 import { tripsApi } from '#/trips/api'
-import { find, pickup, standHere } from './bookingForm'
+import { partialOrders } from '../services/booking/handlers'
+import { tripsOf } from '../services/trips/packages'
+import { arrived, find, openPayment, payBy, pickup, sendTo, standHere } from './bookingForm'
 import { expect, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
@@ -72,4 +74,51 @@ test('a company books a trip of its package, sees what is left, and finds the tr
   for (const step of ['accept', 'accept', 'finish'] as const) services.drive(order?.orderID ?? '', step)
   await expect(phone.getByText('Current Trip', { exact: true })).toHaveCount(0)
   await expect(phone.getByText('Completed Trip', { exact: true })).toHaveCount(3)
+  await expect(phone.getByText('Used Trips5')).toBeVisible()
+  await expect(phone.getByText('Current Trips0')).toBeVisible()
+})
+
+test('completes what a partner has prepared as an order of its own, not as a trip', async ({ phone, services }) => {
+  for (const order of partialOrders(services.books)) order.actualCustomerMobileNumber = '0500000003'
+  await openPackages(phone)
+  await phone.button('Schedule Trips').first().click()
+  await phone.button('Select Drop Locations').click()
+  await sendTo(phone)
+  await openPayment(phone)
+  await payBy(phone, 'Pay at delivery')
+  await phone.button('Continue').click()
+  await arrived(phone)
+  expect(partialOrders(services.books)).toEqual([])
+  expect(services.received(tripsApi.placeMonthlyTripOrder)).toEqual([])
+})
+
+test.describe('in Arabic, on an iPhone', () => {
+  test.use({ language: 'ara', os: 'ios' })
+
+  test('follows a trip to its end, and sees what is left', async ({ phone, services }) => {
+    await phone.button(/^باقة رحلات/).click()
+    await phone.button('جدولة الرحلات').first().click()
+    await phone.button('موقعي').click()
+    await phone.button('تأكيد موقع التحميل').click()
+    await phone.button('موقع التفريغ').last().click()
+    await phone.field('أدخل موقع التفريغ').fill('برج المملكة')
+    await phone.button(/^برج المملكة/).click()
+    await phone.button('تأكيد موقع التفريغ').click()
+    await phone.button('تأكيد الحجز').dblclick()
+    // An iPhone has no key that closes a sheet: his own number is taken.
+    await phone.getByRole('dialog').getByRole('button', { name: 'إرسال' }).click()
+    await phone.getByRole('alertdialog').getByRole('button', { name: 'موافق' }).click()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
+    await phone.back()
+    await expect(phone.button('أدخل موقع التحميل')).toBeVisible()
+    await phone.back()
+
+    await phone.button(/20261204/).click()
+    const shows = (...counts: string[]) =>
+      Promise.all(counts.map((count) => expect(phone.getByText(count, { exact: true })).toBeVisible()))
+    await shows('الرحلات المستخدمة3', 'الرحلات المتاحة8', 'الرحلات الحالية1')
+    const [order] = tripsOf(services.books, '20261204').slice(-1)
+    services.drive(order?.orderID ?? '', 'finish')
+    await shows('الرحلات المستخدمة4', 'الرحلات المتاحة8', 'الرحلات الحالية0')
+  })
 })

@@ -194,6 +194,11 @@ const texts: Record<string, { ara: string; urd: string }> = {
     ara: 'لم يتبق في باقتك هذا العدد من الرحلات.',
     urd: 'آپ کے پیکج میں اتنے ٹرپ باقی نہیں ہیں۔',
   },
+  'Your package is for another truck.': { ara: 'باقتك مخصصة لشاحنة أخرى.', urd: 'آپ کا پیکج کسی اور ٹرک کے لیے ہے۔' },
+  'Your account may not buy monthly plans.': {
+    ara: 'حسابك غير مخوّل بشراء الباقات والعقود الشهرية.',
+    urd: 'آپ کے اکاؤنٹ کو ماہانہ پیکج اور معاہدے خریدنے کی اجازت نہیں ہے۔',
+  },
   'This package is not among yours.': { ara: 'هذه الباقة ليست ضمن باقاتك.', urd: 'یہ پیکج آپ کے پیکجز میں نہیں ہے۔' },
   'This contract is not known.': { ara: 'هذا العقد غير معروف.', urd: 'یہ معاہدہ موجود نہیں ہے۔' },
   'This price has been paid already. You find the plan in your list.': {

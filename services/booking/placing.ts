@@ -3,7 +3,7 @@ import type { InvoiceDetails, PlaceOrderBody, PriceRequest } from '#/booking/pla
 import { type Books, table } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
 import { notify } from '../notifications/notices'
-import { orders, unpaidOrdersOf } from '../orders/orderBook'
+import { orders, sentOrder, unpaidOrdersOf } from '../orders/orderBook'
 import { askStcPay, charge } from '../payments/paying'
 import { pay } from '../payments/wallets'
 import { partialOrders } from './handlers'
@@ -34,25 +34,14 @@ function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
     const prepared = partialOrders(books).findIndex((order) => order.orderID === body.actualOrderID)
     if (prepared >= 0) partialOrders(books).splice(prepared, 1)
     orders(books).push({
+      ...sentOrder(books, body),
       orderID,
       invoiceID: books.nextID('INV'),
       userID: body.userID,
       customerID: body.actualCustomerUserID,
-      list: 'requested',
-      date: books.now().toISOString(),
-      pickupLocation: body.pickupLocation,
-      targetLocation: body.targetLocation,
-      location: body.lat === null || body.long === null ? [] : [{ latitude: body.lat, longitude: body.long }],
-      refPickupLoc: body.listOfCities[0]?.regions,
-      pickupTime: body.pickupDate,
-      truckSize: body.truckSize,
-      truckType: body.truckType,
-      logo: body.logo,
-      trucksCount: body.trucksCount,
       typeOfLoad: body.typeOfLoad,
       exactLoadType: body.exactLoadType ?? undefined,
       loadQuanitity: request.loadQuanitity,
-      valueOfGoods: body.valueOfGoods,
       labourPriceOptionID: request.labourPriceOptionID ?? undefined,
       labourPrice: request.labourPrice ?? undefined,
       insuranceAmount: invoice.insuranceAmount,
@@ -62,13 +51,11 @@ function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
       totalPrice: invoice.totalPrice,
       vat: invoice.vat,
       calculatedVatAmount: invoice.calculatedVatAmount,
-      distance: body.distance,
       paymentMode: body.paymentMode,
       isPaid: !body.paymentMode.includes('PayAfterDelivery'),
       actualCustomerMobileNumber: body.actualCustomerMobileNumber ?? undefined,
       actualCustomerName: body.actualCustomerName ?? undefined,
       actualCustomerEmail: body.actualCustomerEmail ?? undefined,
-      trips: [],
     })
     return { success: 'Your order has been placed successfully', orderID }
   })

@@ -12,32 +12,43 @@ import type { Contract } from './contracts'
 type Agreement = {
   title: Bilingual
   number: string
-  customer: string
-  facts: [label: Bilingual, value: Bilingual | string][]
+  /** What only this kind of plan says of itself. */
+  facts: Fact[]
   start: string
   end: string
   terms: PlanTermsSection[]
 }
 
 type Bilingual = { en: string; ara: string }
+type Fact = [label: Bilingual, value: Bilingual | string]
 
 const words = {
   number: { en: 'Number', ara: 'الرقم' },
   customer: { en: 'Customer', ara: 'العميل' },
+  city: { en: 'City', ara: 'المدينة' },
+  truck: { en: 'Truck', ara: 'الشاحنة' },
   start: { en: 'First day', ara: 'أول يوم' },
   end: { en: 'Last day', ara: 'آخر يوم' },
 }
 
 /** The agreement stands in one of the two languages in which it is signed. */
-function agreementPage({ title, terms, ...agreed }: Agreement, language: keyof Bilingual): string {
-  const facts: Agreement['facts'] = [
-    [words.number, agreed.number],
-    [words.customer, agreed.customer],
+function printAgreement(
+  books: Books,
+  { userID, city, size }: Pick<Contract & TripPackage, 'userID' | 'city' | 'size'>,
+  { title, number, terms, ...agreed }: Agreement,
+  language: keyof Bilingual,
+) {
+  const customer = books.user(userID)
+  const facts: Fact[] = [
+    [words.number, number],
+    [words.customer, customer?.companyName ?? customer?.userName ?? ''],
+    [words.city, { en: city.eng, ara: city.ar }],
+    [words.truck, { en: size.name, ara: size.namear }],
     ...agreed.facts,
     [words.start, planDay(agreed.start, '/')],
     [words.end, planDay(agreed.end, '/')],
   ]
-  return documentPage(
+  const page = documentPage(
     title[language],
     html`
 <div class="apart under" style="padding: 25px 0 15px">
@@ -63,69 +74,38 @@ ${terms.map((section, index) => {
 })}`,
     language === 'ara',
   )
+  return printFile(books, number, page)
 }
 
-/** The agreement of a contract, in Arabic or in English. */
-export function contractAgreement(books: Books, contract: Contract, language: keyof Bilingual) {
-  const { contractID, userID, size, city, contractTenure, trucksQty, contractStartDate, contractEndDate } = contract
-  const customer = books.user(userID)
-  return printFile(
+export const contractAgreement = (books: Books, contract: Contract, language: keyof Bilingual) =>
+  printAgreement(
     books,
-    contractID,
-    agreementPage(
-      {
-        title: { en: 'Monthly contract', ara: 'عقد شهري' },
-        number: contractID,
-        customer: customer?.companyName ?? customer?.userName ?? '',
-        facts: [
-          [
-            { en: 'City', ara: 'المدينة' },
-            { en: city.eng, ara: city.ar },
-          ],
-          [
-            { en: 'Truck', ara: 'الشاحنة' },
-            { en: size.name, ara: size.namear },
-          ],
-          [{ en: 'Number of trucks', ara: 'عدد الشاحنات' }, String(trucksQty)],
-          [{ en: 'Days', ara: 'الأيام' }, String(contractTenure)],
-        ],
-        start: contractStartDate,
-        end: contractEndDate,
-        terms: contractTerms,
-      },
-      language,
-    ),
+    contract,
+    {
+      title: { en: 'Monthly contract', ara: 'عقد شهري' },
+      number: contract.contractID,
+      facts: [
+        [{ en: 'Number of trucks', ara: 'عدد الشاحنات' }, String(contract.trucksQty)],
+        [{ en: 'Days', ara: 'الأيام' }, String(contract.contractTenure)],
+      ],
+      start: contract.contractStartDate,
+      end: contract.contractEndDate,
+      terms: contractTerms,
+    },
+    language,
   )
-}
 
-/** The agreement of a package of trips. */
-export function packageAgreement(books: Books, bought: TripPackage, language: keyof Bilingual) {
-  const { tripID, userID, size, city, trips, tripStartDate, tripEndDate } = bought
-  const customer = books.user(userID)
-  return printFile(
+export const packageAgreement = (books: Books, bought: TripPackage, language: keyof Bilingual) =>
+  printAgreement(
     books,
-    tripID,
-    agreementPage(
-      {
-        title: { en: 'Package of trips', ara: 'باقة رحلات' },
-        number: tripID,
-        customer: customer?.companyName ?? customer?.userName ?? '',
-        facts: [
-          [
-            { en: 'City', ara: 'المدينة' },
-            { en: city.eng, ara: city.ar },
-          ],
-          [
-            { en: 'Truck', ara: 'الشاحنة' },
-            { en: size.name, ara: size.namear },
-          ],
-          [{ en: 'Trips', ara: 'الرحلات' }, String(trips)],
-        ],
-        start: tripStartDate,
-        end: tripEndDate,
-        terms: tripTerms,
-      },
-      language,
-    ),
+    bought,
+    {
+      title: { en: 'Package of trips', ara: 'باقة رحلات' },
+      number: bought.tripID,
+      facts: [[{ en: 'Trips', ara: 'الرحلات' }, String(bought.trips)]],
+      start: bought.tripStartDate,
+      end: bought.tripEndDate,
+      terms: tripTerms,
+    },
+    language,
   )
-}

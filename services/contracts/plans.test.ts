@@ -57,6 +57,12 @@ test('one price buys one package, at the price that was quoted', async () => {
   expect(packagesOf(services.books, userID)[0]).toMatchObject({ trips: 2, totalPrice: quote.totalPrice })
 })
 
+test('an employee whom his company has not given the right buys nothing', async () => {
+  const order = { ...body(await quoted(), { mobileNumber: '0500000004' }), userID: 'USR1004' }
+  for (const way of [packagesApi.placeMonthlyTripUsingWallet, packagesApi.placeMonthlyTripUsingSTCPay])
+    expect((await ask(way, order)).error).toBe('Your account may not buy monthly plans.')
+})
+
 test('a payment by STC Pay waits for the right code', async () => {
   const quote = await quoted()
   const { priceToken, ...first } = body(quote, { mobileNumber: '0500000003' }) as { priceToken?: string }
@@ -82,16 +88,28 @@ test('what is left of a package follows from its orders', () => {
   order.list = 'cancelled'
   expect(countersOf(books, tripPackage)).toEqual(before)
   expect(packageOf(books, 'none')).toBeUndefined()
+  expect(countersOf(books, { ...tripPackage, tripEndDate: '2026-12-21T12:00:00+03:00' }).balance).toBe(0)
 })
 
 test('a package gives its trips, each once, and no more than it has', async () => {
   const { books } = services
   const { pickupLocation, targetLocation, pickupTime: pickupDate } = addOrder(books, { userID, inHours: 5 })
-  const trip = { userID, tripID: '20261204', pickupLocation, targetLocation, pickupDate, listOfCities: [], lat: null }
+  const truck = { truckSize: 'Dyna', truckType: 'Regular' }
+  const trip = {
+    ...truck,
+    userID,
+    tripID: '20261204',
+    pickupLocation,
+    targetLocation,
+    pickupDate,
+    listOfCities: [],
+    lat: null,
+  }
   const place = (change: object) =>
     ask(tripsApi.placeMonthlyTripOrder, { ...trip, trucksCount: 1, ...change } as unknown as Placed)
 
   expect((await place({ trucksCount: 10 })).error).toBe('Your package has not so many trips left.')
+  expect((await place({ truckSize: 'Trailer' })).error).toBe('Your package is for another truck.')
   expect((await place({ userID: 'USR1001' })).error).toBe('This package is not among yours.')
   expect((await place({ pickupDate: { ...pickupDate, year: 2027, month: 2 } })).error).toMatch(
     /does not cover this day/,

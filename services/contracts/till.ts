@@ -1,3 +1,4 @@
+import { canStartMonthlyPlan } from '#/contracts/plan/plan'
 import { riyals } from '#/core/money'
 import type { MonthlyPriceQuote } from '#/core/records'
 import { type Books, table } from '../books'
@@ -31,7 +32,13 @@ export function openTill<Request, Invoice extends MonthlyPriceQuote, Order exten
     return quote
   }
 
+  const checkBuyer = (books: Books, { userID }: Order) => {
+    const buyer = books.user(userID)
+    if (!buyer || !canStartMonthlyPlan(buyer)) throw new Refused('Your account may not buy monthly plans.')
+  }
+
   const sell = (books: Books, { id, order, priceToken = '' }: Sale<Order>, bill: Bill) => {
+    checkBuyer(books, order)
     const amount = quoteOf(books, priceToken).invoice.totalPrice
     return charge(books, { userID: order.userID, amount, ...bill }, (agreed) => {
       // A customer may have confirmed the same plan with his bank twice.
@@ -54,6 +61,7 @@ export function openTill<Request, Invoice extends MonthlyPriceQuote, Order exten
 
     /** The price has no token here: what it buys is looked up when the code comes. */
     askStcPay(books: Books, context: Context, order: Order, isWallet: boolean) {
+      checkBuyer(books, order)
       const { userID, price, mobileNumber = '' } = order
       const walletAmount = isWallet ? walletPart(books, { userID, amount: price, paymentMode: ['wallet'] }) : 0
       const amount = riyals(price, -walletAmount)

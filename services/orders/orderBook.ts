@@ -1,3 +1,4 @@
+import type { PlaceOrderBody } from '#/booking/placement/order'
 import type { DriverOffer, OrderRecord, PointProgress, PriceDetails } from '#/core/records'
 import type { Position } from '#/platform/types'
 import { truckSizes } from '../booking/catalogue'
@@ -63,6 +64,38 @@ export type Order = Omit<OrderRecord, Derived | 'invoiceID' | 'paymentMode'> & {
 }
 
 export const orders = table((): Order[] => [])
+
+type Sent =
+  | 'pickupLocation'
+  | 'targetLocation'
+  | 'lat'
+  | 'long'
+  | 'listOfCities'
+  | 'pickupDate'
+  | 'truckSize'
+  | 'truckType'
+  | 'logo'
+  | 'trucksCount'
+  | 'valueOfGoods'
+  | 'distance'
+
+/** An order as it was sent, on its way to the drivers. What it costs is another matter. */
+export const sentOrder = (books: Books, { lat, long, ...sent }: Pick<PlaceOrderBody, Sent>) => ({
+  list: 'requested' as const,
+  date: books.now().toISOString(),
+  pickupLocation: sent.pickupLocation,
+  targetLocation: sent.targetLocation,
+  location: lat === null || long === null ? [] : [{ latitude: lat, longitude: long }],
+  refPickupLoc: sent.listOfCities[0]?.regions,
+  pickupTime: sent.pickupDate,
+  truckSize: sent.truckSize,
+  truckType: sent.truckType,
+  logo: sent.logo,
+  trucksCount: sent.trucksCount,
+  valueOfGoods: sent.valueOfGoods,
+  distance: sent.distance,
+  trips: [],
+})
 
 export const orderOf = (books: Books, orderID: string) => orders(books).find((order) => order.orderID === orderID)
 

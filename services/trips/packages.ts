@@ -62,12 +62,13 @@ export const tripsOf = (books: Books, tripID: string) => orders(books).filter((o
 
 const trucksIn = (list: Order[]) => list.reduce((sum, { trucksCount }) => sum + trucksCount, 0)
 
-/** A trip that is cancelled before its driver sets out comes back. */
-export function countersOf(books: Books, { tripID, trips }: Pick<TripPackage, 'tripID' | 'trips'>) {
+/** A trip that is cancelled before its driver sets out comes back. What is left when the package ends is lost. */
+export function countersOf(books: Books, { tripID, trips, tripEndDate }: TripPackage) {
   const booked = tripsOf(books, tripID).filter(({ list }) => list !== 'cancelled')
   const usedTrips = trucksIn(booked.filter(isDelivered))
   const scheduledTrips = trucksIn(booked) - usedTrips
-  return { usedTrips, scheduledTrips, balance: trips - usedTrips - scheduledTrips }
+  const hasEnded = dayjs(tripEndDate).isBefore(books.now(), 'day')
+  return { usedTrips, scheduledTrips, balance: hasEnded ? 0 : trips - usedTrips - scheduledTrips }
 }
 
 /** A package as the app gets it, with whole entries of the catalogue. */

@@ -10,7 +10,7 @@ import { vat } from '../contracts/planPrices'
 import { type Handlers, Refused } from '../handlers'
 import { orderDetailsHandlers } from '../orders/details'
 import { ownOrder } from '../orders/handlers'
-import { isDelivered, type Order, orders, recordOf, truckNamesOf } from '../orders/orderBook'
+import { isDelivered, type Order, orders, recordOf, sentOrder, truckNamesOf } from '../orders/orderBook'
 import { countersOf, packageOf, tripsOf } from './packages'
 
 /** One package with its orders, and the trips that are booked on it. */
@@ -77,46 +77,35 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
   },
   placeMonthlyTripOrder(body, books) {
     const bought = ownPackage(books, body)
-    const { tripID, userID, trips, totalPrice, tripStartDate, tripEndDate } = bought
+    const { tripID, userID, size, type, trips, totalPrice, tripStartDate, tripEndDate } = bought
     const start = startOf(body.pickupDate)
     if (start < new Date(tripStartDate) || start > dayjs(tripEndDate).endOf('day').toDate())
       throw new Refused('Your package does not cover this day.')
     // Whoever has missed the answer does not book twice.
     if (tripsOf(books, tripID).some((order) => isWaiting(order) && isSameTrip(order, body)))
       throw new Refused('This order has already been placed. You find it among your orders.')
+    if (body.truckSize !== size.name || body.truckType !== type.name)
+      throw new Refused('Your package is for another truck.')
     if (body.trucksCount > countersOf(books, bought).balance)
       throw new Refused('Your package has not so many trips left.')
     // The app finds the id at the end of the answer, by its length.
     const orderID = books.nextID('100')
     const price = round((totalPrice / trips) * body.trucksCount, 2)
     orders(books).push({
+      ...sentOrder(books, body),
       orderID,
       invoiceID: '',
       tripID,
       userID,
-      list: 'requested',
-      date: books.now().toISOString(),
-      pickupLocation: body.pickupLocation,
-      targetLocation: body.targetLocation,
-      location: body.lat === null || body.long === null ? [] : [{ latitude: body.lat, longitude: body.long }],
-      refPickupLoc: body.listOfCities[0]?.regions,
-      pickupTime: body.pickupDate,
-      truckSize: body.truckSize,
-      truckType: body.truckType,
-      logo: body.logo,
-      trucksCount: body.trucksCount,
       typeOfLoad: body.loadType,
       loadQuanitity: bought.loadQuanitity,
-      valueOfGoods: body.valueOfGoods,
       price,
       userPrice: round((price * 100) / (100 + vat), 2),
       totalPrice: price,
       vat,
       calculatedVatAmount: round((price * vat) / (100 + vat), 2),
-      distance: body.distance,
       paymentMode: [],
       isPaid: true,
-      trips: [],
     })
     return `Your trip is booked. Its order number is ${orderID}`
   },

@@ -1,5 +1,5 @@
-import { isOtherLoad } from '#/booking/choices/loads'
 import type { ContractDraft } from '#/contracts/draft'
+import { described, priceShares, type StcPlanPayment } from '#/contracts/plan/order'
 import { serviceDay } from '#/contracts/plan/plan'
 import { loadName } from '#/core/language'
 import type { LocationEntry, MonthlyPriceQuote } from '#/core/records'
@@ -16,9 +16,6 @@ export type ContractInvoice = MonthlyPriceQuote & {
   trucksQty: number
   contractEndDate: string
 }
-
-const described = ({ selectedLoad, otherLoadType }: ContractDraft): { exactLoadType?: string | null } =>
-  isOtherLoad(selectedLoad) ? { exactLoadType: otherLoadType } : {}
 
 export const contractPriceRequest = (
   draft: ContractDraft,
@@ -71,12 +68,7 @@ export function contractBody(
     ...(mobileNumber && { mobileNumber }),
     range: invoice.range,
     source: 'mobile' as const,
-    vat: invoice.vat,
-    vatAmount: invoice.vatAmount,
-    discount: invoice.discount,
-    discountAmount: invoice.discountAmount,
-    commission: invoice.commission,
-    commissionAmount: invoice.commissionAmount,
+    ...priceShares(invoice),
     basicPrice: invoice.price,
     priceAfterAddingLoadQuantity: invoice.priceAfterAddingLoadQuantity,
     pricePerPkt: invoice.pricePerPkt,
@@ -91,13 +83,4 @@ export function contractBody(
   }
 }
 
-/** What STC Pay answers to the payer's number; the app only sends it back. */
-export type StcContractPayment = {
-  timestamp: string
-  contractID: string
-  otpReference: string
-  stcPayPmtReference: string
-  /** With the wallet. */
-  walletAmount?: number
-  amount?: number
-}
+export type StcContractPayment = StcPlanPayment & { contractID: string }

@@ -8,6 +8,7 @@ import { useHandlers, useLoad } from '#/core/screen'
 import { language, type TextKey, t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { socketEvents, useLiveEvents } from '#/notifications/liveEvents'
+import { isOrder } from '#/orders/lists'
 import { dialog } from '#/platform/dialog'
 import { type MonthlyTripPackageDetails, tripsApi } from '#/trips/api'
 import { PackageOrderCard } from '#/trips/PackageOrderCard'
@@ -22,13 +23,19 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors, edge, radii } from '#/ui/theme'
 
+/** What an order of the package has become. */
+const statuses: Record<string, string> = {
+  [socketEvents.TRIP_ACCEPTED]: 'current',
+  [socketEvents.TRIP_COMPLETED]: 'completed',
+}
+
 /** A package of trips: what is left of it, its agreement, and the orders booked on it as they go on. */
 export default function TripDetailsScreen() {
   const { tripID, tripDetails } = useParams('TripDetailsScreen')
   const { userID, selectedTruckType } = tripDetails
   const openRoute = useOpenRoute()
   const [isOpening, run] = useBusy()
-  const details = useLoad(() => tripsApi.getMonthlyTripDetails({ userID, tripID }), { of: tripID })
+  const details = useLoad(() => tripsApi.getMonthlyTripDetails({ userID, tripID }), { of: tripID, onFocus: true })
   const agreement = useAgreement(tripID, () =>
     language() === 'en'
       ? tripsApi.monthlyTripInvoiceEnglish({ tripID })
@@ -36,8 +43,11 @@ export default function TripDetailsScreen() {
   )
 
   useLiveEvents((event, { orderID }) => {
-    if (event === socketEvents.TRIP_ACCEPTED) details.change(updateTheTripStatus(orderID, 'current'))
-    else if (event === socketEvents.TRIP_COMPLETED) details.change(updateTheTripStatus(orderID, 'completed'))
+    const status = statuses[event]
+    if (!status || !details.data?.listOfOrders.some(isOrder(orderID))) return
+    details.change(updateTheTripStatus(orderID, status))
+    // What is used and what is left has changed as well.
+    void details.reload()
   })
 
   const { getOrderStatus } = useHandlers({

@@ -30,6 +30,12 @@ function TripBooking({ tripDetails }: { tripDetails: MonthlyTripPackage }) {
   const openSearch = () => openRoute('TripsAutoCompleteLocScreen', { onGoBack: point.getSelectedLocation })
   const openDrops = (orderDetails: BookingDraft) => openRoute('TripsDropLocScreen', { tripDetails, orderDetails })
 
+  /** What a partner has prepared has its own truck and is paid: it is completed over the booking form. */
+  const openPrepared = (orderDetails: BookingDraft) => {
+    openRoute('HomeScreen')
+    openRoute('DropLocScreen', { orderDetails })
+  }
+
   const onStart = useEffectEvent(() => {
     void point.getUserLocation()
     const { userID, status, registeredAs } = getState().profile ?? {}
@@ -57,7 +63,7 @@ function TripBooking({ tripDetails }: { tripDetails: MonthlyTripPackage }) {
           onPlaced={partialOrder.closePartialOrder}
         />
       </BookingMap>
-      <PartialOrderSheet {...partialOrder} openDrops={openDrops} />
+      <PartialOrderSheet {...partialOrder} openDrops={openPrepared} />
     </>
   )
 }

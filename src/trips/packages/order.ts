@@ -1,4 +1,4 @@
-import { isOtherLoad } from '#/booking/choices/loads'
+import { described, priceShares, type StcPlanPayment } from '#/contracts/plan/order'
 import { serviceDay } from '#/contracts/plan/plan'
 import type { MonthlyPriceQuote } from '#/core/records'
 import type { PackageDraft } from '#/trips/draft'
@@ -7,9 +7,6 @@ import type { PackageDraft } from '#/trips/draft'
 
 /** A package lasts so many days. */
 export const packageTenure = 30
-
-const described = ({ selectedLoad, otherLoadType }: PackageDraft): { exactLoadType?: string | null } =>
-  isOtherLoad(selectedLoad) ? { exactLoadType: otherLoadType } : {}
 
 export const packagePriceRequest = (
   draft: PackageDraft,
@@ -57,12 +54,7 @@ export const packageBody = (
   range: invoice.range,
   ...(!mobileNumber && { source: 'mobile' }),
   ...((token || card || mobileNumber) && { invoice }),
-  vat: invoice.vat,
-  vatAmount: invoice.vatAmount,
-  discount: invoice.discount,
-  discountAmount: invoice.discountAmount,
-  commission: invoice.commission,
-  commissionAmount: invoice.commissionAmount,
+  ...priceShares(invoice),
   ...(wallet && { amount: invoice.totalPrice, ...wallet }),
   priceAfterAddingLoadQuantity: invoice.priceAfterAddingLoadQuantity,
   pricePerPkt: invoice.pricePerPkt,
@@ -72,13 +64,4 @@ export const packageBody = (
   ...(invoice.priceToken && !mobileNumber && { priceToken: invoice.priceToken }),
 })
 
-/** What STC Pay answers to the payer's number; the app only sends it back. */
-export type StcPackagePayment = {
-  timestamp: string
-  tripID: string
-  otpReference: string
-  stcPayPmtReference: string
-  /** With the wallet. */
-  walletAmount?: number
-  amount?: number
-}
+export type StcPackagePayment = StcPlanPayment & { tripID: string }
