@@ -1,13 +1,12 @@
 import { orderText } from '#/core/language'
 import { riyals, round } from '#/core/money'
-import type { LocationEntry } from '#/core/records'
 import { type Language, language, setLanguage } from '#/core/translations'
 import { workersOf } from '#/documents/amounts'
 import type { BilledCustomer, ExpressInvoiceRecord, InvoiceRecord } from '#/documents/api'
 import { htmlContentGenerator } from '#/documents/pages/truckInvoice'
 import { workerOffers } from '../booking/catalogue'
 import type { Books } from '../books'
-import { spokenPoint } from '../map/spoken'
+import { spokenWay } from '../map/spoken'
 import { type Order, truckNamesOf, truckTypeOf } from '../orders/orderBook'
 import { translate } from '../texts'
 
@@ -90,12 +89,7 @@ export function truckInvoicePage(books: Books, order: Order, to: Language): stri
 }
 
 /** What stands in the books in English, in the words that the customer reads on his phone. */
-function asRead(invoice: InvoiceRecord, language: Language): InvoiceRecord {
-  const read = (points: LocationEntry[]) => points.map((point) => spokenPoint(point, language))
-  return {
-    ...invoice,
-    pickupLocation: read(invoice.pickupLocation),
-    targetLocation: read(invoice.targetLocation),
-    driverDetails: invoice.driverDetails.map((driver) => ({ ...driver, truckSize: orderText(invoice, 'truckSize') })),
-  }
-}
+const asRead = (invoice: InvoiceRecord, language: Language): InvoiceRecord => ({
+  ...spokenWay(invoice, language),
+  driverDetails: invoice.driverDetails.map((driver) => ({ ...driver, truckSize: orderText(invoice, 'truckSize') })),
+})

@@ -13,3 +13,12 @@ export function spokenPoint<Value>(value: Value, language: Language): Value {
   const city = place.city.names[spoken[language]]
   return { ...value, city, address: `${place.names[spoken[language]]}، ${city}` }
 }
+
+type Way = { pickupLocation?: LocationEntry[]; targetLocation?: LocationEntry[] }
+
+/** What names an order's way, with all its points. */
+export const spokenWay = <Record extends Way>(record: Record, language: Language) => ({
+  ...record,
+  pickupLocation: record.pickupLocation?.map((point) => spokenPoint(point, language)),
+  targetLocation: record.targetLocation?.map((point) => spokenPoint(point, language)),
+})

@@ -1,6 +1,7 @@
 import type { NotificationRecord } from '#/core/records'
 import { type Books, table } from '../books'
 import type { Context } from '../handlers'
+import { spokenWay } from '../map/spoken'
 import { languageOf, translate } from '../texts'
 
 /** The notifications of every customer, newest first. */
@@ -16,8 +17,9 @@ type News = Partial<Pick<NotificationRecord, 'orderID' | 'pickupLocation' | 'tar
 export function notify(books: Books, { emit, sendPush }: Context, event: string, news: News, more: object = {}) {
   const notice = { notificationID: books.nextID('NTF'), dateOfNotification: books.now().toISOString(), ...news }
   notices(books).unshift(notice as NotificationRecord)
-  const message = translate(news.message, languageOf(books, news))
-  emit(news.userID, event, { ...notice, message, ...more })
+  const language = languageOf(books, news)
+  const message = translate(news.message, language)
+  emit(news.userID, event, { ...spokenWay(notice, language), message, ...more })
   sendPush(news.userID, { title: 'Tovrak', body: message })
 }
 
