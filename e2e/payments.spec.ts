@@ -120,13 +120,18 @@ test('tops up by STC Pay, after a wrong code and a lost answer', async ({ phone,
   await expect(phone.field('100 SR')).toHaveValue('50')
   await phone.button('Continue').click()
   await phone.field('Enter OTP').fill(await phone.code())
-  services.fail(paymentsApi.addToWalletPaymentConfirmation, 'dropped', 1)
+  services.fail(paymentsApi.addToWalletPaymentConfirmation, 'unheard', 1)
   await phone.button('Continue').click()
   await expect(phone.getByText('Server Issue')).toBeVisible()
+
+  // It has arrived. He asks for another code all the same.
+  await phone.back()
+  await phone.button('Continue').click()
+  await phone.field('Enter OTP').fill(await phone.code())
   await phone.button('Continue').dblclick()
   await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
   await expect(phone.getByText('170.5')).toBeVisible()
-  expect(services.received(paymentsApi.addToWalletPaymentAuthorization)).toHaveLength(2)
+  expect(services.received(paymentsApi.addToWalletPaymentConfirmation)).toHaveLength(2)
 })
 
 test('narrows his transactions; only the latest choice is answered', async ({ phone, services }) => {

@@ -1,17 +1,36 @@
-import type { ApiReply } from '#/core/client'
+import { type ApiReply, ifAnswered } from '#/core/client'
 import { inOrder, load } from '#/core/load'
-import { balanceAction, cardsAction, dispatch } from '#/core/store'
+import type { SavedCard } from '#/core/records'
+import { balanceAction, cardsAction, dispatch, getState } from '#/core/store'
 import { paymentsApi } from '#/payments/api'
 
-export const getCardsList = (userID: string, onError?: (error: string | undefined) => void) =>
-  load(paymentsApi.cardList({ userID }), (cards) => dispatch(cardsAction(cards)), onError)
-
+const askForCards = inOrder()
 const askForBalance = inOrder()
 
-export function getWalletBalance(userID: string) {
-  const isNews = askForBalance()
-  return load(paymentsApi.balanceInWallet({ userID }), ({ amount }) => isNews() && dispatch(balanceAction(amount)))
+export const getCardsList = (userID: string, onError?: (error: string | undefined) => void) => {
+  const isNews = askForCards()
+  return load(paymentsApi.cardList({ userID }), (cards) => isNews() && dispatch(cardsAction(cards)), onError)
 }
+
+/** Cards may share their first digits, or their last ones. */
+export function dropCard({ first, cardNumber }: SavedCard) {
+  askForCards()()
+  const left = getState().payments.cardsList?.filter((card) => card.first !== first || card.cardNumber !== cardNumber)
+  dispatch(cardsAction(left ?? null))
+}
+
+/** What is in the wallet. The store learns it too. */
+export function readBalance(userID: string) {
+  const isNews = askForBalance()
+  const ask = async () => {
+    const reply = await paymentsApi.balanceInWallet({ userID })
+    if (reply.success && isNews()) dispatch(balanceAction(reply.success.amount))
+    return reply
+  }
+  return withoutWallet(ask(), { amount: 0 })
+}
+
+export const getWalletBalance = (userID: string) => ifAnswered(readBalance(userID))
 
 /** A customer without a wallet is no failure: there is nothing in it, and nothing to list. */
 export async function withoutWallet<Payload>(call: Promise<ApiReply<Payload>>, nothing: Payload) {

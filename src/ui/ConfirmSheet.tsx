@@ -37,7 +37,7 @@ export function ConfirmSheet({
         <IconButton icon="close" size={20} label={nameOf('close')} onPress={sheet.onClose} style={styles.cross} />
       )}
       <Text variant="row" align="center" style={styles.question}>
-        {question}
+        {withMark(question)}
       </Text>
       <View style={styles.answers}>
         <View style={styles.answer}>
@@ -50,18 +50,15 @@ export function ConfirmSheet({
           />
         </View>
         <View style={[styles.answer, styles.second]}>
-          <TextButton
-            text={t('No')}
-            size={16}
-            color={destroys ? colors.DEFAULT_FONT_COLOR : undefined}
-            disabled={loading}
-            onPress={sheet.onClose}
-          />
+          <TextButton text={t('No')} size={16} disabled={loading} onPress={sheet.onClose} />
         </View>
       </View>
     </Sheet>
   )
 }
+
+/** Its mark does not stand in a line of its own. */
+const withMark = (question: string) => question.replace(/ \?$/, '\u00a0?')
 
 const styles = StyleSheet.create({
   cross: { alignSelf: 'flex-end', marginTop: -12, marginEnd: -12 },

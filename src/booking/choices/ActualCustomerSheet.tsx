@@ -12,7 +12,7 @@ type ActualCustomerSheetProps = {
   onType: (text: string) => void
   error: boolean
   onConfirm: () => void
-  loading: boolean
+  loading?: boolean
   /** What else is asked of him. */
   children?: ReactNode
 }

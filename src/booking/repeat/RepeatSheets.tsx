@@ -38,7 +38,6 @@ export function RepeatSheets({ repeat, checkout }: RepeatSheetsProps) {
         onType={(text) => repeat.changeHandler('actualCustomerMobileNumber', text)}
         error={state.error.has('actualCustomerMobileNumber')}
         onConfirm={customerSteps.onConfirm}
-        loading={false}
       >
         <TextField
           kind="name"
@@ -91,7 +90,11 @@ export function RepeatSheets({ repeat, checkout }: RepeatSheetsProps) {
       />
       <PaymentSheet
         open={isOpen('payment')}
-        addCardSign={<Text color={colors.PRIMARY_GREEN}>{'+\u2003'}</Text>}
+        addCardSign={
+          <Text variant="row" color={colors.PRIMARY_GREEN}>
+            {'+\u2003'}
+          </Text>
+        }
         {...checkout.paymentSheet}
       />
       <StcPaySheets open={isOpen('stcPay')} {...checkout.stcPaySheets} />

@@ -136,7 +136,7 @@ export function useRepeatBooking() {
       onConfirm: actualCustomerDetails,
       onClose: closeActualDetailsModal,
     },
-    loadSteps: { ...loadSteps, onClose: cancelPlacingOrder },
+    loadSteps,
     onHelperSwitch,
     workerSteps: { ...workerSteps, onSelect: helperSelectionHandler },
     pickupTimeHandler,

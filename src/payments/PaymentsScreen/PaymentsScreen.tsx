@@ -4,22 +4,13 @@ import addAmount from '#/assets/images/addAmount.png'
 import statement from '#/assets/images/statement.png'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
-import type { ApiReply } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useOnFocus, useOpenRoute, useRouteResult, useTabBack } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
-import {
-  balanceAction,
-  cardsAction,
-  currentTabAction,
-  dispatch,
-  StatubarTransulantAction,
-  useProfile,
-} from '#/core/store'
+import { cardsAction, currentTabAction, dispatch, StatubarTransulantAction, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
-import { paymentsApi } from '#/payments/api'
 import { LinkCard } from '#/payments/LinkCard'
-import { getCardsList, withoutWallet } from '#/payments/loaders'
+import { getCardsList, readBalance } from '#/payments/loaders'
 import { SavedCards } from '#/payments/PaymentsScreen/SavedCards'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { Card } from '#/ui/Card'
@@ -41,13 +32,7 @@ export default function PaymentsScreen() {
   /** Money has just moved: the former balance no longer counts. */
   const [isCalled, setIsCalled] = useState(false)
 
-  const getWalletBalance = async (): Promise<ApiReply<{ amount: number }>> => {
-    if (!userID) return { success: { amount: 0 } }
-    const reply = await paymentsApi.balanceInWallet({ userID })
-    if (reply.success) dispatch(balanceAction(reply.success.amount))
-    return withoutWallet(Promise.resolve(reply), { amount: 0 })
-  }
-  const balance = useLoad(getWalletBalance, { onFocus: true })
+  const balance = useLoad(async () => (userID ? readBalance(userID) : { success: { amount: 0 } }), { onFocus: true })
 
   useOnFocus(() => {
     dispatch(currentTabAction(3))

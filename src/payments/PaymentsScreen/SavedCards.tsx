@@ -3,14 +3,14 @@ import deleteImage from '#/assets/images/delete.png'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { SavedCard } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import { cardsAction, dispatch, getState, useProfile, useStore } from '#/core/store'
+import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { paymentsApi } from '#/payments/api'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
 import { CardBrand } from '#/payments/cards/CardBrand'
 import { cardKey } from '#/payments/cards/CardRow'
-import { getCardsList } from '#/payments/loaders'
+import { dropCard, getCardsList } from '#/payments/loaders'
 import { Card } from '#/ui/Card'
 import { ConfirmSheet } from '#/ui/ConfirmSheet'
 import { Picture } from '#/ui/Picture'
@@ -34,13 +34,11 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
     void getCardsList(userID)
   }
 
-  const deleteCard = (first: string, last: string) =>
+  const deleteCard = (card: SavedCard) =>
     run(async () => {
-      const reply = await paymentsApi.deleteCard({ userID, first, last })
+      const reply = await paymentsApi.deleteCard({ userID, first: card.first, last: card.cardNumber })
       if (!reply.success) return showError(reply.error)
-      // Cards may share their first digits, or their last ones. The list is taken as it is by now.
-      const left = getState().payments.cardsList?.filter((card) => card.first !== first || card.cardNumber !== last)
-      dispatch(cardsAction(left ?? null))
+      dropCard(card)
       DropDownHolder.alert('success', t('your_card_is_deleted_successfully'))
     }, lost)
 
@@ -74,7 +72,7 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
         destroys
         onYes={() => {
           set({ hasDeleteModal: false })
-          if (cardsRes) void deleteCard(cardsRes.first, cardsRes.cardNumber)
+          if (cardsRes) void deleteCard(cardsRes)
         }}
         onClose={() => set({ hasDeleteModal: false })}
       />

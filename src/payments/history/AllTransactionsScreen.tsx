@@ -46,6 +46,7 @@ export default function AllTransactionsScreen() {
             empty={<PageState text={t('You_dont_have_any_transactions')} />}
             isLoading={transactions.isLoading}
             onRefresh={transactions.reload}
+            style={{ paddingBottom: 100 }}
           />
         )}
       </Loaded>

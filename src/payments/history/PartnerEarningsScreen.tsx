@@ -38,6 +38,7 @@ export default function PartnerEarningsScreen() {
             renderRow={(order) => <EarnedRow {...order} />}
             header={listOfOrders.length > 0 ? <Total {...total} /> : undefined}
             empty={<PageState text={t('You_dont_have_any_transactions')} />}
+            style={{ paddingBottom: 30 }}
           />
         )}
       </Loaded>

@@ -29,6 +29,7 @@ export default function WalletTransactionsScreen() {
             keyOf={({ transactionID, date }) => `${transactionID} ${date}`}
             renderRow={(transaction) => <WalletRow {...transaction} />}
             empty={<PageState text={t('You_dont_have_any_transactions')} />}
+            style={{ paddingBottom: 30 }}
           />
         )}
       </Loaded>

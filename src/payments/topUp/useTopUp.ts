@@ -1,4 +1,4 @@
-import { useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { Keyboard, type TextInput } from 'react-native'
 import { config } from '#/core/config'
 import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
@@ -9,7 +9,7 @@ import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { paymentsApi } from '#/payments/api'
 import { payWithApple } from '#/payments/sheet/payWithApple'
-import { usePayIn } from '#/payments/topUp/usePayIn'
+import { beginTopUp, usePayIn } from '#/payments/topUp/usePayIn'
 
 const warn = (text: string) => DropDownHolder.alert('warn', text)
 
@@ -25,6 +25,7 @@ export function useTopUp() {
     error: { amount: false, cvv: false },
   })
 
+  useEffect(beginTopUp, [])
   const { isPaying, payIn } = usePayIn('AddAmountScreen')
 
   const amountField = useRef<TextInput>(null)

@@ -71,6 +71,7 @@ export function DayList<Record>({
       onEndReached={hasRows ? onEnd : undefined}
       onEndReachedThreshold={0.5}
       stickySectionHeadersEnabled={false}
+      keyboardShouldPersistTaps="handled"
       initialNumToRender={6}
       // Measured with a thousand orders on a slow phone: more rows at once are drawn less often.
       windowSize={11}
