@@ -56,6 +56,12 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
     else if (orderDetails) openDrops(orderDetails)
   }
 
+  /** The order may have been placed: his list will tell. */
+  const onLost = () => {
+    showServerIssue()
+    forgetRequestedOrders()
+  }
+
   const placePartialOrder = () =>
     run(async () => {
       const { actualCustomerMobileNumber, error } = choices.now()
@@ -75,7 +81,7 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
         t('New_order_has_been_placed'),
         t('Please_inform_customer_to_select_delevery_location_and_proceed_for_payment'),
       )
-    }, showServerIssue)
+    }, onLost)
 
   /** A new try begins without the number and the marks. */
   const closeActualDetailsModal = () => {
