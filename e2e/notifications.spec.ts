@@ -74,6 +74,16 @@ test('gives up an order that still has no driver, from its notice', async ({ pho
   expect(orderOf(services.books, orderID)?.list).toBe('cancelled')
 })
 
+test('asks nothing more about an order whose cancellation got no answer', async ({ phone, services }) => {
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await openRoute(phone, 'NotificationScreen')
+  await phone.getByText(/still lacks drivers/).click()
+  services.fail(ordersApi.changeOfRequiredDriversByUser, 'unheard', 1)
+  await phone.button('Cancel Order').click()
+  await expect(phone.getByText('This order has been cancelled.')).toBeVisible()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+})
+
 test('moves the pick-up of an order that still has no driver, from its notice', async ({ phone, services }) => {
   await phone.getByRole('tab', { name: 'Wallet' }).click()
   await openRoute(phone, 'NotificationScreen')

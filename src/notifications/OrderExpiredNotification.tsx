@@ -83,6 +83,8 @@ function MissingDrivers({ orderID, close, changeTime }: MissingDriversProps) {
   const cancel = ({ acceptedDriversCount }: TrucksCountDetails) =>
     run(async () => {
       if (await cancelDrivers({ orderID, acceptedDriversCount })) close()
+      // It may be cancelled all the same: then there is nothing left to decide here.
+      else await order.reload()
     })
 
   return (
