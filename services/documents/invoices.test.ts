@@ -1,6 +1,8 @@
 import { afterAll, expect, test } from 'vitest'
 import { riyals } from '#/core/money'
+import { workersOf } from '#/documents/amounts'
 import { documentsApi } from '#/documents/api'
+import { workerOffers } from '../booking/catalogue'
 import { type Order, orders } from '../orders/orderBook'
 import { addOrder } from '../orders/pastOrders'
 import { balanceOf, creditOf, transactionsOf } from '../payments/wallets'
@@ -45,6 +47,7 @@ test('every invoice adds up, and comes to what the customer has paid for the ord
       } = invoice
       expect(riyals(price, insuranceAmount, -discount, calculatedVatAmount), orderID).toBe(totalPrice)
       expect(riyals(...paid), orderID).toBe(isPaid ? riyals(totalPrice, -totalRepaymentAmount) : 0)
+      expect(workersOf(invoice, workerOffers())?.price, orderID).toBe(invoice.labourPrice)
     }
   }
 })

@@ -1,7 +1,8 @@
 import { serviceTime } from '#/core/days'
 import { riyals } from '#/core/money'
 import type { BoxCount, LocationEntry } from '#/core/records'
-import { truckSizes } from '../booking/catalogue'
+import { workersOf } from '#/documents/amounts'
+import { truckSizes, workerOffers } from '../booking/catalogue'
 import { priceOf } from '../booking/prices'
 import type { Books } from '../books'
 import { priceOfBoxes } from '../express/prices'
@@ -71,9 +72,10 @@ export function tellOrder(books: Books, told: Told): Order {
   const after = (hours: number) => new Date(pickup.getTime() + hours * hour).toISOString()
   const placed = new Date(Math.min(pickup.getTime() - 2 * hour, books.now().getTime() - 10 * minute)).toISOString()
   const distance = roadOf(stops)
+  const labourPrice = more?.labourPrice ?? workersOf({ ...more }, workerOffers())?.price
   const bill = boxes
     ? { ...priceOfBoxes({ boxes, kilometres: distance }), priceToken: '' }
-    : priceOf({ truckSize: truck, trucksCount: trucks, distance })
+    : priceOf({ truckSize: truck, trucksCount: trucks, distance, labourPrice })
   const type = truckSizes().find(({ name }) => name === truck)?.truckDetails[0]
 
   const order: Order = {
@@ -100,6 +102,8 @@ export function tellOrder(books: Books, told: Told): Order {
     valueOfGoods: '0',
     ...(boxes && { type: 'packet', size: boxes, pickupTimeSlot: '8:00 AM - 3:30 PM', description: load }),
     ...('priceToken' in bill && { invoiceDetails: bill }),
+    labourPrice,
+    discount: 'discount' in bill ? bill.discount : undefined,
     price: bill.totalPrice,
     userPrice: 'userPrice' in bill ? bill.userPrice : bill.basePrice + bill.commissionOnPackets,
     totalPrice: bill.totalPrice,
