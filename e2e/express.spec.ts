@@ -78,6 +78,11 @@ async function waybill(phone: Phone) {
 const hasReached = (phone: Phone, steps: string) =>
   expect(phone.getByRole('progressbar').filter({ visible: true })).toHaveAttribute('aria-valuetext', steps)
 
+async function openIn(phone: Phone, list: string, orderID: string) {
+  await openList(phone, list)
+  await phone.button(`Order No. - ${orderID}`).click()
+}
+
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
 
@@ -259,8 +264,7 @@ test.describe('an individual', () => {
     const orderID = orders(services.books).at(-1)?.orderID ?? ''
     services.drive(orderID, 'finish')
     await phone.getByRole('tab', { name: 'Orders' }).click()
-    await openList(phone, 'Completed')
-    await phone.button(`Order No. - ${orderID}`).click()
+    await openIn(phone, 'Completed', orderID)
     await hasReached(phone, 'Accepted, Pick-up, Delivery')
   })
 
@@ -308,6 +312,8 @@ test.describe('a company', () => {
 
 test.describe('a shipment', () => {
   test.use({ signedInAs: '0500000003' })
+  // Page after page: eight of these at once take a busy machine more than a minute.
+  test.slow()
 
   const tab = (phone: Phone, name: string) => phone.getByRole('tab', { name, exact: true })
 
@@ -321,15 +327,10 @@ test.describe('a shipment', () => {
     return addOrder(books, { userID: 'USR1003', from: 'Al Olaya', boxes })
   }
 
-  test('is followed from its waybill to its delivery', async ({ phone, services }) => {
+  test('goes to somebody else, whom its waybill names', async ({ phone, services }) => {
     const order = begin(services)
-    const { orderID } = order
-    const openIn = async (list: string) => {
-      await openList(phone, list)
-      await phone.button(`Order No. - ${orderID}`).click()
-    }
     await tab(phone, 'Orders').click()
-    await openIn('Requested')
+    await openIn(phone, 'Requested', order.orderID)
     await expect(phone.getByText('25-12-2026')).toBeVisible()
 
     await phone.button('Edit').click()
@@ -356,26 +357,30 @@ test.describe('a shipment', () => {
     await phone.back()
 
     expect(await waybill(phone)).toContain('Noura Al Harbi')
-    await phone.button('Back').click()
+  })
 
+  test('is followed from its request to its delivery', async ({ phone, services }) => {
+    const { orderID, totalPrice } = begin(services)
+    await tab(phone, 'Orders').click()
+    await expect(phone.button(`Order No. - ${orderID}`)).toBeVisible()
     services.drive(orderID, 'start')
-    await openIn('Current')
+    await openIn(phone, 'Current', orderID)
     await hasReached(phone, 'Accepted')
     await phone.button('Back').click()
     services.drive(orderID, 'pick up')
-    await openIn('Current')
+    await openIn(phone, 'Current', orderID)
     await hasReached(phone, 'Accepted, Pick-up')
     await phone.button('Track in map').click()
     await expect(phone.getByRole('img', { name: 'driver', exact: true })).toBeVisible()
     await phone.back()
     await phone.button('Invoice').click()
-    await expect(phone.getByText(`Total ${order.totalPrice} SR`)).toBeVisible()
+    await expect(phone.getByText(`Total ${totalPrice} SR`)).toBeVisible()
     await expect(phone.button('Download')).toHaveCount(0)
     await phone.back()
     await phone.button('Back').click()
 
     services.drive(orderID, 'finish')
-    await openIn('Completed')
+    await openIn(phone, 'Completed', orderID)
     await hasReached(phone, 'Accepted, Pick-up, Delivery')
     await phone.button('Invoice').click()
     await expect(phone.button('Download')).toBeVisible()

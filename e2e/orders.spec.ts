@@ -62,6 +62,25 @@ test('a truck that never comes: another time, the missing drivers, then the whol
   await expect(card(phone, orderID)).toBeVisible()
 })
 
+test('an order that leaves while the phone hears of nothing is found in its list', async ({ phone, services }) => {
+  const [order] = begin(services, {})
+  const { orderID = '' } = order ?? {}
+  let connect = () => {}
+  const isThere = new Promise<void>((resolve) => (connect = resolve))
+  await phone.routeWebSocket(/socket\.io/, async (socket) => {
+    await isThere
+    socket.connectToServer()
+  })
+  await phone.open()
+  await tab(phone, 'Orders').click()
+  await expect(card(phone, orderID)).toBeVisible()
+  await openList(phone, 'Current')
+  await expect(phone.getByText("You don't have any current orders")).toBeVisible()
+  services.drive(orderID, 'start')
+  connect()
+  await expect(card(phone, orderID)).toBeVisible()
+})
+
 test('whoever accepted a moment ago still comes: nobody says that the order is cancelled', async ({
   phone,
   services,

@@ -1,5 +1,5 @@
-import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { useRef, useState } from 'react'
+import { type ScrollView, StyleSheet, View } from 'react-native'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useBackKey, useGoBack, useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { BoxSize } from '#/core/records'
@@ -44,6 +44,7 @@ export default function SelectShipmentScreen() {
   const packets = selectedPackets(packetCount)
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
+  const page = useRef<ScrollView>(null)
   const [isUserInfoModal, setIsUserInfoModal] = useState(false)
   const consignee = useMarkedForm({ name: null, mobileNumber: null }, consigneeRules, { mobileNumber: digitsPattern })
 
@@ -76,11 +77,11 @@ export default function SelectShipmentScreen() {
     set({ packetCount: { ...packetCount, [size]: packetCount[size] + by } })
   }
 
-  const incPacketCount = (size: BoxSize) => {
+  const incPacketCount = async (size: BoxSize) => {
+    // The app asks for the limits as it starts, but that answer may have been lost.
+    if (!getState().packetMaxQty) await getPacketMaxQuantity()
     const limit = getState().packetMaxQty?.find(({ packetType }) => packetType === size)
     if (!limit) {
-      // Their answer was lost as the app started: by the next press they may be there.
-      void getPacketMaxQuantity()
       DropDownHolder.alert('error', t('unable_to_fetch_the_shipments_data'), t('Please_contact_support_center'))
     } else if (limit.maximumPacketsAllowed > now().packetCount[size]) change(size, 1)
     else DropDownHolder.alert('warn', t('Maximum_limit_reached'))
@@ -88,8 +89,10 @@ export default function SelectShipmentScreen() {
 
   const nextHandler = () => {
     set({ isChecked: true })
-    if (packets.length === 0 || !pickUpDetails || !dropDetails)
+    if (packets.length === 0 || !pickUpDetails || !dropDetails) {
+      page.current?.scrollTo({ y: 0 })
       return DropDownHolder.alert('warn', t('please_fill_all_details'))
+    }
     openRoute('ShipmentInfoScreen', { details: { selectedPackets: packets, dropDetails, pickUpDetails } })
   }
 
@@ -113,6 +116,7 @@ export default function SelectShipmentScreen() {
 
   return (
     <Screen
+      ref={page}
       title={t('Send_Shipment')}
       footer={<FullButton text={t('Next')} onPress={nextHandler} />}
       style={styles.content}
@@ -148,7 +152,7 @@ export default function SelectShipmentScreen() {
             count={packetCount[size]}
             min={0}
             onLess={() => change(size, -1)}
-            onMore={() => incPacketCount(size)}
+            onMore={() => void incPacketCount(size)}
             style={styles.stepper}
           />
         </BoxRow>

@@ -10,7 +10,7 @@ import { sharedOrderId } from '#/home/links'
 import { registerPushToken } from '#/home/pushToken'
 import { codePushHandler } from '#/home/updates'
 import { openLiveEvents } from '#/notifications/liveEvents'
-import { getCurrentOrders, getRequestedOrders } from '#/orders/loaders'
+import { readOpenOrders } from '#/orders/loaders'
 import { getCardsList, getWalletBalance } from '#/payments/loaders'
 import { postUserLocation } from '#/places/userLocation'
 import { appState, onAppState } from '#/platform/app'
@@ -83,10 +83,7 @@ export function useForeground(isEnabled = true) {
       const isBack = last !== 'active' && next === 'active'
       last = next
       dispatch(appStateAction(isBack ? 'foreground' : 'background'))
-      if (!isBack) return
-      const { requestedOrders, currentOrders } = getState().orders
-      if (requestedOrders) void getRequestedOrders()
-      if (currentOrders) void getCurrentOrders()
+      if (isBack) readOpenOrders()
     })
   }, [isEnabled])
 }

@@ -12,6 +12,7 @@ import {
   getCurrentOrderCount,
   getCurrentOrders,
   getRequestedOrders,
+  readOpenOrders,
 } from '#/orders/loaders'
 import { getWalletBalance } from '#/payments/loaders'
 import { storage } from '#/platform/storage'
@@ -64,7 +65,10 @@ onSessionEnd(() => {
 export function openLiveEvents(userID: string) {
   if (connection) return
   connection = io(config.BASE_API_NOTI, { query: { userID }, transports: ['websocket', 'polling'] })
-  connection.on('connect', () => dispatch(socketAction(true)))
+  connection.on('connect', () => {
+    dispatch(socketAction(true))
+    readOpenOrders()
+  })
   connection.on('disconnect', () => dispatch(socketAction(false)))
   for (const [event, handler] of Object.entries(handlersOf(userID))) connection.on(event, handler)
   connection.onAny((event: string, payload: LivePayload) => {

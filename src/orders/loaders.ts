@@ -68,6 +68,13 @@ export const getCurrentOrders = (onError?: OnError) =>
     onError,
   )
 
+/** Orders may have moved while the phone heard of nothing. A list that was never loaded stays so: its screen loads it. */
+export function readOpenOrders() {
+  const { requestedOrders, currentOrders } = getState().orders
+  if (requestedOrders) void getRequestedOrders()
+  if (currentOrders) void getCurrentOrders()
+}
+
 /** The lists that come page by page. */
 export const pastOrders = {
   completed: {

@@ -18,7 +18,6 @@ export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
   const route = useRef<ShipmentRoute>({ distance: null, listOfMinutes: [] })
   const [isPricing, run, giveUp] = useBusy()
   const mayBePlaced = useRef(false)
-
   const isFocused = useIsFocused()
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: who changes an answer or leaves wants no price for the old ones
