@@ -186,11 +186,14 @@ test.describe('an individual', () => {
     await find(phone, 'Kingdom Centre')
     await sendTo(phone)
 
-    // Without a price the customer comes back later, and it is asked for again.
+    // Without a price the customer asks for it again, or comes back later.
     await phone.back()
-    services.fail(placementApi.priceOfOrder, 'dropped', 1)
+    services.fail(placementApi.priceOfOrder, 'dropped', 2)
     await phone.button('Confirm Drop Location').click()
     await expect(phone.getByText('Server Issue')).toBeVisible()
+    await phone.button('Try again').click()
+    await expect.poll(() => services.received(placementApi.priceOfOrder).length).toBe(2)
+    await expect(phone.button('Try again')).toBeVisible()
     await phone.getByRole('tab', { name: 'Orders' }).click()
     await phone.getByRole('tab', { name: 'Home' }).click()
 

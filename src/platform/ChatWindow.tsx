@@ -128,6 +128,7 @@ const styles = StyleSheet.create({
     backgroundColor: '#F0F3F1',
     fontSize: 15,
     writingDirection: isRightToLeft() ? 'rtl' : 'ltr',
+    outlineStyle: 'solid',
     outlineWidth: 0,
   },
   send: { height: 44, paddingHorizontal: 18, borderRadius: 22, justifyContent: 'center' },

@@ -78,7 +78,7 @@ export function Text({
   const latin = { size: size ?? type.size, font: font ?? type.font }
   const shown = isWide ? { ...inArabic(latin), ...rtl } : latin
   const parts = [children].flat()
-  const isFromRight = runsRightToLeft(parts.filter((part) => typeof part !== 'object').join(''), isWide)
+  const isFromRight = runsRightToLeft(parts.filter((part) => typeof part === 'string').join(''), isWide)
   return (
     <NativeText
       accessibilityRole={variant === 'title' ? 'header' : undefined}

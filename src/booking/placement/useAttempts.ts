@@ -2,21 +2,30 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { useOnFocus } from '#/core/navigation'
 import { onAppState } from '#/platform/app'
 
-/** How often a route has been asked for. The customer may come back with a connection, or with leave to know his position. */
+/**
+ * How often a route has been asked for: again by a press, or when the customer comes back with a connection, or with
+ * leave to know his position.
+ */
 export function useAttempts() {
   const [attempt, setAttempt] = useState(0)
+  const [failed, setFailed] = useState<number>()
   const isWorthAnother = useRef(false)
 
-  const onReturn = () => {
-    if (isWorthAnother.current) setAttempt(attempt + 1)
+  const tryAgain = () => {
     isWorthAnother.current = false
+    setAttempt(attempt + 1)
   }
+  const onReturn = () => isWorthAnother.current && tryAgain()
   useOnFocus(onReturn)
   const onAppReturn = useEffectEvent(onReturn)
   useEffect(() => onAppState((next) => next === 'active' && onAppReturn()), [])
 
   return {
     attempt,
+    /** The newest one came to nothing. */
+    hasFailed: failed === attempt,
+    fail: () => setFailed(attempt),
+    tryAgain,
     tryOnReturn: () => {
       isWorthAnother.current = true
     },

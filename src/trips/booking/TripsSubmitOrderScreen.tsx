@@ -24,7 +24,7 @@ export default function TripsSubmitOrderScreen() {
   const { range } = tripDetails
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
-  const { attempt, tryOnReturn } = useAttempts()
+  const { attempt, hasFailed, fail, tryAgain, tryOnReturn } = useAttempts()
   const [route, setRoute] = useState<Route>()
   const [step, setStep] = useState<PlacementStep>()
   const isRefused = !!route && isTooFar(orderDetails, route.distance, range)
@@ -44,6 +44,7 @@ export default function TripsSubmitOrderScreen() {
   }
 
   const onFail = () => {
+    fail()
     tryOnReturn()
     showServerIssue()
   }
@@ -80,6 +81,8 @@ export default function TripsSubmitOrderScreen() {
         <OrderSummary draft={orderDetails} price={isRefused && <TooFar limit={range} />}>
           {isRefused ? (
             <CannotOrder onPress={submitOrder} />
+          ) : hasFailed ? (
+            <FullButton text={t('Try_again')} onPress={tryAgain} />
           ) : (
             <FullButton text={t('Confirm_Booking')} loading={!route || isPaying} onPress={submitOrder} />
           )}

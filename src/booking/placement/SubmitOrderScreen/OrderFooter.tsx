@@ -16,13 +16,15 @@ type OrderFooterProps = {
   invoice: InvoiceDetails | undefined
   /** The route is too long for this truck. */
   isRefused: boolean
+  /** Where no price came. */
+  askAgain: (() => void) | undefined
   isBusy: boolean
   onPrice: () => void
   onConfirm: () => void
 }
 
 /** What is ordered, and what it costs. */
-export function OrderFooter({ draft, invoice, isRefused, isBusy, onPrice, onConfirm }: OrderFooterProps) {
+export function OrderFooter({ draft, invoice, isRefused, askAgain, isBusy, onPrice, onConfirm }: OrderFooterProps) {
   const price = invoice && `${netPrice(invoice)} ${t('SR')}`
   const discount = invoice?.discount ? t('After_Discount') : undefined
   const cell = useCell()
@@ -30,6 +32,12 @@ export function OrderFooter({ draft, invoice, isRefused, isBusy, onPrice, onConf
     return (
       <OrderSummary draft={draft} price={<TooFar />}>
         <CannotOrder onPress={onConfirm} />
+      </OrderSummary>
+    )
+  if (askAgain)
+    return (
+      <OrderSummary draft={draft}>
+        <FullButton text={t('Try_again')} onPress={askAgain} />
       </OrderSummary>
     )
   return (

@@ -60,6 +60,7 @@ export default function SubmitOrderScreen() {
             draft={draft}
             invoice={price.invoice}
             isRefused={price.isRefused}
+            askAgain={price.askAgain}
             isBusy={isBusy}
             onPrice={() => setSheet('price')}
             onConfirm={checkout.onConfirm}

@@ -22,7 +22,7 @@ export function useRoutePrice(booking: Booking) {
   const { userID } = useProfile()
   const { read, notice, closeNotice } = useDevicePosition()
   /** Each attempt begins with the road. */
-  const { attempt, tryOnReturn } = useAttempts()
+  const { attempt, hasFailed, fail, tryAgain, tryOnReturn } = useAttempts()
   const [state, set, now] = useScreenState({
     /** The small truck does not go so far. */
     isRefused: false,
@@ -50,6 +50,7 @@ export function useRoutePrice(booking: Booking) {
   }
 
   const onLost = () => {
+    fail()
     tryOnReturn()
     showServerIssue()
   }
@@ -57,13 +58,18 @@ export function useRoutePrice(booking: Booking) {
   const priceValidation = async () => {
     const { route } = now()
     if (!route) return
-    if (route.distance === 0) return DropDownHolder.alert('warn', t('PickUp_and_drop_locations_cannot_be_same'))
+    if (route.distance === 0) return refuse(t('PickUp_and_drop_locations_cannot_be_same'))
     // The service prices no order without knowing where the customer is.
     const userLocation =
       booking.now().userLocation ?? (await read({ isAsked: true, onRetry: () => void priceValidation() }))
-    if (!userLocation) return DropDownHolder.alert('warn', t('Please_fill_the_order_details'))
+    if (!userLocation) return refuse(t('Please_fill_the_order_details'))
     booking.change({ userLocation })
     await getPrice(route)
+  }
+
+  const refuse = (reason: string) => {
+    fail()
+    DropDownHolder.alert('warn', reason)
   }
 
   const getPrice = async (route: Route) => {
@@ -72,8 +78,9 @@ export function useRoutePrice(booking: Booking) {
     const helper = draft.selectedHelper ? helperHandler(draft.selectedHelper, listOfCities(draft)) : undefined
     try {
       const reply = await placementApi.priceOfOrder(priceRequest(draft, route, { userID, helper }))
-      if (reply.success) set({ invoice: reply.success, helper })
-      else showError(reply.error)
+      if (reply.success) return set({ invoice: reply.success, helper })
+      fail()
+      showError(reply.error)
     } catch (failure) {
       if (!(failure instanceof NoAnswer)) throw failure
       onLost()
@@ -83,6 +90,8 @@ export function useRoutePrice(booking: Booking) {
   return {
     ...state,
     now,
+    /** There is no price, and the customer has read why: this asks for it anew. */
+    askAgain: hasFailed && !state.invoice ? tryAgain : undefined,
     road: { attempt, onReady, onFail: onLost },
     position: { notice, closeNotice, onSettings: tryOnReturn },
   }
