@@ -16,9 +16,11 @@ test('a company pays what it has used of its credit, by card and by STC Pay, nev
   const used = () => creditOf(services.books, owner)?.creditsUsed
   const owed = used()
   // The app has started without a connection.
+  await phone.goto('about:blank')
+  const asked = services.received(paymentsApi.cardList).length
   const reconnect = services.fail(paymentsApi.cardList, 'dropped')
   await phone.open()
-  await expect.poll(() => services.received(paymentsApi.cardList).length).toBeGreaterThan(1)
+  await expect.poll(() => services.received(paymentsApi.cardList).length).toBeGreaterThan(asked)
   reconnect()
   await openRoute(phone, 'AccountSummaryScreen')
   await expect(phone.getByText('Contract NO : 30917')).toBeVisible()

@@ -154,9 +154,11 @@ test.describe('on an iPhone', () => {
   test('a lost connection holds nobody in a sheet, and has no document sent twice', async ({ phone, services }) => {
     const { orderID } = addOrder(services.books, { userID: 'USR1001', more: { labourPriceOptionID: 'LAB2' } })
     // The price list of the workers did not come with the start of the app: the page asks for it.
+    await phone.goto('about:blank')
+    const asked = services.received(bookingApi.workerPrice).length
     services.fail(bookingApi.workerPrice, 'dropped', 1)
     await phone.open()
-    await expect.poll(() => services.received(bookingApi.workerPrice).length).toBeGreaterThan(1)
+    await expect.poll(() => services.received(bookingApi.workerPrice).length).toBeGreaterThan(asked)
     await openRoute(phone, 'RequestedOrderDetailsScreen', { orderID, numberPopUp: true })
     await expect(phone.getByText('Two workers', { exact: true })).toBeVisible()
 

@@ -149,7 +149,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
         const input = await inputOf(request, books)
         requests.push({ method: request.method, path, input, at: books.now() })
         const how = faultAt(path)
-        if (how === 'dropped') return void request.raw.destroy()
+        if (how === 'dropped') return breakLine(reply)
         if (how === 'broken') return reply.code(200).type('text/html').send('<h1>502 Bad Gateway</h1>')
         if (typeof how === 'object' && 'error' in how) return { error: how.error }
         if (typeof how === 'object')
@@ -158,7 +158,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
         const sendText = (to: string, text: string, link?: string) =>
           context.sendText(to, translate(text, language), link)
         const result = await handle(input, { ...context, language, sendText })
-        return how === 'unheard' ? void request.raw.destroy() : send(reply, result, request, language)
+        return how === 'unheard' ? breakLine(reply) : send(reply, result, request, language)
       },
     })
   }
@@ -289,6 +289,13 @@ function structured(text: string) {
 
 /** Anything else, a drawing of SVG too, could open as a page of the app's own address and read what it has stored. */
 const isForViewing = ({ type }: StoredFile) => /^(image\/(gif|heic|jpeg|png|webp)|application\/pdf)$/.test(type)
+
+/** Breaks off after the answer has begun: where nothing of it has come, a browser asks once more by itself. */
+function breakLine(reply: FastifyReply) {
+  reply.hijack()
+  reply.raw.writeHead(200, { 'content-length': 1 }).flushHeaders()
+  reply.raw.socket?.end()
+}
 
 /**
  * Files and pages of the services stand in the books without a host: the phone gets the one that it asked at. Texts

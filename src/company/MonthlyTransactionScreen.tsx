@@ -1,5 +1,5 @@
 import { companyApi } from '#/company/api'
-import { groupByDay, withPage } from '#/core/days'
+import type { Section } from '#/core/days'
 import { useOnFocus, useParams } from '#/core/navigation'
 import { useScreenState } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -9,7 +9,7 @@ import { FilterButton } from '#/payments/history/FilterButton'
 import { TransactionRow } from '#/payments/history/TransactionRow'
 import type { TransactionFilter } from '#/payments/history/transactions'
 import { withoutWallet } from '#/payments/loaders'
-import { DayList, type Section } from '#/ui/list/DayList'
+import { DayList } from '#/ui/list/DayList'
 import { usePages } from '#/ui/list/usePages'
 import { PageState } from '#/ui/PageState'
 import { Screen } from '#/ui/Screen'
@@ -25,16 +25,15 @@ export default function MonthlyTransactionScreen() {
 
   const pages = usePages<WalletTransaction>({
     isCounted: true,
-    held: () => now().transactions?.reduce((count, { data }) => count + data.length, 0) ?? 0,
+    held: () => now().transactions,
     ask: (page) => {
       const { transactionType: paymentMode } = now()
       const question = { userID, paymentMode, selectedMonthYear: dateObj, page }
       return withoutWallet(companyApi.paymentTransactionsOfSpecificMonthOfACompany(question), [])
     },
-    take: (page, isFirst) => {
-      const before = isFirst ? [] : (now().transactions ?? [])
-      set({ transactions: isFirst ? groupByDay(page, dateOf) : withPage(before, page, { dateOf, idOf: keyOf }) })
-    },
+    take: (transactions) => set({ transactions }),
+    dateOf: ({ date }) => date,
+    idOf: keyOf,
   })
   useOnFocus(() => void (now().transactions || pages.onRefresh()))
 
@@ -60,5 +59,4 @@ export default function MonthlyTransactionScreen() {
   )
 }
 
-const dateOf = ({ date }: WalletTransaction) => date
 const keyOf = ({ transactionID, type, date }: WalletTransaction) => `${transactionID} ${type} ${date}`

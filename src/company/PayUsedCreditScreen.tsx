@@ -30,10 +30,8 @@ export default function PayUsedCreditScreen() {
   const { userID = '' } = useProfile()
   const cards = useStore((state) => state.payments.cardsList) ?? []
   const openRoute = useOpenRoute()
-  const [{ selectedCard, presses, cvv, error }, set, now] = useScreenState({
+  const [{ selectedCard, cvv, error }, set, now] = useScreenState({
     selectedCard: undefined as SavedCard | undefined,
-    /** Counts how often a card was chosen. */
-    presses: 0,
     cvv: null as string | null,
     error: { cvv: false },
   })
@@ -46,8 +44,7 @@ export default function PayUsedCreditScreen() {
     onListRefused: (error) => dialog('error', error),
   })
 
-  const selectCard = (card: SavedCard) =>
-    set({ selectedCard: card, presses: now().presses + 1, cvv: null, error: { cvv: false } })
+  const selectCard = (card: SavedCard) => set({ selectedCard: card, cvv: null, error: { cvv: false } })
 
   const payUsedCredit = async () => {
     const { selectedCard, cvv } = now()
@@ -112,8 +109,6 @@ export default function PayUsedCreditScreen() {
                 }
               >
                 <CvvField
-                  // A card that is chosen again asks for its code again.
-                  key={presses}
                   cvv={cvv}
                   onChange={(typed) => set({ cvv: typed })}
                   error={error.cvv}

@@ -3,13 +3,16 @@ import { type TextKey, t } from '#/core/translations'
 
 /** Day groups, headings and times. Days and hours are the device's own. */
 
+/** Records of one day, whose title is written "YYYY/MM/DD"; a list without days is one section with an empty title. */
+export type Section<Record> = { title: string; data: Record[] }
+
 /** Groups records by the calendar day of a date, newest day first, and inside a day newest first: by another date if need be. */
 export function groupByDay<Record extends object>(
   records: Record[],
   dateOf: (record: Record) => string,
   orderOf = dateOf,
 ) {
-  const sections: { title: string; data: Record[] }[] = []
+  const sections: Section<Record>[] = []
   for (const record of records) {
     const title = dayjs(dateOf(record)).format('YYYY/MM/DD')
     const section = sections.find((one) => one.title === title)
@@ -48,11 +51,11 @@ export function dayHeading(title: string, now: Date) {
   return `${day} ${t(month)} ${year}`
 }
 
-type Known<Record> = { dateOf: (record: Record) => string; idOf: (record: Record) => unknown }
+export type Known<Record> = { dateOf: (record: Record) => string; idOf: (record: Record) => unknown }
 
 /** One page more: every record joins its day, unless it stands there already. */
 export function withPage<Record extends object>(
-  sections: { title: string; data: Record[] }[],
+  sections: Section<Record>[],
   page: Record[],
   { dateOf, idOf }: Known<Record>,
 ) {
@@ -65,7 +68,7 @@ export function withPage<Record extends object>(
  * stands alone, for something may be missing between the two.
  */
 export function withFirstPage<Record extends object>(
-  sections: { title: string; data: Record[] }[],
+  sections: Section<Record>[],
   page: Record[],
   { dateOf, idOf }: Known<Record>,
 ) {

@@ -1,5 +1,7 @@
 /** Records of the services that the store and several rooms share, with the fields that the app reads. */
 
+import type { Section } from '#/core/days'
+
 /** One text in the three languages. */
 export type LocalizedName = { eng: string; ar: string; urdu: string }
 
@@ -267,8 +269,7 @@ export type PartialOrder = {
 /** What waits among the requested orders: for its drivers, or for its customer. */
 export type RequestedOrder = OrderRecord | PartialOrder
 
-/** Orders of one day; `title` is the day as "YYYY/MM/DD". */
-export type OrderSection<Order = OrderRecord> = { title: string; data: Order[] }
+export type OrderSection<Order = OrderRecord> = Section<Order>
 
 /** An order's truck in all languages. */
 export type TruckNames = Required<

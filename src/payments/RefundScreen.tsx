@@ -21,9 +21,8 @@ import { colors } from '#/ui/theme'
 /** Where the balance could go back to a saved card. The payment service cannot do it yet, and the button says so. */
 export default function RefundScreen() {
   const { cardsList, balance } = useStore((state) => state.payments)
-  const [{ selectedCard, presses, cvv }, set] = useScreenState({
+  const [{ selectedCard, cvv }, set] = useScreenState({
     selectedCard: null as string | null,
-    presses: 0,
     cvv: null as string | null,
   })
   const { addCard, isCardAPI } = useAddCard('RefundScreen', {
@@ -60,15 +59,9 @@ export default function RefundScreen() {
               <CardRow
                 card={card}
                 selected={selectedCard === card.cardNumber}
-                onPress={() => set({ selectedCard: card.cardNumber, presses: presses + 1, cvv: null })}
+                onPress={() => set({ selectedCard: card.cardNumber, cvv: null })}
               >
-                <CvvField
-                  key={presses}
-                  cvv={cvv}
-                  onChange={(typed) => set({ cvv: typed })}
-                  error={false}
-                  pattern={/^\d+$/}
-                />
+                <CvvField cvv={cvv} onChange={(typed) => set({ cvv: typed })} error={false} pattern={/^\d+$/} />
               </CardRow>
               {selectedCard === card.cardNumber && (
                 <FullButton

@@ -26,7 +26,6 @@ type PopoverProps = {
   label: string
   /** Runs before it opens. */
   onOpen?: () => void
-  disabled?: boolean
   /** Opens above the anchor, where there is room. */
   above?: boolean
   width?: number
@@ -44,7 +43,7 @@ const measure = (view: View | null) =>
   })
 
 /** A small panel beside the control that opens it. A press elsewhere or the back key closes it. */
-export function Popover({ anchor, label, onOpen, disabled, style, children, ...panel }: PopoverProps) {
+export function Popover({ anchor, label, onOpen, style, children, ...panel }: PopoverProps) {
   const control = useRef<View>(null)
   const [target, setTarget] = useState<Box | 'closed'>()
   const close = () => setTarget('closed')
@@ -62,7 +61,6 @@ export function Popover({ anchor, label, onOpen, disabled, style, children, ...p
         ref={control}
         accessibilityLabel={label}
         aria-expanded={typeof target === 'object'}
-        disabled={disabled}
         style={style}
         onPress={async () => {
           onOpen?.()

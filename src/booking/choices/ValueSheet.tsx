@@ -10,13 +10,12 @@ type ValueSheetProps = {
   onClose: () => void
   /** What "DONE" does, where it is more than closing. */
   onDone?: () => void
-  loading?: boolean
   valueOfGoods: string | null
   onType: (text: string) => void
 }
 
 /** What the goods are worth, for their insurance. */
-export const ValueSheet = ({ open, onClose, onDone = onClose, loading, valueOfGoods, onType }: ValueSheetProps) => (
+export const ValueSheet = ({ open, onClose, onDone = onClose, valueOfGoods, onType }: ValueSheetProps) => (
   <Sheet open={open} onClose={onClose} title={t('insurance')}>
     <View style={styles.content}>
       <Text>{t('Please_Enter_the_value_of_your_products')}</Text>
@@ -30,7 +29,7 @@ export const ValueSheet = ({ open, onClose, onDone = onClose, loading, valueOfGo
         onSubmitEditing={onDone}
       />
       <Text variant="secondary">{t('According_to_value_of_products_we_will_provide_you_insurance')}</Text>
-      <FullButton text={t('DONE')} loading={loading} onPress={onDone} style={styles.done} />
+      <FullButton text={t('DONE')} onPress={onDone} style={styles.done} />
     </View>
   </Sheet>
 )

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react'
+import { Fragment, type ReactNode, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { SavedCard } from '#/core/records'
 import { CardBrand } from '#/payments/cards/CardBrand'
@@ -16,11 +16,15 @@ type CardRowProps = {
   foot?: ReactNode
 }
 
-/** A saved card to choose. The field for its code stands beside its number, or below it where the row is short. */
+/**
+ * A saved card to choose. The field for its code stands beside its number, or below it where the row is short. A card
+ * that is chosen again asks for its code again.
+ */
 export function CardRow({ card: { cardType, cardNumber }, selected, onPress, children, foot }: CardRowProps) {
   const [width, setWidth] = useState(fullWidth)
   const isNarrow = width < fullWidth
-  const code = selected && children
+  const [presses, setPresses] = useState(0)
+  const code = selected && <Fragment key={presses}>{children}</Fragment>
   return (
     <View
       style={[styles.row, selected && foot ? { paddingTop: 8 } : undefined]}
@@ -29,7 +33,10 @@ export function CardRow({ card: { cardType, cardNumber }, selected, onPress, chi
       <Radio
         label={`${cardType} ****${cardNumber}`}
         selected={selected}
-        onPress={onPress}
+        onPress={() => {
+          setPresses(presses + 1)
+          onPress()
+        }}
         end={isNarrow ? undefined : code}
       >
         <CardBrand cardType={cardType} />

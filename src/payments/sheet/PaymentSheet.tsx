@@ -69,11 +69,9 @@ export function PaymentSheet({
   const { height } = useWindowDimensions()
   const [isBusy, run] = useBusy()
   const [isMarked, setIsMarked] = useState(false)
-  const [presses, setPresses] = useState(0)
 
   const choose = (mode: PaymentMode) => {
     setIsMarked(false)
-    setPresses(presses + 1)
     payment.choose(mode)
     onChoose?.(mode)
   }
@@ -152,8 +150,6 @@ export function PaymentSheet({
                   onPress={() => choose(card.cardNumber)}
                 >
                   <CvvField
-                    // A card that is chosen again asks for its code again.
-                    key={presses}
                     cvv={choice.cvv}
                     onChange={(cvv) => payment.set({ cvv })}
                     error={isMarked && problemOf(choice, cvvDigits) !== undefined}

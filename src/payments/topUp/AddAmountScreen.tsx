@@ -26,7 +26,7 @@ export default function AddAmountScreen() {
   const openRoute = useOpenRoute()
   const { isLogin, openLogin, closeLogin } = useGuestSignIn()
   const topUp = useTopUp()
-  const { amount, selectedCard, presses, cvv, error } = topUp.state
+  const { amount, selectedCard, cvv, error } = topUp.state
   const { addCard, isCardAPI } = useAddCard('AddAmountScreen', { onReturn: () => {}, onRefused: showError })
 
   /** The other ways to pay leave the card behind; a guest signs in first. */
@@ -64,8 +64,6 @@ export default function AddAmountScreen() {
                 onPress={() => topUp.selectCard(card)}
               >
                 <CvvField
-                  // A card that is chosen again asks for its code again.
-                  key={presses}
                   cvv={cvv}
                   onChange={(typed) => topUp.change({ cvv: typed })}
                   error={error.cvv}

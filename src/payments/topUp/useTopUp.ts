@@ -19,8 +19,6 @@ export function useTopUp() {
   const [state, change, now] = useScreenState({
     amount: null as string | null,
     selectedCard: undefined as SavedCard | undefined,
-    /** Counts how often a card was chosen. */
-    presses: 0,
     cvv: null as string | null,
     error: { amount: false, cvv: false },
   })
@@ -70,10 +68,7 @@ export function useTopUp() {
     isPaying,
     amountField,
     typeAmount: (text: string) => change({ amount: acceptText(now().amount, text, digitsPattern) }),
-    selectCard: (selectedCard: SavedCard) => {
-      const { presses, error } = now()
-      change({ selectedCard, presses: presses + 1, cvv: null, error: { ...error, cvv: false } })
-    },
+    selectCard: (selectedCard: SavedCard) => change({ selectedCard, cvv: null, error: { ...now().error, cvv: false } }),
     gatewayHandler,
     appleGateway,
   }

@@ -13,7 +13,6 @@ type ChoiceFieldProps = {
   onPress?: () => void
   /** It failed a check. */
   error?: boolean
-  disabled?: boolean
   /** A picture or an icon before the text. */
   start?: ReactNode
   hasArrow?: boolean
@@ -24,16 +23,7 @@ type ChoiceFieldProps = {
  * Looks like a field, and opens a sheet or a popover to choose from. A value that is written in two lines says by itself
  * what it is, and needs the room.
  */
-export function ChoiceField({
-  label,
-  value,
-  onPress,
-  error = false,
-  disabled = false,
-  start,
-  hasArrow = true,
-  style,
-}: ChoiceFieldProps) {
+export function ChoiceField({ label, value, onPress, error = false, start, hasArrow = true, style }: ChoiceFieldProps) {
   const isNarrow = useWindowDimensions().width < 380
   const hasTwoLines = !!value?.includes('\n')
   const content = (
@@ -68,14 +58,9 @@ export function ChoiceField({
       )}
     </>
   )
-  const box = [styles.box, error && { borderColor: colors.ERROR }, disabled && { opacity: 0.5 }, style]
+  const box = [styles.box, error && { borderColor: colors.ERROR }, style]
   return onPress ? (
-    <Touchable
-      accessibilityLabel={value ? `${label}, ${value}` : label}
-      disabled={disabled}
-      onPress={onPress}
-      style={box}
-    >
+    <Touchable accessibilityLabel={value ? `${label}, ${value}` : label} onPress={onPress} style={box}>
       {content}
     </Touchable>
   ) : (

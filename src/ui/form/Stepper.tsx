@@ -12,22 +12,13 @@ type StepperProps = {
   count: number
   onLess: () => void
   onMore: () => void
-  /** The least that can be chosen, and the most. */
+  /** The least that can be chosen. */
   min?: number
-  max?: number
   style?: StyleProp<ViewStyle>
 }
 
 /** How many, one step at a time. */
-export function Stepper({
-  label = t('QTY'),
-  count,
-  onLess,
-  onMore,
-  min = 1,
-  max = Number.POSITIVE_INFINITY,
-  style,
-}: StepperProps) {
+export function Stepper({ label = t('QTY'), count, onLess, onMore, min = 1, style }: StepperProps) {
   return (
     <View style={[styles.box, style]}>
       <Step icon="remove" label={nameOf('fewer')} disabled={count <= min} onPress={onLess} />
@@ -47,12 +38,12 @@ export function Stepper({
           {count}
         </Text>
       </View>
-      <Step icon="add" label={nameOf('more')} disabled={count >= max} onPress={onMore} />
+      <Step icon="add" label={nameOf('more')} onPress={onMore} />
     </View>
   )
 }
 
-type StepProps = { icon: IconName; label: string; disabled: boolean; onPress: () => void }
+type StepProps = { icon: IconName; label: string; disabled?: boolean; onPress: () => void }
 
 const Step = ({ icon, label, disabled, onPress }: StepProps) => (
   <Touchable accessibilityLabel={label} disabled={disabled} onPress={onPress} style={styles.room}>

@@ -1,15 +1,12 @@
 import { type ReactElement, type ReactNode, useState } from 'react'
 import { ActivityIndicator, SectionList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { dayHeading } from '#/core/days'
+import { dayHeading, type Section } from '#/core/days'
 import { useNow } from '#/core/screen'
 import { PullToRefresh } from '#/ui/list/PullToRefresh'
 import { Failed, Waiting } from '#/ui/PageState'
 import { Text } from '#/ui/Text'
 import { colors, edge } from '#/ui/theme'
-
-/** Records of one day, whose title is written "YYYY/MM/DD"; a list without days is one section with an empty title. */
-export type Section<Record> = { title: string; data: Record[] }
 
 type DayListProps<Record> = {
   /** Nothing before the first answer. */
