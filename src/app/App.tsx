@@ -18,7 +18,7 @@ const SignUpScreen = lazy(() => import('#/auth/SignUpScreen'))
 const PartnerDetailsScreen = lazy(() => import('#/auth/PartnerDetailsScreen'))
 const ReferralScreen = lazy(() => import('#/auth/ReferralScreen'))
 const TermsScreen = lazy(() => import('#/account/TermsScreen'))
-const VerifyDelivery = lazy(() => import('#/orders/VerifyDelivery'))
+const VerifyDelivery = lazy(() => import('#/orders/verification/VerifyDelivery'))
 
 /** Libraries talk much. What the app itself has to say is information or an error, and stays. */
 if (!__DEV__) console.log = console.warn = console.group = console.groupCollapsed = () => {}

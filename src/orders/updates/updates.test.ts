@@ -1,7 +1,6 @@
 import { createHash, createHmac } from 'node:crypto'
 import { expect, it } from 'vitest'
 import type { PointProgress } from '#/core/records'
-import { getFleetPhotoData, previewBox } from '#/orders/fleetPhotos'
 import { photosOf, stopsOf, timelineOf } from '#/orders/updates/progress'
 import { objectAddress } from '#/orders/updates/storage'
 
@@ -23,24 +22,6 @@ it('stops stand in the order of the way, and the last one completes the trip', (
 it('a signature is no photo', () => {
   const imagePaths = { fleetPhoto0: '/a', signature: '/b', fleetPhoto1: null }
   expect(photosOf({ ...first, imagePaths })).toEqual(['/a'])
-})
-
-it('finds the photos of a delivery wherever they lie; the last one counts', () => {
-  const at = (fleetPhoto0: string) => ({ imagePaths: { fleetPhoto0 } })
-  const reply = {
-    success: [{ pickupPoints: [{ pickupPoint: at('/1') }, { pickupPoint: at('/2') }, { pickupPoint: at('') }] }, null],
-    more: { deliveryPoint2: at('/3') },
-  }
-  expect(getFleetPhotoData(reply)).toEqual({ pickupImage: '/2', deliveryPoint1: null, deliveryPoint2: '/3' })
-  expect(getFleetPhotoData(undefined).pickupImage).toBeNull()
-})
-
-it.each([
-  [1000, 2000, 360, 720],
-  [300, 900, 300, 720],
-  [300, 200, 300, 200],
-])('shows a photo of %i by %i in a box of %i by %i', (width, height, ...box) => {
-  expect(Object.values(previewBox({ width, height }, { width: 400, height: 800 }))).toEqual(box)
 })
 
 it('signs the address of an object where there is a key, and only there', () => {

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react'
 import { Image, useWindowDimensions, View } from 'react-native'
-import { previewBox } from '#/orders/fleetPhotos'
+import { previewBox } from '#/orders/verification/fleetPhotos'
 import { Picture } from '#/ui/Picture'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
