@@ -16,7 +16,7 @@ export function DriverDetails({ driver }: { driver: ContractDriver }) {
   const { driverID, driverName, driverMobileNumber, plateNumber, status, imagePaths } = driver
   return (
     <Card style={{ gap: 12 }}>
-      <Row apart>
+      <Row apart style={styles.who}>
         <Row style={{ flexShrink: 1 }}>
           <Picture
             source={imagePaths?.profilepic ?? defaultPic}
@@ -45,4 +45,8 @@ export function DriverDetails({ driver }: { driver: ContractDriver }) {
   )
 }
 
-const styles = StyleSheet.create({ face: { borderRadius: 13, borderWidth: 1, borderColor: colors.LINE } })
+const styles = StyleSheet.create({
+  /** A long name has its own line. */
+  who: { flexWrap: 'wrap' },
+  face: { borderRadius: 13, borderWidth: 1, borderColor: colors.LINE },
+})
