@@ -10,15 +10,14 @@ import { useScreenState } from '#/core/screen'
 import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
-import { CardRow, cardKey } from '#/payments/cards/CardRow'
-import { CvvField } from '#/payments/cards/CvvField'
+import { AddedCards } from '#/payments/cards/AddedCards'
+import { cardKey } from '#/payments/cards/CardRow'
 import { ApplePayButton, StcPayRow } from '#/payments/otherWays'
 import { payWithApple } from '#/payments/sheet/payWithApple'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { dialog } from '#/platform/dialog'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
-import { Loader } from '#/ui/Loader'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 
@@ -83,41 +82,24 @@ export default function PayUsedCreditScreen() {
         <Card style={styles.rows}>
           <AddCardRow label={t('Add_Card').toUpperCase()} onPress={addCard} />
         </Card>
-
-        <Text variant="heading" style={styles.heading}>
-          {t('Added_cards')}
-        </Text>
-        {isCardAPI ? (
-          <Loader size="small" />
-        ) : cards.length === 0 ? (
-          <Text align="center">{t('No_cards_are_added')}</Text>
-        ) : (
-          <Card style={styles.rows}>
-            {cards.map((card) => (
-              <CardRow
-                key={cardKey(card)}
-                card={card}
-                selected={selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)}
-                onPress={() => selectCard(card)}
-                foot={
-                  <FullButton
-                    text={`${t('Pay')}\u00a0 ${amount} ${t('SR')}`}
-                    loading={isPaying}
-                    onPress={() => void payUsedCredit()}
-                    style={styles.pay}
-                  />
-                }
-              >
-                <CvvField
-                  cvv={cvv}
-                  onChange={(typed) => set({ cvv: typed })}
-                  error={error.cvv}
-                  onSubmit={() => void payUsedCredit()}
-                />
-              </CardRow>
-            ))}
-          </Card>
-        )}
+        <AddedCards
+          cards={cards}
+          isLoading={isCardAPI}
+          isSelected={(card) => selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)}
+          onSelect={selectCard}
+          cvv={cvv}
+          onChange={(typed) => set({ cvv: typed })}
+          error={error.cvv}
+          onSubmit={() => void payUsedCredit()}
+          foot={
+            <FullButton
+              text={`${t('Pay')}\u00a0 ${amount} ${t('SR')}`}
+              loading={isPaying}
+              onPress={() => void payUsedCredit()}
+              style={styles.pay}
+            />
+          }
+        />
       </View>
     </Screen>
   )
@@ -125,6 +107,5 @@ export default function PayUsedCreditScreen() {
 
 const styles = StyleSheet.create({
   rows: { paddingVertical: 0 },
-  heading: { marginTop: 12, textTransform: 'uppercase' },
   pay: { marginTop: 4, marginBottom: 12 },
 })

@@ -1,17 +1,15 @@
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet } from 'react-native'
 import stcPay from '#/assets/images/stcPay.png'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useScreenState } from '#/core/screen'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
-import { CardRow, cardKey } from '#/payments/cards/CardRow'
-import { CvvField } from '#/payments/cards/CvvField'
+import { AddedCards } from '#/payments/cards/AddedCards'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { dialog } from '#/platform/dialog'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
-import { LoadingIndicator } from '#/ui/LoadingIndicator'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Screen } from '#/ui/Screen'
@@ -47,33 +45,23 @@ export default function RefundScreen() {
         </Row>
         <AddCardRow label={t('Add_Card').toUpperCase()} onPress={addCard} />
       </Card>
-      <Text variant="heading">{t('Added_cards').toUpperCase()}</Text>
-      {isCardAPI ? (
-        <LoadingIndicator />
-      ) : !cardsList?.length ? (
-        <Text align="center">{t('No_cards_are_added')}</Text>
-      ) : (
-        <Card style={styles.modes}>
-          {cardsList.map((card) => (
-            <View key={cardKey(card)}>
-              <CardRow
-                card={card}
-                selected={selectedCard === card.cardNumber}
-                onPress={() => set({ selectedCard: card.cardNumber, cvv: null })}
-              >
-                <CvvField cvv={cvv} onChange={(typed) => set({ cvv: typed })} error={false} pattern={/^\d+$/} />
-              </CardRow>
-              {selectedCard === card.cardNumber && (
-                <FullButton
-                  text={`${t('Refund')} ${balance} ${t('SR')}`}
-                  onPress={() => dialog('', "Don't test this feature, Not Integrated yet")}
-                  style={{ marginVertical: 12 }}
-                />
-              )}
-            </View>
-          ))}
-        </Card>
-      )}
+      <AddedCards
+        cards={cardsList ?? []}
+        isLoading={isCardAPI}
+        isSelected={({ cardNumber }) => cardNumber === selectedCard}
+        onSelect={({ cardNumber }) => set({ selectedCard: cardNumber, cvv: null })}
+        cvv={cvv}
+        onChange={(typed) => set({ cvv: typed })}
+        error={false}
+        pattern={/^\d+$/}
+        foot={
+          <FullButton
+            text={`${t('Refund')} ${balance} ${t('SR')}`}
+            onPress={() => dialog('', "Don't test this feature, Not Integrated yet")}
+            style={{ marginTop: 4, marginBottom: 12 }}
+          />
+        }
+      />
     </Screen>
   )
 }

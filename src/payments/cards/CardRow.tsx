@@ -14,20 +14,21 @@ type CardRowProps = {
   children: ReactNode
   /** Below the chosen card: the way to pay with it at once. */
   foot?: ReactNode
+  isLast: boolean
 }
 
 /**
  * A saved card to choose. The field for its code stands beside its number, or below it where the row is short. A card
  * that is chosen again asks for its code again.
  */
-export function CardRow({ card: { cardType, cardNumber }, selected, onPress, children, foot }: CardRowProps) {
+export function CardRow({ card: { cardType, cardNumber }, selected, onPress, children, foot, isLast }: CardRowProps) {
   const [width, setWidth] = useState(fullWidth)
   const isNarrow = width < fullWidth
   const [presses, setPresses] = useState(0)
   const code = selected && <Fragment key={presses}>{children}</Fragment>
   return (
     <View
-      style={[styles.row, selected && foot ? { paddingTop: 8 } : undefined]}
+      style={[styles.row, !isLast && styles.line, selected && foot ? { paddingTop: 8 } : undefined]}
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
       <Radio
@@ -58,6 +59,7 @@ export const cardRowHeight = 57
 const fullWidth = 312
 
 const styles = StyleSheet.create({
-  row: { minHeight: cardRowHeight, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },
+  row: { minHeight: cardRowHeight, justifyContent: 'center' },
+  line: { borderBottomWidth: 1, borderBottomColor: colors.LINE },
   below: { alignSelf: 'flex-end', paddingBottom: 8 },
 })

@@ -7,8 +7,8 @@ import { riyals } from '#/core/money'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
-import { CardRow, cardKey, cardRowHeight } from '#/payments/cards/CardRow'
-import { CvvField } from '#/payments/cards/CvvField'
+import { CardChoice } from '#/payments/cards/CardChoice'
+import { cardRowHeight } from '#/payments/cards/CardRow'
 import { canSwitchWallet, type PaymentChoice, type PaymentMode, problemOf } from '#/payments/rules'
 import type { PaymentRow } from '#/payments/sheet/rows'
 import type { Payment } from '#/payments/sheet/usePaymentChoice'
@@ -142,21 +142,15 @@ export function PaymentSheet({
             {isCardAPI ? (
               <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} style={styles.loading} />
             ) : (
-              cards.map((card) => (
-                <CardRow
-                  key={cardKey(card)}
-                  card={card}
-                  selected={choice.mode === card.cardNumber}
-                  onPress={() => choose(card.cardNumber)}
-                >
-                  <CvvField
-                    cvv={choice.cvv}
-                    onChange={(cvv) => payment.set({ cvv })}
-                    error={isMarked && problemOf(choice, cvvDigits) !== undefined}
-                    onSubmit={paymentHandler}
-                  />
-                </CardRow>
-              ))
+              <CardChoice
+                cards={cards}
+                isSelected={({ cardNumber }) => cardNumber === choice.mode}
+                onSelect={({ cardNumber }) => choose(cardNumber)}
+                cvv={choice.cvv}
+                onChange={(cvv) => payment.set({ cvv })}
+                error={isMarked && problemOf(choice, cvvDigits) !== undefined}
+                onSubmit={paymentHandler}
+              />
             )}
           </ScrollView>
         </View>

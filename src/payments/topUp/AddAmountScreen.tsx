@@ -6,8 +6,8 @@ import { useOpenRoute } from '#/core/navigation'
 import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
-import { CardRow, cardKey } from '#/payments/cards/CardRow'
-import { CvvField } from '#/payments/cards/CvvField'
+import { CardChoice } from '#/payments/cards/CardChoice'
+import { cardKey } from '#/payments/cards/CardRow'
 import { ApplePayButton, StcPayRow } from '#/payments/otherWays'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { AmountField } from '#/payments/topUp/AmountField'
@@ -56,21 +56,16 @@ export default function AddAmountScreen() {
       ) : (
         <View pointerEvents={topUp.isPaying ? 'none' : 'auto'} style={{ gap: 12 }}>
           <Card style={styles.modes}>
-            {cards.map((card) => (
-              <CardRow
-                key={cardKey(card)}
-                card={card}
-                selected={selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)}
-                onPress={() => topUp.selectCard(card)}
-              >
-                <CvvField
-                  cvv={cvv}
-                  onChange={(typed) => topUp.change({ cvv: typed })}
-                  error={error.cvv}
-                  onSubmit={() => void topUp.gatewayHandler()}
-                />
-              </CardRow>
-            ))}
+            <CardChoice
+              cards={cards}
+              isSelected={(card) => selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)}
+              onSelect={topUp.selectCard}
+              cvv={cvv}
+              onChange={(typed) => topUp.change({ cvv: typed })}
+              error={error.cvv}
+              onSubmit={() => void topUp.gatewayHandler()}
+              goesOn
+            />
             <AddCardRow onPress={choose(addCard)} />
             <View style={styles.line} />
             <StcPayRow onPress={choose(() => openRoute('AddAmountSTCPayScreen'))} />
