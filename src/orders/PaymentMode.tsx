@@ -17,8 +17,9 @@ type PaymentModeProps = {
   separator: '/' | ' - '
 }
 
-/** How an order is paid: one mark, and the name of every mode. */
+/** How an order is paid: one mark, and the name of every mode. A trip of a package has none. */
 export function PaymentMode({ modes, separator }: PaymentModeProps) {
+  if (modes?.length === 0) return null
   const mark = paymentMark(modes)
   const size = mark === 'applepay' ? 33 : 18
   return (

@@ -37,7 +37,7 @@ function Bill(price: PriceDetails) {
       <View style={styles.sums}>
         <Line label={t('Sub_Total').trim()} value={(basePrice + commissionOnPackets).toFixed(2)} />
         <Line label={t('insurance')} value={insuranceAmount} />
-        <Line label={t('discount')} value={`-${discountOnPackets}`} />
+        <Line label={t('discount')} value={discountOnPackets ? `-${discountOnPackets}` : 0} />
         <Line label={`${t('VAT')} (${vat}%)`} value={vatAmount} />
       </View>
       <Text variant="amount" align="end">

@@ -69,15 +69,15 @@ export const TruckCard = ({ order, isPaid = false }: { order: OrderRecord; isPai
       <View style={{ flex: 1 }} />
       <Text variant="label">{`${t('QTY')}\u00a0${order.trucksCount}`}</Text>
     </Row>
-    {!isPaid && (
+    {!isPaid && order.paymentMode?.length ? (
       <>
         <Divider />
         <Row>
           <Text variant="label">{`${t('Payment_Mode')} :`}</Text>
-          <PaymentMode modes={order.paymentMode ?? []} separator=" - " />
+          <PaymentMode modes={order.paymentMode} separator=" - " />
         </Row>
       </>
-    )}
+    ) : null}
   </Card>
 )
 

@@ -56,11 +56,15 @@ function Cancellation({ order, type, label, ...cancelled }: CancellationProps) {
           <TruckPopover names={order} />
           <Text style={{ flexShrink: 0, marginStart: 'auto' }}>{`${t('QTY')} ${order.trucksCount}`}</Text>
         </Row>
-        <Divider />
-        <Row>
-          <Text variant="label">{`${t('Payment_Mode')}:`}</Text>
-          <PaymentMode modes={order.paymentMode ?? []} separator=" - " />
-        </Row>
+        {order.paymentMode?.length ? (
+          <>
+            <Divider />
+            <Row>
+              <Text variant="label">{`${t('Payment_Mode')}:`}</Text>
+              <PaymentMode modes={order.paymentMode} separator=" - " />
+            </Row>
+          </>
+        ) : null}
       </Card>
 
       <Sheet open={isDriverModal} onClose={() => setIsDriverModal(false)} title={t('Cancel_Driver')}>

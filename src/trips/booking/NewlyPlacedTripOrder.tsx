@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { t } from '#/core/translations'
@@ -15,16 +14,21 @@ import { FullButton } from '#/ui/FullButton'
 export default function NewlyPlacedTripOrder() {
   const { orderID, tripID, userID, numberPopUp, tripDetails } = useParams('NewlyPlacedTripOrder')
   const openRoute = useOpenRoute()
-  const [isGone, setIsGone] = useState(false)
-  const trip = useLoad(() => tripsApi.getTripOrderDetails({ userID, orderID, tripID }), {
-    of: orderID,
-    onError: () => setIsGone(true),
-  })
+  const answer = useLoad<TripOrderRecord | 'gone'>(
+    async () => {
+      const reply = await tripsApi.getTripOrderDetails({ userID, orderID, tripID })
+      // A refusal says that the order is no longer open, until a later answer knows it again.
+      return reply.success ? reply : { success: 'gone' }
+    },
+    { of: orderID },
+  )
+  const isGone = answer.data === 'gone'
+  const trip = { ...answer, data: answer.data === 'gone' ? undefined : answer.data }
   useDriverStart(orderID, trip.reload)
 
   return (
     <DetailsPage
-      from={isGone ? { ...trip, data: undefined } : trip}
+      from={trip}
       order={{ orderID }}
       failed={isGone && <OrderIsGone orderID={orderID} />}
       footer={
