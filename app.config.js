@@ -1,3 +1,4 @@
+import withNativeNeeds from './scripts/nativePlugin.mjs'
 import withSignedUpdates from './scripts/updatesPlugin.mjs'
 
 /**
@@ -5,6 +6,7 @@ import withSignedUpdates from './scripts/updatesPlugin.mjs'
  * so that a fresh clone builds without any account.
  */
 const env = process.env
+const site = env.EXPO_PUBLIC_WEB_SITE && new URL(env.EXPO_PUBLIC_WEB_SITE).host
 const given = (condition, ...plugins) => (condition ? plugins : [])
 
 export default {
@@ -25,10 +27,10 @@ export default {
     // A backup would carry the session to another phone.
     allowBackup: false,
     googleServicesFile: env.GOOGLE_SERVICES_ANDROID,
-    intentFilters: given(env.EXPO_PUBLIC_WEB_SITE, {
+    intentFilters: given(site, {
       action: 'VIEW',
       autoVerify: true,
-      data: [{ scheme: 'https', host: env.EXPO_PUBLIC_WEB_SITE?.replace(/^https?:\/\//, '') }],
+      data: [{ scheme: 'https', host: site }],
       category: ['BROWSABLE', 'DEFAULT'],
     }),
   },
@@ -37,10 +39,7 @@ export default {
     version: env.EXPO_PUBLIC_CURRENT_VERSION_IOS || '3.0',
     supportsTablet: false,
     googleServicesFile: env.GOOGLE_SERVICES_IOS,
-    associatedDomains: given(
-      env.EXPO_PUBLIC_WEB_SITE,
-      `applinks:${env.EXPO_PUBLIC_WEB_SITE?.replace(/^https?:\/\//, '')}`,
-    ),
+    associatedDomains: site && [`applinks:${site}`],
     infoPlist: {
       NSLocationWhenInUseUsageDescription: 'Your position shows trucks and pick-up places near you.',
       NSContactsUsageDescription: 'Choose the people whom the driver may call.',
@@ -52,6 +51,8 @@ export default {
         env.EXPO_PUBLIC_APPLE_PAY_ID || 'merchant.local.tovrak.payments',
         env.EXPO_PUBLIC_ORDERS_APPLE_PAY_ID || 'merchant.local.tovrak.orders',
       ],
+      // Without it no push reaches an iPhone. Xcode writes "production" into what goes to the store.
+      ...(env.GOOGLE_SERVICES_IOS && { 'aps-environment': 'development' }),
     },
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/icons/favicon.png' },
@@ -60,6 +61,7 @@ export default {
     'expo-video',
     ['expo-image-picker', { microphonePermission: false }],
     'expo-contacts',
+    [withNativeNeeds, { chatRepository: env.ZOHO_REPOSITORY }],
     [
       withSignedUpdates,
       {
@@ -69,10 +71,14 @@ export default {
       },
     ],
     ['expo-tracking-transparency', { userTrackingPermission: 'Tells us which advertisement brought you here.' }],
-    ...given(env.EXPO_PUBLIC_GM_KEY, [
+    [
       'react-native-maps',
-      { androidGoogleMapsApiKey: env.EXPO_PUBLIC_GM_KEY, iosGoogleMapsApiKey: env.EXPO_PUBLIC_GM_KEY },
-    ]),
+      {
+        // An Android map without any key ends the app; with one that nobody knows it stays empty.
+        androidGoogleMapsApiKey: env.EXPO_PUBLIC_GM_KEY || 'none',
+        iosGoogleMapsApiKey: env.EXPO_PUBLIC_GM_KEY,
+      },
+    ],
     ...given(env.GOOGLE_SERVICES_ANDROID && env.GOOGLE_SERVICES_IOS, '@react-native-firebase/app'),
     ...given(env.GOOGLE_SIGN_IN_URL_SCHEME, [
       '@react-native-google-signin/google-signin',

@@ -74,10 +74,7 @@ export default function AuthLoadingScreen() {
 
   return (
     <View style={styles.page}>
-      <StatusBar
-        backgroundColor={colors.PRIMARY_GREEN}
-        barStyle={phone.os === 'android' ? 'light-content' : 'dark-content'}
-      />
+      <StatusBar barStyle={connection ? 'dark-content' : 'light-content'} />
       {connection ? (
         <Animation
           source={isRightToLeft() ? splashRightToLeft : splash}

@@ -17,7 +17,6 @@ import { onBackKey, onEdgeSwipe, restartApp } from '#/platform/app'
 import { forceRightToLeft, isRightToLeft } from '#/platform/direction'
 import { initialLink, onLink } from '#/platform/links'
 import { PhoneOverlay } from '#/platform/PhoneOverlay'
-import { phone } from '#/platform/phone'
 import { push } from '#/platform/push'
 import { storage } from '#/platform/storage'
 import { withUpdates } from '#/platform/updates'
@@ -104,7 +103,7 @@ export const RootComponent = withUpdates(function RootComponent() {
             </LayerHost>
             <DoubleTapGuard />
           </View>
-          <StatusBar barStyle={phone.os === 'ios' ? 'dark-content' : 'default'} />
+          <StatusBar barStyle="dark-content" />
           <DropDownAlert />
           <PhoneOverlay />
         </View>

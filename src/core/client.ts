@@ -122,9 +122,13 @@ async function bodyOf(kind: Kind, fields: [string, unknown][]) {
 const isFile = (value: unknown): value is FileToSend =>
   typeof value === 'object' && value !== null && 'uri' in value && 'type' in value
 
-/** A phone's HTTP client reads the file by its address; the browser's wants the bytes. */
+/** A form takes a file's bytes: a phone's from its storage, the browser's from an address of the page. */
 async function filePart(file: FileToSend): Promise<Blob> {
-  if (typeof document === 'undefined') return file as unknown as Blob
+  if (typeof document === 'undefined') {
+    const { File: StoredFile } = await import('expo-file-system')
+    const { uri, name = 'file', type } = file
+    return { name, type, bytes: async () => new Uint8Array(await new StoredFile(uri).arrayBuffer()) } as unknown as Blob
+  }
   const bytes = await (await fetch(file.uri)).blob()
   return new File([bytes], file.name ?? 'file', { type: file.type })
 }

@@ -15,7 +15,8 @@ export const mayStoreFiles = async (): Promise<boolean> =>
 /** Android's own download manager fetches a PDF file into the public Downloads, and says so in its notices. */
 export async function downloadPdf(url: string, { title, text, name }: Download): Promise<void> {
   const manager = { useDownloadManager: true, notification: true, mediaScannable: true, mime: 'application/pdf' }
-  const place = `${dirs.DownloadDir}/${name}`
+  // The library's plain "DownloadDir" is the app's own, where no other app looks.
+  const place = `${dirs.LegacyDownloadDir}/${name}`
   await ReactNativeBlobUtil.config({ addAndroidDownloads: { ...manager, title, description: text, path: place } })
     .fetch('GET', url)
     .catch(failed)
@@ -29,7 +30,7 @@ export async function keepPdf(url: string, name: string): Promise<() => void> {
     await ReactNativeBlobUtil.fs.unlink(place)
     throw new NoAnswer(url)
   }
-  return () => void ReactNativeBlobUtil.ios.openDocument(`file://${place}`)
+  return () => void ReactNativeBlobUtil.ios.openDocument(place)
 }
 
 function failed(reason: unknown): never {

@@ -3,6 +3,7 @@ import {
   launchCameraAsync,
   launchImageLibraryAsync,
   requestCameraPermissionsAsync,
+  UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker'
 import type { FileToSend } from '#/core/client'
 import type { PictureOptions } from '#/platform/types'
@@ -18,6 +19,8 @@ export async function pickPicture(
     allowsEditing: !!crop,
     aspect: [1, 1],
     shape: 'oval',
+    // An iPhone keeps photos in a form that other phones and browsers don't show.
+    preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   }
   if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return 'failed'
   const choosing = from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options)

@@ -32,6 +32,7 @@ const Half = ({ color, degrees }: { color: string; degrees: number }) => (
 
 const styles = StyleSheet.create({
   ring: { width: 110, height: 110, borderRadius: 55, borderWidth: 20 },
-  whole: { alignItems: 'center', justifyContent: 'center', borderColor: ground },
+  // Phones swap left and right borders with the text's direction; the ring fills clockwise in every language.
+  whole: { direction: 'ltr', alignItems: 'center', justifyContent: 'center', borderColor: ground },
   half: { position: 'absolute', top: -20, left: -20, borderColor: 'transparent' },
 })

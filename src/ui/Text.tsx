@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { Text as NativeText, type TextProps as NativeTextProps } from 'react-native'
 import { leftToRight } from '#/core/digits'
 import { isRightToLeft } from '#/platform/direction'
-import { endAlign, fontStyle, startAlign } from '#/ui/fonts'
+import { directionMark, endAlign, fontStyle, startAlign } from '#/ui/fonts'
 import { runsRightToLeft } from '#/ui/runsRightToLeft'
 import { colors, type Font, maxFontScale } from '#/ui/theme'
 
@@ -78,7 +78,8 @@ export function Text({
   const latin = { size: size ?? type.size, font: font ?? type.font }
   const shown = isWide ? { ...inArabic(latin), ...rtl } : latin
   const parts = [children].flat()
-  const isFromRight = runsRightToLeft(parts.filter((part) => typeof part === 'string').join(''), isWide)
+  const written = parts.filter((part) => typeof part === 'string').join('')
+  const isFromRight = runsRightToLeft(written, isWide)
   return (
     <NativeText
       accessibilityRole={variant === 'title' ? 'header' : undefined}
@@ -96,6 +97,7 @@ export function Text({
         style,
       ]}
     >
+      {written && directionMark(isFromRight)}
       {ltr ? leftToRight(parts.join('')) : children}
     </NativeText>
   )

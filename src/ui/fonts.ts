@@ -44,6 +44,13 @@ export function fontStyle(font: Font): TextStyle {
 export const startAlign = (): TextStyle['textAlign'] => 'left'
 export const endAlign = (): TextStyle['textAlign'] => 'right'
 
+/**
+ * An iPhone lets a text run as it is told. Android goes by the first letter alone: this mark stands in front of it, so
+ * that an Arabic sentence that begins with "Apple Pay" keeps its order.
+ */
+export const directionMark = (isFromRight: boolean): string =>
+  phone.os === 'ios' ? '' : isFromRight ? '\u200f' : '\u200e'
+
 const sides = { rtl: 'right', ltr: 'left' } as const
 /** In a field Android keeps them as they are named; an iPhone's field follows its direction. */
 export const fieldAlign = (direction: 'rtl' | 'ltr'): TextStyle['textAlign'] =>

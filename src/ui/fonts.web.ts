@@ -58,6 +58,8 @@ export const fontStyle = (font: Font): TextStyle => ({ fontFamily: faces[font].f
 export const startAlign = (): TextStyle['textAlign'] => (isRightToLeft() ? 'right' : 'left')
 export const endAlign = (): TextStyle['textAlign'] => (isRightToLeft() ? 'left' : 'right')
 
+export const directionMark = (_isFromRight: boolean): string => ''
+
 const sides = { rtl: 'right', ltr: 'left' } as const
 /** A browser aligns some kinds of fields by what is typed, unless it is told the side. */
 export const fieldAlign = (direction: 'rtl' | 'ltr'): TextStyle['textAlign'] => sides[direction]

@@ -7,6 +7,7 @@ import type { StoryRecord } from '#/home/api'
 import { actionOf } from '#/home/stories/actionOf'
 import { phone } from '#/platform/phone'
 import { Picture } from '#/ui/Picture'
+import { offsetFromStart } from '#/ui/pageOffset'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge } from '#/ui/theme'
@@ -31,7 +32,7 @@ export const PureList = memo(function PureList({ dynamicImagesList, onIndexChang
   const openRoute = useOpenRoute()
 
   const onScroll = (offset: number) => {
-    const index = Math.floor((Math.abs(offset) + 1) / step)
+    const index = Math.floor((offset + 1) / step)
     if (index !== firstInView.current) onIndexChange(index)
     firstInView.current = index
   }
@@ -43,7 +44,7 @@ export const PureList = memo(function PureList({ dynamicImagesList, onIndexChang
       decelerationRate="fast"
       snapToInterval={2 * step}
       scrollEventThrottle={32}
-      onScroll={({ nativeEvent }) => onScroll(nativeEvent.contentOffset.x)}
+      onScroll={({ nativeEvent }) => onScroll(offsetFromStart(nativeEvent))}
       style={snapping.strip}
       contentContainerStyle={{ paddingStart, paddingEnd }}
     >
