@@ -1,4 +1,5 @@
 import { placementApi } from '#/booking/placement/api'
+import { ordersApi } from '#/orders/api'
 import { orders } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, refund } from '../services/payments/wallets'
@@ -47,6 +48,19 @@ test('what the bank has confirmed counts, also for a customer who is about to le
   await arrived(phone)
 })
 
+test('a line that breaks on the bank’s page says nothing of the payment: the next press does', async ({
+  phone,
+  services,
+}) => {
+  const page = await payAtTheBank(phone)
+  services.fail('/pages/cardPayment/:id', 'unheard', 1)
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('No connection. Please try again.')).toBeVisible()
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  await expect(page.getByText('Payment confirmed')).toBeVisible()
+  await arrived(phone)
+})
+
 test('his wallet shows what the bank’s page left of it', async ({ phone, services }) => {
   await payAtTheBank(phone)
   const refunded = refundEarlierOrder(services)
@@ -56,19 +70,26 @@ test('his wallet shows what the bank’s page left of it', async ({ phone, servi
   await expect(wallet(phone)).toContainText(String(120.5 + refunded))
 })
 
-test('an order whose answer was lost is paid once, and the wallet shows it', async ({ phone, services }) => {
+test('whoever has lost the answer is led to his order, also after going back for a new price', async ({
+  phone,
+  services,
+}) => {
   const before = orders(services.books).length
+  const payByVisa = async () => {
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill('123')
+    await phone.button('Continue').click()
+  }
   services.fail(placementApi.placeOrder, 'unheard', 1)
-  await payBy(phone, /4242$/)
-  await phone.field('Enter CVV').fill('123')
-  await phone.button('Continue').click()
+  services.fail(ordersApi.getAllOrdersOfSpecificUser, 'dropped', 1)
+  await payByVisa()
   await expect(phone.getByText('Server Issue')).toBeVisible()
+  await phone.back()
+  await phone.button('Confirm Drop Location').click()
   await openPayment(phone)
   await expect(wallet(phone)).toContainText('Tovrak Pay0 SR')
-  await payBy(phone, /4242$/)
-  await phone.field('Enter CVV').fill('123')
-  await phone.button('Continue').click()
-  await expect(phone.getByText('This order has already been placed.')).toBeVisible()
+  await payByVisa()
+  await arrived(phone)
   expect(orders(services.books)).toHaveLength(before + 1)
 })
 

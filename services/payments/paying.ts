@@ -29,7 +29,15 @@ const refusedCvv = '000'
 
 /** Payments that wait for the card's holder to answer his bank. */
 const bankQuestions = table(() => new Map<string, BankQuestion>())
-type BankQuestion = { userID: string; amount: number; card: SavedCard; code: string; complete: () => Receipt }
+type BankQuestion = {
+  userID: string
+  amount: number
+  card: SavedCard
+  code: string
+  complete: () => Receipt
+  /** How it ended: whoever missed the answer gets the same one again. */
+  result?: Receipt | { error: string }
+}
 
 /**
  * Checks the payer and then completes what he pays for. A card whose bank asks him first gets the address of that
@@ -113,21 +121,22 @@ export const cardPages: Pages = {
     const question = bankQuestions(books).get(id)
     if (!question) return { error: 'This payment has ended.' }
     const { card, amount, userID, complete } = question
-    if (cancel) {
-      bankQuestions(books).delete(id)
-      return { error: 'You cancelled the payment.' }
+    const end = (result: BankQuestion['result']) => {
+      question.result = result
+      return result
     }
+    if (question.result) return question.result
+    if (cancel) return end({ error: 'You cancelled the payment.' })
     if (!code) {
       const mobileNumber = books.user(userID)?.mobileNumber ?? ''
       sendText(mobileNumber, `${question.code} confirms your card payment of SAR ${amount.toFixed(2)} to Tovrak.`)
       return bankPage({ card, amount, mobileNumber })
     }
     if (code !== question.code) return { isWrong: true }
-    bankQuestions(books).delete(id)
     try {
-      return complete()
+      return end(complete())
     } catch (refusal) {
-      if (refusal instanceof Refused) return { error: refusal.error }
+      if (refusal instanceof Refused) return end({ error: refusal.error })
       throw refusal
     }
   },

@@ -36,6 +36,7 @@ const page = (texts: Texts, style: string, body: string, script: string) => `<!d
   button[type=submit] { height: 52px; border-radius: 9px; background: #0d9d57; color: #fff; font-size: 18px; }
   :lang(ar), :lang(ur) { & body { font-size: 16px; line-height: 1.7; } & label { font-size: 14px; }
     & button[type=submit] { font-size: 20px; font-weight: 700; } & h1 { font-weight: 700; } }
+  .lost { margin: 0; color: #fe3e3e; font-size: 13px; text-align: center; }
   .end { position: fixed; inset: 0; display: grid; place-content: center; justify-items: center; gap: 16px;
     padding: 32px; background: #f9f9f9; text-align: center; animation: come .2s; }
   .end svg { width: 72px; height: 72px; padding: 18px; border-radius: 36px; background: #0d9d57; fill: none;
@@ -61,7 +62,9 @@ ${body}
   const $ = (selector) => document.querySelector(selector)
   const digits = (text) => text.normalize('NFKC').replace(/[٠-٩۰-۹]/g, (one) => one.charCodeAt(0) & 15).replace(/\\D/g, '')
 
+  /** Nothing where the answer was lost: the customer reads so and may press again. */
   async function ask(question) {
+    $('.lost')?.remove()
     for (const button of document.querySelectorAll('button')) button.disabled = true
     try {
       const response = await fetch(location.href, {
@@ -71,7 +74,7 @@ ${body}
       })
       return await response.json()
     } catch {
-      return { error: t('lost') }
+      $('button[type=submit]').insertAdjacentHTML('beforebegin', '<p class="lost" role="alert">' + t('lost') + '</p>')
     } finally {
       for (const button of document.querySelectorAll('button')) button.disabled = false
     }
@@ -218,7 +221,7 @@ export const addCardPage = page(
     const wrong = $('[aria-invalid=true]')
     if (wrong) return wrong.focus()
     const result = await ask({ cardNumber, cardType: brandOf(cardNumber), cvv: cvv.value })
-    end(result, result.success ? t('added') : t('refused'))
+    if (result) end(result, result.success ? t('added') : t('refused'))
   })`,
 )
 
@@ -294,7 +297,7 @@ export const bankPage = ({ card, amount, mobileNumber }: { card: SavedCard; amou
 </form>`,
     `
   const { code } = $('form').elements
-  const finish = (result) => end(result, result.success ? t('paid') : t('refused'))
+  const finish = (result) => result && end(result, result.success ? t('paid') : t('refused'))
   code.addEventListener('input', () => {
     code.value = digits(code.value)
     code.ariaInvalid = null
@@ -303,7 +306,7 @@ export const bankPage = ({ card, amount, mobileNumber }: { card: SavedCard; amou
   $('form').addEventListener('submit', async (event) => {
     event.preventDefault()
     const result = code.value ? await ask({ code: code.value }) : { isWrong: true }
-    if (!result.isWrong) return finish(result)
+    if (!result?.isWrong) return finish(result)
     code.ariaInvalid = 'true'
     if (code.value) $('output').textContent = t('wrong')
     code.select()

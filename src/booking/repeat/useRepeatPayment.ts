@@ -1,5 +1,6 @@
 import { placementApi } from '#/booking/placement/api'
 import { applePayOrder, type InvoiceDetails, type StcPayDetails } from '#/booking/placement/order'
+import { placeOnce } from '#/booking/placement/placeOnce'
 import { usePaymentRows } from '#/booking/placement/usePaymentRows'
 import { type PastBooking, repeatedOrder, repeatOrderBody } from '#/booking/repeat/order'
 import type { RepeatBooking } from '#/booking/repeat/useRepeatBooking'
@@ -77,15 +78,21 @@ export function useRepeatPayment(repeat: RepeatBooking) {
     }
   }
 
-  const submitOrder = (choice: PaymentChoice) =>
-    pay(() => placementApi.placeOrder(repeatOrderBody(placementOf(choice))))
+  const placeOrder = (choice: PaymentChoice, details?: StcPayDetails) => {
+    const order = repeatOrderBody(placementOf(choice), details)
+    return placeOnce(order, () => placementApi.placeOrder(order))
+  }
+
+  const submitOrder = (choice: PaymentChoice) => pay(() => placeOrder(choice))
 
   const payUsingApplePay = (choice: PaymentChoice) => {
     const order = repeatedOrder(placementOf(choice))
     const amount = amountBesideWallet(choice, { total: order.price, balance })
     return pay(() =>
       payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) =>
-        placementApi.placeApplePayCompleteOrder(applePayOrder(order, { token, choice, balance })),
+        placeOnce(order, () =>
+          placementApi.placeApplePayCompleteOrder(applePayOrder(order, { token, choice, balance })),
+        ),
       ),
     )
   }
@@ -108,7 +115,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
 
   /** A wrong code can be mended. */
   const stcPaymentConfirmation = (details: StcPayDetails, choice: PaymentChoice) =>
-    pay(() => placementApi.placeOrder(repeatOrderBody(placementOf(choice), details)), {
+    pay(() => placeOrder(choice, details), {
       onAnswer: (reply) => reply?.success && repeat.closeSheet(),
     })
 

@@ -10,6 +10,7 @@ import {
   type StcPayDetails,
 } from '#/booking/placement/order'
 import { type PlacementStep, stepPassed } from '#/booking/placement/PlacementProgress'
+import { placeOnce } from '#/booking/placement/placeOnce'
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
 import { getTimeHandler } from '#/booking/timeSlots'
 import { config } from '#/core/config'
@@ -82,7 +83,8 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   const submitOrder = (choice: PaymentChoice, stcPayDetails?: StcPayDetails) => {
     const send = () => {
       dateTimeValidation()
-      return placementApi.placeOrder(placeOrderBody(placementOf(choice, stcPayDetails)))
+      const order = placeOrderBody(placementOf(choice, stcPayDetails))
+      return placeOnce(order, () => placementApi.placeOrder(order))
     }
     return pay(send, { onPaid: (result) => afterSubmitingOrder(result, choice.mode === 'PayAfterDelivery') })
   }
@@ -93,9 +95,10 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
       for (;;) {
         const placement = placementOf(choice)
         const amount = amountBesideWallet(choice, { total: placement.invoice.totalPrice, balance })
-        const reply = await payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) =>
-          placementApi.placeApplePayCompleteOrder(applePayBody(placement, token, balance)),
-        )
+        const reply = await payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) => {
+          const body = applePayBody(placement, token, balance)
+          return placeOnce(body.placeOrderDetails, () => placementApi.placeApplePayCompleteOrder(body))
+        })
         // With another time the payer is asked again.
         if (reply?.error !== timeIsGone || !getInitialPickUpDateAndTime()) return reply
       }
