@@ -7,6 +7,7 @@ import { useProfile } from '#/core/store'
 import { language, t } from '#/core/translations'
 import { WebPage } from '#/platform/WebPage'
 import { LoadingIndicator } from '#/ui/LoadingIndicator'
+import { Failed } from '#/ui/PageState'
 import { Screen } from '#/ui/Screen'
 
 const serviceLanguages = { en: 'eng', ara: 'ar', urd: 'urdu' } as const
@@ -24,7 +25,12 @@ export default function PolicyScreen() {
 
   return (
     <Screen scrolls={false} title={t('Policy_and_security')}>
-      <WebPage url={sitePage('privacy')} title={t('Policy_and_security')} loading={<LoadingIndicator />} />
+      <WebPage
+        url={sitePage('privacy')}
+        title={t('Policy_and_security')}
+        loading={<LoadingIndicator />}
+        failed={Failed}
+      />
     </Screen>
   )
 }

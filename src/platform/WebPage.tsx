@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { WebView } from 'react-native-webview'
 import { isWebPage } from '#/platform/linkKinds'
@@ -5,13 +6,20 @@ import { openLink } from '#/platform/links'
 import type { WebPageProps } from '#/platform/types'
 
 /** A page of the web inside the app. It posts to the app through `window.ReactNativeWebView.postMessage(text)`. */
-export function WebPage({ url, title, loading, onMessage, onNavigate, shouldLoad }: WebPageProps) {
+export function WebPage({ url, title, loading, failed: Failed, onMessage, onNavigate, shouldLoad }: WebPageProps) {
+  const page = useRef<WebView>(null)
   return (
     <WebView
+      ref={page}
       source={{ uri: url }}
       accessibilityLabel={title}
       startInLoadingState
       renderLoading={() => <View style={styles.loading}>{loading}</View>}
+      renderError={() => (
+        <View style={styles.failed}>
+          <Failed onRetry={() => page.current?.reload()} />
+        </View>
+      )}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data, nativeEvent.url)}
       onNavigationStateChange={onNavigate}
       // The library hands whatever this list lacks to the phone's other apps.
@@ -27,4 +35,6 @@ const canLoad = (url: string) => isWebPage(url) || url.startsWith('about:')
 
 const styles = StyleSheet.create({
   loading: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
+  /** Hides what the phone writes of it. */
+  failed: { ...StyleSheet.absoluteFill, backgroundColor: '#FFF' },
 })

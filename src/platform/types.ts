@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react'
+import type { ComponentType, ReactNode, Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
 /** What the two sides of a module share: one for phones, one for the browser that plays a phone. */
@@ -72,6 +72,8 @@ export type WebPageProps = {
   title: string
   /** Stands in its place until it has loaded. */
   loading: ReactNode
+  /** Stands there where it can't be loaded; a browser's frame says so itself. */
+  failed: ComponentType<{ onRetry: () => void }>
   /** A text that a page posts to the app, with that page's address: links may have led to another one. */
   onMessage?: (text: string, from: string) => void
   /** Every change of its address, and the end of its loading. */

@@ -4,9 +4,10 @@ import type { WebPageProps } from '#/platform/types'
 import { WebPage } from '#/platform/WebPage'
 import { Loader } from '#/ui/Loader'
 import { LoadingIndicator } from '#/ui/LoadingIndicator'
+import { Failed } from '#/ui/PageState'
 import { Text } from '#/ui/Text'
 
-type LinkedPageProps = Omit<WebPageProps, 'url' | 'loading'> & {
+type LinkedPageProps = Omit<WebPageProps, 'url' | 'loading' | 'failed'> & {
   /** The route's parameters; a route opened without any has no page to show. */
   params: { paymentLink?: string } | undefined
 }
@@ -21,7 +22,7 @@ export function LinkedPage({ params, ...page }: LinkedPageProps) {
     )
   }
   if (!params.paymentLink) return <Loader />
-  return <WebPage {...page} url={params.paymentLink} loading={<LoadingIndicator />} />
+  return <WebPage {...page} url={params.paymentLink} loading={<LoadingIndicator />} failed={Failed} />
 }
 
 const styles = StyleSheet.create({
