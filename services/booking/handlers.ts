@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util'
 import type { bookingApi } from '#/booking/api'
 import {
   getIntervals,
@@ -95,13 +96,11 @@ export const bookingHandlers: Handlers<typeof bookingApi> = {
 
   placePartialOrderByPartnerV2: (order, books) => {
     const { pickupDate, lat, long, ...rest } = order
-    partialOrders(books).push({
-      ...rest,
-      orderID: books.nextID(''),
-      date: books.now().toISOString(),
-      pickupTime: pickupDate,
-      location: lat === null || long === null ? [] : [{ latitude: lat, longitude: long }],
-    })
+    const location = lat === null || long === null ? [] : [{ latitude: lat, longitude: long }]
+    const prepared = { ...rest, pickupTime: pickupDate, location }
+    // A partner who never heard the answer sends the same once more.
+    const isKnown = partialOrders(books).some((known) => isDeepStrictEqual({ ...known, ...prepared }, known))
+    if (!isKnown) partialOrders(books).push({ ...prepared, orderID: books.nextID(''), date: books.now().toISOString() })
     return true
   },
 
