@@ -94,7 +94,7 @@ type Handle = (input: unknown, books: Books, context: Context) => unknown
  * What can go wrong on the way: a refusal, a page in place of an answer, a call that never arrives, one that does its
  * work but whose answer is lost, an answer that takes its time.
  */
-export type Fault = { error: string } | 'broken' | 'dropped' | 'unheard' | { late: number | Promise<unknown> }
+type Fault = { error: string } | 'broken' | 'dropped' | 'unheard' | { late: number | Promise<unknown> }
 
 export type Received = { method: string; path: string; input: Record<string, unknown>; at: Date }
 

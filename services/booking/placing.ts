@@ -1,36 +1,25 @@
 import type { placementApi } from '#/booking/placement/api'
 import type { InvoiceDetails, PlaceOrderBody, PriceRequest } from '#/booking/placement/order'
-import { type Books, table } from '../books'
+import type { Books } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
 import { notify } from '../notifications/notices'
 import { orders, sentOrder, unpaidOrdersOf } from '../orders/orderBook'
-import { askStcPay, charge } from '../payments/paying'
-import { pay } from '../payments/wallets'
+import { askStcPay } from '../payments/paying'
+import { openQuotes } from '../payments/quotes'
 import { partialOrders } from './handlers'
 import { priceOf } from './prices'
 
-/** What was asked and offered, by the token that comes back with the order. */
-const quotes = table(() => new Map<string, { request: PriceRequest; invoice: InvoiceDetails }>())
-
-/** Each price buys one order: whoever has missed the answer does not pay twice. */
-function quoteOf(books: Books, { priceToken }: PlaceOrderBody) {
-  const quote = quotes(books).get(priceToken)
-  if (!quote) throw new Refused('This order has already been placed. You find it among your orders.')
-  return quote
-}
+const quotes = openQuotes<PriceRequest, InvoiceDetails>(
+  'This order has already been placed. You find it among your orders.',
+)
 
 /** A customer who completes what a partner prepared pays for it himself. */
 const payerOf = ({ actualCustomerUserID, userID }: PlaceOrderBody) => actualCustomerUserID ?? userID
 
 function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
-  const { request, invoice } = quoteOf(books, body)
-  const bill = { userID: payerOf(body), amount: invoice.totalPrice, paymentMode: body.paymentMode, fromWallet }
-  return charge(books, { ...bill, cvv: body.cvv, stcPayDetails: body.stcPayDetails }, (agreed) => {
-    // A customer may have confirmed the same order with his bank twice.
-    quoteOf(books, body)
-    const orderID = books.nextID('')
-    pay(books, { ...agreed, orderID })
-    quotes(books).delete(body.priceToken)
+  const { priceToken, paymentMode, cvv, stcPayDetails } = body
+  const payment = { userID: payerOf(body), priceToken, paymentMode, cvv, stcPayDetails, fromWallet }
+  return quotes.sell(books, payment, ({ id: orderID, request, invoice }) => {
     const prepared = partialOrders(books).findIndex((order) => order.orderID === body.actualOrderID)
     if (prepared >= 0) partialOrders(books).splice(prepared, 1)
     orders(books).push({
@@ -51,8 +40,8 @@ function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
       totalPrice: invoice.totalPrice,
       vat: invoice.vat,
       calculatedVatAmount: invoice.calculatedVatAmount,
-      paymentMode: body.paymentMode,
-      isPaid: !body.paymentMode.includes('PayAfterDelivery'),
+      paymentMode,
+      isPaid: !paymentMode.includes('PayAfterDelivery'),
       actualCustomerMobileNumber: body.actualCustomerMobileNumber ?? undefined,
       actualCustomerName: body.actualCustomerName ?? undefined,
       actualCustomerEmail: body.actualCustomerEmail ?? undefined,
@@ -62,11 +51,7 @@ function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
 }
 
 export const placingHandlers: Handlers<typeof placementApi> = {
-  priceOfOrder: (request, books) => {
-    const invoice = { ...priceOf(request), priceToken: books.token() }
-    quotes(books).set(invoice.priceToken, { request, invoice })
-    return invoice
-  },
+  priceOfOrder: (request, books) => quotes.offer(books, request, priceOf(request)),
 
   /** Partners pay at once, for their customers. Companies may owe several orders, everyone else one. */
   getPAD: ({ userID }, books) => {

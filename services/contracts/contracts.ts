@@ -4,7 +4,7 @@ import type { LocalizedName, LocationEntry, MonthlyContract, TruckSize, TruckTyp
 import type { Position } from '#/platform/types'
 import { type Books, table } from '../books'
 import type { Context } from '../handlers'
-import { planCity, planTruck } from './planPrices'
+import { cityNames, planCity, planTruck } from './planPrices'
 
 /** The trucks that customers rent by the month, with the drivers who come with them. */
 
@@ -92,9 +92,7 @@ export function contractRecord({ city, size, type, ...contract }: Contract): Mon
     userID,
     date,
     status,
-    city: city.eng,
-    cityArabic: city.ar,
-    cityUrdu: city.urdu,
+    ...cityNames(city),
     selectedTruckSize: size,
     selectedTruckType: type,
     contractStartDate,

@@ -60,6 +60,9 @@ export const planCities: LocalizedName[] = served.map((id) => {
   return { eng: en, ar, urdu: ur }
 })
 
+/** A city as the records of plans name it. */
+export const cityNames = ({ eng, ar, urdu }: LocalizedName) => ({ city: eng, cityArabic: ar, cityUrdu: urdu })
+
 const alike = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()
 
 /** A customer names his city in his own language, a placement in small letters. */

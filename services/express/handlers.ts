@@ -1,33 +1,27 @@
 import type { PriceDetails } from '#/core/records'
 import type { expressApi } from '#/express/api'
 import type { PacketPriceRequest } from '#/express/order'
-import { type Books, table } from '../books'
-import { type Handlers, type Received, Refused } from '../handlers'
+import type { Books } from '../books'
+import type { Handlers, Received } from '../handlers'
 import { geocode } from '../map/geocode'
 import { airDistance, cityOf } from '../map/places'
 import { cancelOrder } from '../orders/cancelling'
 import { openOrder } from '../orders/handlers'
 import { orders } from '../orders/orderBook'
-import { askStcPay, charge } from '../payments/paying'
-import { pay } from '../payments/wallets'
+import { askStcPay } from '../payments/paying'
+import { openQuotes } from '../payments/quotes'
 import { priceOfBoxes } from './prices'
 
 const served = { pickup: ['riyadh', 'jeddah', 'dammam'], delivery: ['riyadh', 'jeddah', 'dammam', 'makkah', 'madinah'] }
 
-/** What was asked and offered, by the token that comes back with the shipment. */
-const quotes = table(() => new Map<string, { request: PacketPriceRequest; price: PriceDetails }>())
+const quotes = openQuotes<PacketPriceRequest, PriceDetails>(
+  'This order has already been placed. You find it among your orders.',
+)
 
 /** The request names the cities alone, in the customer's language. */
 function kilometresOf({ listOfCities }: PacketPriceRequest) {
   const [from, to] = listOfCities.map(({ regions: [city = ''] }) => geocode({ address: city }).results[0])
   return from && to ? airDistance(from.geometry.location, to.geometry.location) / 1000 : 0
-}
-
-/** Each price buys one shipment: whoever has missed the answer does not pay twice. */
-function quoteOf(books: Books, priceToken: string) {
-  const quote = quotes(books).get(priceToken)
-  if (!quote) throw new Refused('This order has already been placed. You find it among your orders.')
-  return quote
 }
 
 type Form = Received<Parameters<typeof expressApi.placePacket>[0]>
@@ -36,16 +30,11 @@ type ApplePayForm = Received<Parameters<typeof expressApi.placeApplePayCompleteP
 function place(
   books: Books,
   details: Form | ApplePayForm['placeOrderDetails'],
-  payment: Pick<Form, 'cvv' | 'stcPayDetails'> = {},
+  { cvv, stcPayDetails }: Pick<Form, 'cvv' | 'stcPayDetails'> = {},
 ) {
   const { userID, paymentMode, invoiceDetails } = details
-  const { request, price } = quoteOf(books, invoiceDetails.priceToken)
-  const bill = { userID, paymentMode, amount: price.totalPrice }
-  return charge(books, { ...bill, ...payment }, () => {
-    quoteOf(books, price.priceToken)
-    const orderID = books.nextID('')
-    pay(books, { ...bill, orderID })
-    quotes(books).delete(price.priceToken)
+  const payment = { userID, priceToken: invoiceDetails.priceToken, paymentMode, cvv, stcPayDetails }
+  return quotes.sell(books, payment, ({ id: orderID, request, invoice: price }) => {
     orders(books).push({
       orderID,
       invoiceID: books.nextID('INV'),
@@ -101,15 +90,9 @@ export const expressHandlers: Handlers<typeof expressApi> = {
 
   priceOfPacket: (request, books) => {
     const { size: boxes, typeOfTruck, valueOfGoods } = request
-    const bill = priceOfBoxes({
-      boxes,
-      valueOfGoods,
-      kilometres: kilometresOf(request),
-      isCold: typeOfTruck === 'cold',
-    })
-    const price = { ...bill, priceToken: books.token() }
-    quotes(books).set(price.priceToken, { request, price })
-    return price
+    const isCold = typeOfTruck === 'cold'
+    const price = priceOfBoxes({ boxes, valueOfGoods, kilometres: kilometresOf(request), isCold })
+    return quotes.offer(books, request, price)
   },
 
   placePacket: (form, books) => place(books, form, form),

@@ -9,10 +9,9 @@ import { cityAt, streetPath } from './streets'
 
 type Measure = { text: string; value: number }
 
-export type DistanceElement =
-  { status: 'OK'; distance: Measure; duration: Measure } | { status: 'ZERO_RESULTS' | 'NOT_FOUND' }
+type DistanceElement = { status: 'OK'; distance: Measure; duration: Measure } | { status: 'ZERO_RESULTS' | 'NOT_FOUND' }
 
-export type DistanceMatrixReply = {
+type DistanceMatrixReply = {
   status: 'OK' | 'INVALID_REQUEST'
   origin_addresses: string[]
   destination_addresses: string[]

@@ -4,7 +4,7 @@ import { type AddressComponent, addressAt, componentsOf, formatAddress, language
 import type { Language, Point } from './places'
 import { type Entry, entries, type Found, findAddress, search } from './search'
 
-export type GeocodeResult = {
+type GeocodeResult = {
   address_components: AddressComponent[]
   formatted_address: string
   geometry: {

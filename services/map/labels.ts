@@ -7,7 +7,7 @@ import { type City, cities, type Language, type Names, type PlaceKind, type Poin
 import { highways } from './roads'
 import { avenueEvery, blockSize, districtAt, toPoint } from './streets'
 
-export type LabelStyle = 'country' | 'sea' | 'desert' | 'city' | 'town' | 'district' | 'place' | 'shield'
+type LabelStyle = 'country' | 'sea' | 'desert' | 'city' | 'town' | 'district' | 'place' | 'shield'
 
 /** A name to write at a point; `x`, `y` and the box are pixels of the whole map at its zoom. */
 export type Label = Box & {

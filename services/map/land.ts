@@ -183,7 +183,7 @@ const outlineOfKingdom: Point[] = [
   { lat: 29.3, lng: 34.85 },
 ]
 
-export type Country = { code: string; names: Names; outline: Point[]; label?: Point }
+type Country = { code: string; names: Names; outline: Point[]; label?: Point }
 
 const country = (code: string, en: string, ar: string, ur: string, outline: string, label?: Point): Country => ({
   code,

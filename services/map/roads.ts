@@ -3,7 +3,7 @@
 import { airDistance, cityOf, type Names, type Point } from './places'
 import { cityAt } from './streets'
 
-export type Highway = { id: string; number: string; names: Names; stops: Point[]; sections: Point[][] }
+type Highway = { id: string; number: string; names: Names; stops: Point[]; sections: Point[][] }
 
 type Stop = string | [lat: number, lng: number]
 

@@ -7,7 +7,7 @@ import { chance } from './chance'
 import { airDistance, type City, cities, type Names, nearest, type Point, places } from './places'
 
 /** Metres east and north of the centre, turned with the grid. */
-export type Local = [x: number, y: number]
+type Local = [x: number, y: number]
 
 export const blockSize = 500
 export const avenueEvery = 4

@@ -164,7 +164,7 @@ function draw(view: View): string {
 
 const kept = new Map<string, string>()
 
-export type TileOptions = { language?: Language; satellite?: boolean }
+type TileOptions = { language?: Language; satellite?: boolean }
 
 /** One tile of the map, by the numbers that web maps use; an SVG picture. */
 export function tile(

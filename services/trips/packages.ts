@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import type { LoadType, LocalizedName, MonthlyTripPackage, TruckSize, TruckType } from '#/core/records'
 import { type Books, table } from '../books'
-import { planCity, planQuote, planTruck, rateOf } from '../contracts/planPrices'
+import { cityNames, planCity, planQuote, planTruck, rateOf } from '../contracts/planPrices'
 import { isDelivered, type Order, orders } from '../orders/orderBook'
 
 /** The packages of trips that customers have bought. What is left of one follows from the orders booked on it. */
@@ -77,9 +77,7 @@ export function packageRecord(books: Books, bought: TripPackage): MonthlyTripPac
   return {
     ...record,
     ...countersOf(books, bought),
-    city: city.eng,
-    cityArabic: city.ar,
-    cityUrdu: city.urdu,
+    ...cityNames(city),
     selectedTruckSize: size,
     selectedTruckType: type,
     selectedLoad: load,

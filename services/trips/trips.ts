@@ -6,7 +6,7 @@ import type { LocationEntry, PickupTime } from '#/core/records'
 import type { tripsApi } from '#/trips/api'
 import type { Books } from '../books'
 import { packageAgreement } from '../contracts/agreement'
-import { vat } from '../contracts/planPrices'
+import { cityNames, vat } from '../contracts/planPrices'
 import { type Handlers, Refused } from '../handlers'
 import { orderDetailsHandlers } from '../orders/details'
 import { ownOrder } from '../orders/handlers'
@@ -63,9 +63,7 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
       truckType: type.name,
       truckTypeArabic: type.namear,
       truckTypeUrdu: type.nameurdu,
-      city: city.eng,
-      cityArabic: city.ar,
-      cityUrdu: city.urdu,
+      ...cityNames(city),
       listOfOrders: tripsOf(books, tripID)
         .map((order) => ({ ...recordOf(order), status: statusOf(order) }))
         .sort((one, other) => other.date.localeCompare(one.date)),

@@ -24,7 +24,7 @@ import type { StoryRecord } from '#/home/api'
 import type { DeliveryLink } from '#/home/links'
 import type { CardPageResults } from '#/payments/hostedPages/results'
 import type { FoundPlace, PlaceChoice } from '#/places/geocoder'
-import type { PackageDraft } from '#/trips/draft'
+import type { PackageDraft } from '#/trips/packages/draft'
 
 /** The routes around the signed-in screens, with the parameters they are opened with; `undefined` takes none. */
 type OuterParams = {

@@ -29,7 +29,7 @@ export const selectedTruckSizeOf = ({
 })
 
 /** What a partial order keeps of a truck type; a catalogue's type has all of it and the rules for its times. */
-export type SelectedTruckType = SentTruckType & Partial<TruckType>
+type SelectedTruckType = SentTruckType & Partial<TruckType>
 
 /** A booking on its way from screen to screen. */
 export type BookingDraft = {

@@ -24,8 +24,8 @@ export const slotsToCome = (days: TimeSlotDay[], now: Date): TimeSlotDay[] =>
     }))
     .filter((day) => day.timeSlots.length > 0)
 
-export type DateEntry = { label: string; value: string }
-export type Intervals = { dates: DateEntry[]; times: string[] }
+type DateEntry = { label: string; value: string }
+type Intervals = { dates: DateEntry[]; times: string[] }
 
 const clock = (hour: number, minute = 0) => hour * 60 + minute
 
@@ -144,7 +144,7 @@ function timeText(minute: number) {
 }
 
 /** The days from a date on, today by its name. */
-export function pickerDateArray(now: Date, { date = now, daysCount = 14 } = {}): DateEntry[] {
+function pickerDateArray(now: Date, { date = now, daysCount = 14 } = {}): DateEntry[] {
   return daysFrom(date, daysCount).map((day) => ({
     label: day.isSame(now, 'day') ? t('Today') : dayText(day.toDate()),
     value: day.format('DD/MM/YYYY'),

@@ -3,7 +3,9 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { contractsApi, type MonthlyContractDetails } from '#/contracts/api'
 import { DriverDetails } from '#/contracts/DriverDetails'
+import { daysOfMonth } from '#/contracts/order'
 import { AgreementRow } from '#/contracts/plan/AgreementRow'
+import { type Fact, Facts } from '#/contracts/plan/Facts'
 import { planDay, tenureText } from '#/contracts/plan/plan'
 import { useAgreement } from '#/contracts/plan/useAgreement'
 import { planText, truckName } from '#/core/language'
@@ -58,14 +60,7 @@ export default function ContractDetailsScreen() {
                 <Text color={colors.HEADING}>{planText(contract, 'truckSize')}</Text>
               </Row>
               <View style={styles.facts}>
-                {factsOf(contract, selectedTruckType).map(([label, value]) => (
-                  <Row key={label} apart>
-                    <Text>{label.trim()}</Text>
-                    <Text font="medium" color={colors.HEADING} align="end" style={{ flexShrink: 1 }}>
-                      {value}
-                    </Text>
-                  </Row>
-                ))}
+                <Facts facts={factsOf(contract, selectedTruckType)} />
               </View>
             </Card>
             <AgreementRow isDownloading={agreement.isDownloading} onPress={agreement.downloadAgreement} />
@@ -79,10 +74,10 @@ export default function ContractDetailsScreen() {
   )
 }
 
-const factsOf = (contract: MonthlyContractDetails, type: TruckType | undefined): [string, string | number][] => [
+const factsOf = (contract: MonthlyContractDetails, type: TruckType | undefined): Fact[] => [
   [t('Truck_Size'), planText(contract, 'truckSize')],
   [t('Truck_Type'), type ? truckName(type) : contract.truckType],
-  [t('Validity'), contract.contractTenure ? tenureText(contract.contractTenure / 30) : ''],
+  [t('Validity'), contract.contractTenure ? tenureText(contract.contractTenure / daysOfMonth) : ''],
   [t('Truck_QTY'), contract.trucksQty],
   [t('Load_Type'), tText(contract.loadType)],
   [t('Start_Date'), planDay(contract.contractStartDate, '/')],

@@ -7,7 +7,7 @@ import type { LocationEntry, MonthlyPriceQuote } from '#/core/records'
 /** What the order service gets of a monthly contract: when it is priced, and when it is bought. */
 
 /** A month of a contract has so many days. */
-const daysOfMonth = 30
+export const daysOfMonth = 30
 
 /** What a priced contract is said to hold. */
 export type ContractInvoice = MonthlyPriceQuote & {

@@ -147,8 +147,7 @@ const slices = combineReducers({
 const withTab = (history: number[], tab: number) =>
   history.includes(tab) ? history.slice(0, history.indexOf(tab) + 1) : [...history, tab]
 
-export const rootReducer: typeof slices = (state, action) =>
-  slices(logoutAction.match(action) ? undefined : state, action)
+const rootReducer: typeof slices = (state, action) => slices(logoutAction.match(action) ? undefined : state, action)
 
 /** In test deployments the log tells which actions ran: their types only, for payloads hold personal data. */
 const logger = () => (next: (action: unknown) => unknown) => (action: unknown) => {

@@ -3,7 +3,7 @@ import { t } from '#/core/translations'
 import { downloadPdf, keepPdf, mayStoreFiles } from '#/platform/files'
 import { phone } from '#/platform/phone'
 
-export type PdfNames = {
+type PdfNames = {
   /** What the phone says of the file while it comes: Android shows both. */
   title: string
   text: string

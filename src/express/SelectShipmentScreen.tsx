@@ -7,11 +7,9 @@ import { useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
 import { dispatch, getState, shipmentInfoAction } from '#/core/store'
 import { t } from '#/core/translations'
-import { digitsPattern } from '#/core/typing'
 import { BoxRow } from '#/express/BoxRow'
-import { ConsigneeFields } from '#/express/ConsigneeFields'
-import { consigneeRules } from '#/express/consignee'
 import type { ShipmentStop } from '#/express/draft'
+import { EditConsignee } from '#/express/EditConsignee'
 import { getPacketMaxQuantity } from '#/express/loaders'
 import { selectedPackets } from '#/express/shipmentInfo'
 import { packetTypes } from '#/express/tables'
@@ -19,11 +17,9 @@ import { getWalletBalance } from '#/payments/loaders'
 import { FullButton } from '#/ui/FullButton'
 import { ChoiceField } from '#/ui/form/ChoiceField'
 import { Stepper } from '#/ui/form/Stepper'
-import { useMarkedForm } from '#/ui/form/useMarkedForm'
 import { backwards, Icon } from '#/ui/Icon'
 import { Row } from '#/ui/Row'
 import { Screen } from '#/ui/Screen'
-import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
 import { Touchable } from '#/ui/Touchable'
@@ -46,7 +42,6 @@ export default function SelectShipmentScreen() {
   const goBack = useGoBack()
   const page = useRef<ScrollView>(null)
   const [isUserInfoModal, setIsUserInfoModal] = useState(false)
-  const consignee = useMarkedForm({ name: null, mobileNumber: null }, consigneeRules, { mobileNumber: digitsPattern })
 
   // Only Android's key forgets what was told of the goods; the button of the header keeps it.
   useBackKey(() => {
@@ -96,24 +91,6 @@ export default function SelectShipmentScreen() {
     openRoute('ShipmentInfoScreen', { details: { selectedPackets: packets, dropDetails, pickUpDetails } })
   }
 
-  const editConsignee = () => {
-    consignee.fill({ name: dropDetails?.name, mobileNumber: dropDetails?.mobileNumber })
-    setIsUserInfoModal(true)
-  }
-
-  /** What a sheet is left with counts if it would pass; else the consignee stays who he was. */
-  const closeConsignee = () => {
-    const { name, mobileNumber } = consignee.values()
-    const { dropDetails } = now()
-    if (dropDetails && name && mobileNumber && consignee.validation({ takesFocus: false }))
-      set({ dropDetails: { ...dropDetails, name, mobileNumber } })
-    setIsUserInfoModal(false)
-  }
-
-  const userDetailsValidation = () => {
-    if (consignee.validation()) closeConsignee()
-  }
-
   return (
     <Screen
       ref={page}
@@ -139,7 +116,7 @@ export default function SelectShipmentScreen() {
           onPress={() => openCities('drop')}
           style={styles.field}
         />
-        {dropDetails && <TextButton text={t('Edit')} onPress={editConsignee} />}
+        {dropDetails && <TextButton text={t('Edit')} onPress={() => setIsUserInfoModal(true)} />}
       </Row>
 
       <Text variant="heading" color={isChecked && packets.length === 0 ? colors.ERROR : undefined}>
@@ -176,26 +153,15 @@ export default function SelectShipmentScreen() {
         </View>
       </View>
 
-      <Sheet
-        open={isUserInfoModal}
-        onClose={closeConsignee}
-        title={t('Edit_Information')}
-        footer={<FullButton text={t('confirm')} onPress={userDetailsValidation} />}
-      >
-        <View style={styles.form}>
-          <ConsigneeFields form={consignee} name="name" mobileNumber="mobileNumber" autoFocus />
-          <ChoiceField
-            label={t('Address')}
-            value={dropDetails?.selectedLocation.address}
-            start={<Icon name="place" size={20} color={colors.PRIMARY_GREEN} />}
-            hasArrow={false}
-            onPress={() => {
-              closeConsignee()
-              openCities('drop')
-            }}
-          />
-        </View>
-      </Sheet>
+      {dropDetails && (
+        <EditConsignee
+          open={isUserInfoModal}
+          close={() => setIsUserInfoModal(false)}
+          stop={dropDetails}
+          onChange={dataReturnHandler}
+          onAddress={() => openCities('drop')}
+        />
+      )}
     </Screen>
   )
 }
@@ -213,5 +179,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.GREEN_TINT,
   },
   link: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', paddingTop: 8 },
-  form: { gap: 12 },
 })

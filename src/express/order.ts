@@ -48,7 +48,7 @@ export type Shipment = {
 }
 
 /** The shipment as it travels with an Apple Pay token: one record, in which nothing known is null. */
-export function applePayRecord({ draft, info, price, route, choice, userID, place }: Shipment) {
+function applePayRecord({ draft, info, price, route, choice, userID, place }: Shipment) {
   const { selectedPackets, pickUpDetails: from, dropDetails: to } = draft
   const paymentMode = paymentModeList(choice)
   return {

@@ -77,7 +77,7 @@ export function openLiveEvents(userID: string) {
 }
 
 /** What the events of contracts and trips carry; ids come as numbers and as texts. */
-export type LivePayload = { userID?: string; orderID?: string; contractID?: string; driverID?: string }
+type LivePayload = { userID?: string; orderID?: string; contractID?: string; driverID?: string }
 
 const hearers = new Set<(event: string, payload: LivePayload) => void>()
 

@@ -18,7 +18,7 @@ const hasChanged = (list: OrderList) => void askFor(list)()
 export const isOrder = (orderID: unknown) => (order: Listed) => String(order.orderID) === String(orderID)
 
 /** Takes an order out of its day, and the day out of the list when it was the only one. */
-export const withoutOrder = <Order extends Listed>(sections: OrderSection<Order>[], orderID: string) =>
+const withoutOrder = <Order extends Listed>(sections: OrderSection<Order>[], orderID: string) =>
   sections
     .map(({ title, data }) => ({ title, data: data.filter((order) => !isOrder(orderID)(order)) }))
     .filter(({ data }) => data.length > 0)

@@ -5,7 +5,7 @@ import { t } from '#/core/translations'
 
 /** How every list and page shows an order. */
 
-export type OrderKind = 'express' | 'partial' | 'trip' | 'general'
+type OrderKind = 'express' | 'partial' | 'trip' | 'general'
 
 /** The first that fits: an express shipment stays one, whatever else it holds. */
 export function orderKind(order: RequestedOrder): OrderKind {
@@ -29,7 +29,7 @@ export const pageOf = (list: keyof typeof pages, { type }: OrderRecord) =>
 export const pickupText = ({ day, month, year, startTime, endTime }: PickupTime) =>
   `${leftToRight(`${day}-${month}-${year}`)}\u2002${slotText(`${startTime} - ${endTime}`)}`
 
-export type PaymentMark = 'applepay' | 'cash' | 'stcpay' | 'credit' | 'wallet' | 'mobile'
+type PaymentMark = 'applepay' | 'cash' | 'stcpay' | 'credit' | 'wallet' | 'mobile'
 
 /** The one mark that stands for all modes of a payment. */
 export function paymentMark(modes: string[] = []): PaymentMark {

@@ -41,7 +41,7 @@ export const settleChoice = (choice: PaymentChoice, { total, balance }: Bill): P
     ? { ...choice, isWallet: false }
     : choice
 
-export type Problem = 'nothing chosen' | 'code missing'
+type Problem = 'nothing chosen' | 'code missing'
 
 /** What keeps this choice from being paid; cards ask for so many digits of their code. */
 export function problemOf({ mode, isWallet, cvv }: PaymentChoice, cvvDigits: number): Problem | undefined {

@@ -81,7 +81,7 @@ function foundPlace(result: Result, countries: string[], asked?: MapPoint): Foun
 }
 
 /** The short codes of the countries among a geocoder's results, or among the components of one. */
-export const getCountryKey = (list: (Result | AddressComponent)[]) =>
+const getCountryKey = (list: (Result | AddressComponent)[]) =>
   list
     .filter((entry) => entry.types.includes('country'))
     .map((entry) => ('address_components' in entry ? entry.address_components[0] : entry))

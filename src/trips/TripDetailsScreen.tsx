@@ -1,27 +1,25 @@
 import { StyleSheet, View } from 'react-native'
 import { AgreementRow } from '#/contracts/plan/AgreementRow'
-import { PlanDate } from '#/contracts/plan/PlanCard'
 import { useAgreement } from '#/contracts/plan/useAgreement'
 import { planText } from '#/core/language'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useHandlers, useLoad } from '#/core/screen'
-import { language, type TextKey, t } from '#/core/translations'
+import { language, t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { socketEvents, useLiveEvents } from '#/notifications/liveEvents'
 import { isOrder } from '#/orders/lists'
 import { dialog } from '#/platform/dialog'
-import { type MonthlyTripPackageDetails, tripsApi } from '#/trips/api'
+import { tripsApi } from '#/trips/api'
 import { PackageOrderCard } from '#/trips/PackageOrderCard'
-import { ringPercent, updateTheTripStatus } from '#/trips/packageOrders'
+import { updateTheTripStatus } from '#/trips/packageOrders'
+import { TripSummary } from '#/trips/TripSummary'
 import { Card } from '#/ui/Card'
-import { CircularProgress } from '#/ui/CircularProgress'
 import { Loaded } from '#/ui/Loaded'
 import { Waiting } from '#/ui/PageState'
 import { Picture } from '#/ui/Picture'
-import { Row } from '#/ui/Row'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
-import { colors, edge, radii } from '#/ui/theme'
+import { colors } from '#/ui/theme'
 
 /** What an order of the package has become. */
 const statuses: Record<string, string> = {
@@ -69,7 +67,7 @@ export default function TripDetailsScreen() {
         <Loaded from={details}>
           {(trips) => (
             <>
-              <Summary trips={trips} />
+              <TripSummary trips={trips} />
               <Card style={styles.truck}>
                 <Picture source={selectedTruckType?.imagePaths?.logo} width={56} height={28} turns />
                 <Text color={colors.HEADING}>{planText(trips, 'truckSize')}</Text>
@@ -101,62 +99,7 @@ export default function TripDetailsScreen() {
   )
 }
 
-const Summary = ({ trips }: { trips: MonthlyTripPackageDetails }) => (
-  <Card style={styles.summary}>
-    <Text variant="heading" style={styles.number}>{`${t('Trip_No')} - ${trips.tripID}`}</Text>
-    <Row style={styles.columns}>
-      <Counter label="Used_Trips" count={trips.usedOrders} />
-      <CircularProgress percent={ringPercent(trips)} />
-      <Counter label="Available_Trips" count={trips.availableOrders} />
-    </Row>
-    <Row gap={0} style={styles.band}>
-      <Total label="Total_Trips" count={trips.totalOrders} />
-      <View style={styles.line} />
-      <Total label="Current_Trips" count={trips.currentOrders} />
-    </Row>
-    <View style={styles.dates}>
-      <PlanDate label="Start_Date" date={trips.tripStartDate} />
-      <PlanDate label="End_Date" date={trips.tripEndDate} />
-    </View>
-  </Card>
-)
-
-type CounterProps = { label: TextKey; count: number }
-
-const Counter = ({ label, count }: CounterProps) => (
-  <View style={styles.counter}>
-    <Text variant="label" align="center">
-      {t(label)}
-    </Text>
-    <View style={styles.bar} />
-    <Text size={28} font="bold" color={colors.HEADING}>
-      {count}
-    </Text>
-  </View>
-)
-
-const Total = ({ label, count }: CounterProps) => (
-  <View style={styles.total}>
-    <Text variant="label" align="center">
-      {t(label)}
-    </Text>
-    <Text size={18} font="bold" color={colors.HEADING}>
-      {count}
-    </Text>
-  </View>
-)
-
 const styles = StyleSheet.create({
-  summary: { gap: edge },
-  number: { paddingBottom: 12, borderBottomWidth: 1, borderBottomColor: colors.LINE },
   opening: { position: 'absolute', top: 120, bottom: 0, start: 0, end: 0, backgroundColor: colors.DEFAULT_BG_COLOR },
-  // The figures stand in one line, however long the words over them are.
-  columns: { justifyContent: 'space-between', alignItems: 'flex-end' },
-  counter: { flex: 1, alignItems: 'center', gap: 8, paddingBottom: 12 },
-  bar: { width: 24, height: 3, borderRadius: 2, backgroundColor: colors.PRIMARY_GREEN },
-  band: { paddingVertical: 8, borderRadius: radii.card, backgroundColor: colors.DEFAULT_BG_COLOR },
-  total: { flex: 1, alignItems: 'center', gap: 4 },
-  line: { width: 1, alignSelf: 'stretch', backgroundColor: colors.PRIMARY_GREEN },
-  dates: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
   truck: { flexDirection: 'row', alignItems: 'center', gap: 12 },
 })

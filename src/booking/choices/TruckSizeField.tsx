@@ -1,10 +1,9 @@
-import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { TruckField } from '#/booking/choices/TruckField'
 import { localized, truckName } from '#/core/language'
 import type { SelectedTruckSize, TruckSize } from '#/core/records'
 import { t } from '#/core/translations'
-import { ChoiceField } from '#/ui/form/ChoiceField'
 import { Picture } from '#/ui/Picture'
-import { Popover } from '#/ui/Popover'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors } from '#/ui/theme'
@@ -18,73 +17,57 @@ type TruckSizeFieldProps = {
   error: boolean
 }
 
-/** Opens the truck sizes, three in a row, above the field. */
-export function TruckSizeField({ trucks, selected, onSelect, onOpen, error }: TruckSizeFieldProps) {
-  const window = useWindowDimensions()
-  const name = selected ? localized(selected) : undefined
-  return (
-    <Popover
-      above
-      label={name ? `${t('Truck_Size')}, ${name}` : t('Truck_Size')}
-      onOpen={onOpen}
-      width={window.width - 40}
-      maxHeight={window.height / 2}
-      style={styles.field}
-      anchor={
-        <ChoiceField
-          label={t('Truck_Size')}
-          value={name}
-          error={error}
-          start={selected && <Picture source={selected.imagePaths.logo} width={40} height={20} turns />}
-          style={selected && styles.withPicture}
-        />
-      }
-    >
-      {(close) => (
-        <View style={styles.content}>
-          <Text variant="heading" align="center">
-            {t('select_truck_size')}
-          </Text>
-          {!trucks && <ActivityIndicator color={colors.PRIMARY_GREEN} style={styles.waiting} />}
-          <View role="radiogroup" aria-label={t('select_truck_size')} style={styles.grid}>
-            {trucks?.map((size) => {
-              const isChosen = size.label === selected?.label
-              return (
-                <Touchable
-                  key={size.id}
-                  accessibilityRole="radio"
-                  accessibilityLabel={truckName(size)}
-                  aria-checked={isChosen}
-                  onPress={() => {
-                    onSelect(size)
-                    close()
-                  }}
-                  style={styles.size}
+/** The truck sizes, three in a row. */
+export const TruckSizeField = ({ trucks, selected, onSelect, onOpen, error }: TruckSizeFieldProps) => (
+  <TruckField
+    label={t('Truck_Size')}
+    name={selected ? localized(selected) : undefined}
+    logo={selected?.imagePaths.logo}
+    error={error}
+    onOpen={onOpen}
+  >
+    {(close) => (
+      <View style={styles.content}>
+        <Text variant="heading" align="center">
+          {t('select_truck_size')}
+        </Text>
+        {!trucks && <ActivityIndicator color={colors.PRIMARY_GREEN} style={styles.waiting} />}
+        <View role="radiogroup" aria-label={t('select_truck_size')} style={styles.grid}>
+          {trucks?.map((size) => {
+            const isChosen = size.label === selected?.label
+            return (
+              <Touchable
+                key={size.id}
+                accessibilityRole="radio"
+                accessibilityLabel={truckName(size)}
+                aria-checked={isChosen}
+                onPress={() => {
+                  onSelect(size)
+                  close()
+                }}
+                style={styles.size}
+              >
+                <View style={[styles.disc, isChosen && styles.chosen]}>
+                  <Picture source={size.imagePaths.logo} width={60} height={60} turns />
+                </View>
+                <Text
+                  font={isChosen ? 'medium' : 'regular'}
+                  color={isChosen ? colors.PRIMARY_GREEN : '#707070'}
+                  align="center"
+                  numberOfLines={1}
                 >
-                  <View style={[styles.disc, isChosen && styles.chosen]}>
-                    <Picture source={size.imagePaths.logo} width={60} height={60} turns />
-                  </View>
-                  <Text
-                    font={isChosen ? 'medium' : 'regular'}
-                    color={isChosen ? colors.PRIMARY_GREEN : '#707070'}
-                    align="center"
-                    numberOfLines={1}
-                  >
-                    {truckName(size)}
-                  </Text>
-                </Touchable>
-              )
-            })}
-          </View>
+                  {truckName(size)}
+                </Text>
+              </Touchable>
+            )
+          })}
         </View>
-      )}
-    </Popover>
-  )
-}
+      </View>
+    )}
+  </TruckField>
+)
 
 const styles = StyleSheet.create({
-  field: { flex: 1 },
-  withPicture: { paddingHorizontal: 6, gap: 4 },
   content: { paddingVertical: 16, gap: 12 },
   waiting: { paddingVertical: 24 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },

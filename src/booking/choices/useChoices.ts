@@ -19,7 +19,7 @@ import type { TruckSize, TruckType } from '#/core/records'
 import { useHandlers, useScreenState } from '#/core/screen'
 
 /** The sheets in which the form is filled: one at a time. */
-export type ChoiceSheet = 'time' | 'load' | 'value' | 'helper' | 'customer'
+type ChoiceSheet = 'time' | 'load' | 'value' | 'helper' | 'customer'
 
 type ChoicesOptions = {
   /** What the form begins with, also after a placed order. */

@@ -78,7 +78,7 @@ export function ContractFields({ steps, isCalled, gap }: ContractFieldsProps) {
           }
           error={isMissing('dates')}
           start={<Icon name="event" size={20} color={colors.PRIMARY_GREEN} />}
-          onPress={steps.openDates}
+          onPress={() => setSheet('date')}
         />
       </View>
       <FullButton text={t('confirm')} loading={loading || isCalled} onPress={steps.monthlyContractPrice} />

@@ -1,7 +1,7 @@
-import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { LoadSheet } from '#/booking/choices/LoadSheet'
 import { contractsApi } from '#/contracts/api'
+import { NewCitySheet } from '#/contracts/MonthlyContractMapScreen/NewCitySheet'
 import { UseAreaSheet } from '#/contracts/MonthlyContractMapScreen/UseAreaSheet'
 import type { ContractSteps } from '#/contracts/MonthlyContractMapScreen/useContractForm'
 import { tenureText } from '#/contracts/plan/plan'
@@ -13,7 +13,6 @@ import { useLoad } from '#/core/screen'
 import { t } from '#/core/translations'
 import type { FoundPlace } from '#/places/geocoder'
 import { Row } from '#/ui/Row'
-import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
 import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
 import { colors, radii } from '#/ui/theme'
@@ -31,15 +30,12 @@ const ContractTenureData = [1, 2, 3, 4]
 /** The sheets in which the form is filled. */
 export function ContractSheets({ steps, updateSelectedLocation }: ContractSheetsProps) {
   const openRoute = useOpenRoute()
-  const { form, set, sheet, setSheet, closeSheet, today } = steps
+  const { form, set, sheet, setSheet, closeSheet } = steps
   const cities = useLoad(() => contractsApi.listOfCitiesInMonthlyContracts())
   const timeGap = useLoad(() => contractsApi.getTimeGapForContracts())
-  const [cityListIndex, setCityListIndex] = useState(0)
-  const [contractDayIndex, setContractDayIndex] = useState(0)
-  const [ContractTenureIndex, setContractTenureIndex] = useState(1)
 
-  const openAddress = () => {
-    const cityObject = cities.data?.[cityListIndex]
+  const openAddress = (index: number) => {
+    const cityObject = cities.data?.[index]
     closeSheet()
     if (cityObject) openRoute('MonthlyContractAddressScreen', { cityObject, onGoBack: updateSelectedLocation })
   }
@@ -52,8 +48,6 @@ export function ContractSheets({ steps, updateSelectedLocation }: ContractSheets
         title={t('Select_Rental_City')}
         rows={cities.data?.map(localized)}
         onRetry={cities.isLoading ? undefined : cities.reload}
-        index={cityListIndex}
-        onIndexChange={setCityListIndex}
         onConfirm={openAddress}
       >
         <Row style={styles.other}>
@@ -61,13 +55,7 @@ export function ContractSheets({ steps, updateSelectedLocation }: ContractSheets
           <TextButton text={t('CLICK_HERE')} onPress={() => setSheet('newCity')} />
         </Row>
       </WheelSheet>
-      <SaveFavoriteLocationModel
-        isVisible={sheet === 'newCity'}
-        onClose={closeSheet}
-        headerTitle="Request To Add New City"
-        labelName="City name"
-        onSave={steps.saveFavoritePickUpLocation}
-      />
+      <NewCitySheet open={sheet === 'newCity'} onClose={closeSheet} />
       <UseAreaSheet
         open={sheet === 'useArea'}
         onClose={closeSheet}
@@ -86,12 +74,9 @@ export function ContractSheets({ steps, updateSelectedLocation }: ContractSheets
         open={sheet === 'date'}
         onClose={closeSheet}
         title={t('Contract_Starting_date')}
-        today={today}
-        first={timeGap.data && (timeGap.data.timeGap ?? 0) + 1}
+        daysAway={timeGap.data && (timeGap.data.timeGap ?? 0) + 1}
         count={startDayCount}
         onRetry={timeGap.isLoading ? undefined : timeGap.reload}
-        index={contractDayIndex}
-        onIndexChange={setContractDayIndex}
         confirmText={t('Next')}
         onConfirm={(selectedContractDate) => {
           set({ selectedContractDate })
@@ -103,11 +88,10 @@ export function ContractSheets({ steps, updateSelectedLocation }: ContractSheets
         onClose={closeSheet}
         title={t('Contract_Tenure')}
         rows={ContractTenureData.map(tenureText)}
-        index={ContractTenureIndex}
-        onIndexChange={setContractTenureIndex}
+        first={1}
         confirmText={t('Next')}
-        onConfirm={() => {
-          set({ selectedContractTenure: ContractTenureData[ContractTenureIndex] })
+        onConfirm={(index) => {
+          set({ selectedContractTenure: ContractTenureData[index] })
           closeSheet()
         }}
       />

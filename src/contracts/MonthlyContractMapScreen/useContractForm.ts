@@ -6,16 +6,15 @@ import { contractsApi } from '#/contracts/api'
 import { completeContract, emptyContract, type MissingChoice } from '#/contracts/MonthlyContractMapScreen/contractForm'
 import { contractPriceRequest } from '#/contracts/order'
 import { ifAnswered } from '#/core/client'
-import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
+import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import type { TruckSize, TruckType } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { signedInUser } from '#/core/session'
-import { tText } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 
-export type ContractSheet = 'city' | 'newCity' | 'useArea' | 'load' | 'date' | 'tenure'
+type ContractSheet = 'city' | 'newCity' | 'useArea' | 'load' | 'date' | 'tenure'
 
 /** What the customer chooses for a monthly contract, and its price. */
 export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
@@ -23,17 +22,10 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
   const navigation = useNavigation()
   const [form, set, now] = useScreenState(emptyContract)
   const [sheet, setSheet] = useState<ContractSheet>()
-  /** When the wheel of days was opened. */
-  const [today, setToday] = useState(() => new Date())
   const [missing, setMissing] = useState<MissingChoice>()
   const [loading, run, giveUpPrice] = useBusy()
   const closeSheet = () => setSheet(undefined)
   const loadSteps = useLoadSteps({ now, set, open: sheet === 'load', close: closeSheet })
-
-  const openDates = () => {
-    setToday(new Date())
-    setSheet('date')
-  }
 
   const monthlyContractPrice = () => {
     const contract = completeContract(now(), point.now().pickup?.location)
@@ -52,23 +44,12 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
     })
   }
 
-  const saveFavoritePickUpLocation = async (cityName: string) => {
-    const userID = signedInUser()
-    if (!userID) return
-    const reply = await ifAnswered(contractsApi.monthlyContractsRequestedCity({ userID, cityName }))
-    if (!reply) showServerIssue()
-    else if (reply.success) DropDownHolder.alert('success', tText(reply.success))
-    else showError(reply.error)
-  }
-
   return {
     form,
     set,
     sheet,
     setSheet,
     closeSheet,
-    today,
-    openDates,
     loading,
     giveUpPrice,
     /** The mark goes once the choice is made. */
@@ -80,7 +61,6 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
     incTruckCount: () => set({ truckCount: now().truckCount + 1 }),
     decTruckCount: () => set({ truckCount: Math.max(now().truckCount - 1, 1) }),
     monthlyContractPrice,
-    saveFavoritePickUpLocation,
   }
 }
 

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { type Fact, Facts } from '#/contracts/plan/Facts'
 import { planPriceLines } from '#/contracts/plan/plan'
 import type { MonthlyPriceQuote } from '#/core/records'
 import { t } from '#/core/translations'
@@ -6,9 +7,6 @@ import { Card } from '#/ui/Card'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
-
-/** A label and its value, at the two ends of a line. */
-export type Fact = [label: string, value: string | number]
 
 type PlanSummaryProps = {
   heading: string
@@ -45,19 +43,7 @@ export function PlanSummary({ heading, facts, quantity, unitLabel, invoice }: Pl
   )
 }
 
-const Facts = ({ facts }: { facts: Fact[] }) =>
-  facts.map(([label, value]) => (
-    <Row key={label} apart gap={16}>
-      <Text style={styles.label}>{label.trim()}</Text>
-      <Text font="medium" color={colors.HEADING} align="end" style={styles.value}>
-        {value}
-      </Text>
-    </Row>
-  ))
-
 const styles = StyleSheet.create({
   card: { gap: 10 },
   line: { height: 1, backgroundColor: colors.LINE },
-  label: { flexShrink: 1 },
-  value: { flexShrink: 1 },
 })

@@ -1,13 +1,13 @@
 import type { ReactElement } from 'react'
 import { groupByDay } from '#/core/days'
-import type { useLoad } from '#/core/screen'
+import type { Loading } from '#/core/screen'
 import { t } from '#/core/translations'
 import { DayList } from '#/ui/list/DayList'
 import { PageState } from '#/ui/PageState'
 
 type PlansByDayProps<Plan> = {
   /** From `useLoad`. */
-  plans: Pick<ReturnType<typeof useLoad<Plan[]>>, 'data' | 'isLoading' | 'reload'>
+  plans: Loading<Plan[]>
   keyOf: (plan: Plan) => string
   renderRow: (plan: Plan) => ReactElement
 }

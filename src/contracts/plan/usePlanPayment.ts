@@ -60,26 +60,19 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
 
   const { addCard, isCardAPI } = useAddCard(screen, { returnParams, onReturn: () => setSheet('payment') })
 
-  const tell = (text: string | undefined) => DropDownHolder.alert('success', '', tText(text ?? ''))
+  const onPaid = ({ success = '' }: PaymentResult, goOn = () => finishAt(list)) => {
+    DropDownHolder.alert('success', '', tText(success))
+    goOn()
+  }
   const { isPaying, pay } = usePaying(screen, {
     onAnswer: closeSheet,
-    onPaid: ({ success }: PaymentResult) => {
-      tell(success)
-      if (onPaidAtBank) onPaidAtBank()
-      else finishAt(list)
-    },
+    onPaid: (result) => onPaid(result, onPaidAtBank),
   })
-  const onPaid = ({ success }: PaymentResult) => {
-    tell(success)
-    finishAt(list)
-  }
 
   const payByCard = (choice: PaymentChoice, cardNumber: string) =>
     pay(() => calls.byCard({ cardNumber, cvv: choice.cvv ?? '' }, choice.isWallet), {
-      onPaid: () => {
-        tell('Payment is success')
-        finishAt(leadsToWallet(choice) ? 'PaymentScreen' : list)
-      },
+      onPaid: () =>
+        onPaid({ success: 'Payment is success' }, () => finishAt(leadsToWallet(choice) ? 'PaymentScreen' : list)),
     })
 
   const payUsingApplePay = (choice: PaymentChoice) => {

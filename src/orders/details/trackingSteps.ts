@@ -1,7 +1,7 @@
 import type { DeliveryPoint, DeliveryProgress, LocationEntry } from '#/core/records'
 import { t } from '#/core/translations'
 
-export type TrackingStep = {
+type TrackingStep = {
   label: string
   isDone: boolean
   /** The way to it is behind the driver. */

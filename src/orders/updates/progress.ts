@@ -35,7 +35,7 @@ export function timelineOf(acceptedDate: string | undefined, pickup: PointProgre
 }
 
 /** "Tue 22 December 2026       9:41 AM" in the app's language. */
-export function dateHandler(date: string) {
+function dateHandler(date: string) {
   const [weekday, day, month, year] = dayjs(date).format('ddd D MMMM YYYY').split(' ') as [
     TextKey,
     string,

@@ -1,6 +1,6 @@
 /** The photos by which a customer judges a delivery. */
 
-export type FleetPhotos = Record<'pickupImage' | 'deliveryPoint1' | 'deliveryPoint2', string | null>
+type FleetPhotos = Record<'pickupImage' | 'deliveryPoint1' | 'deliveryPoint2', string | null>
 
 const points = [
   ['pickupPoint', 'pickupImage'],

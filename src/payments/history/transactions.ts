@@ -2,7 +2,7 @@ import type { TextKey } from '#/core/translations'
 
 /** Tables of the transaction lists. The payment services write and read these values. */
 
-export const transactionTypes = {
+const transactionTypes = {
   WALLET_TOPUP_BY_USER: 'WALLET-TOPUP-BY-USER',
   WALLET_REFUND_BY_USER: 'WALLET-REFUND-BY-USER',
   wallet: 'wallet',

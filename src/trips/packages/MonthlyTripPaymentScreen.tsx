@@ -10,8 +10,8 @@ import type { MonthlyPriceQuote } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { isCard } from '#/payments/rules'
-import type { PackageDraft } from '#/trips/draft'
 import { packagesApi } from '#/trips/packages/api'
+import type { PackageDraft } from '#/trips/packages/draft'
 import { packageBody, packageTenure, type StcPackagePayment } from '#/trips/packages/order'
 
 /** A priced package of trips: what it holds, what it costs, and the ways to pay it. */

@@ -1,7 +1,7 @@
 import { described, priceShares, type StcPlanPayment } from '#/contracts/plan/order'
 import { serviceDay } from '#/contracts/plan/plan'
 import type { MonthlyPriceQuote } from '#/core/records'
-import type { PackageDraft } from '#/trips/draft'
+import type { PackageDraft } from '#/trips/packages/draft'
 
 /** What the order service gets of a package: when it is priced, and when it is bought. */
 

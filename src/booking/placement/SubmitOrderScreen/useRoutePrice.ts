@@ -4,7 +4,7 @@ import { placementApi } from '#/booking/placement/api'
 import { farthest, isTooFar, warnOfDistance } from '#/booking/placement/distance'
 import { type InvoiceDetails, listOfCities, priceRequest, type Route } from '#/booking/placement/order'
 import { useAttempts } from '#/booking/placement/useAttempts'
-import { NoAnswer } from '#/core/client'
+import { ifAnswered, NoAnswer } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { LocationEntry } from '#/core/records'
 import { useScreenState } from '#/core/screen'
@@ -39,13 +39,10 @@ export function useRoutePrice(booking: Booking) {
       set({ isRefused: true })
       return warnOfDistance()
     }
-    try {
-      const minutes = draft.dropLoc.length > 1 ? await getDistanceDuration(draft) : [Math.round(road.duration)]
-      set({ route: { distance, minutes } })
-    } catch (failure) {
-      if (!(failure instanceof NoAnswer)) throw failure
-      return onLost()
-    }
+    const minutes =
+      draft.dropLoc.length > 1 ? await ifAnswered(getDistanceDuration(draft)) : [Math.round(road.duration)]
+    if (!minutes) return onLost()
+    set({ route: { distance, minutes } })
     await priceValidation()
   }
 
@@ -76,15 +73,11 @@ export function useRoutePrice(booking: Booking) {
     const draft = booking.now()
     // Where the chosen workers do not go, the order is priced without them.
     const helper = draft.selectedHelper ? helperHandler(draft.selectedHelper, listOfCities(draft)) : undefined
-    try {
-      const reply = await placementApi.priceOfOrder(priceRequest(draft, route, { userID, helper }))
-      if (reply.success) return set({ invoice: reply.success, helper })
-      fail()
-      showError(reply.error)
-    } catch (failure) {
-      if (!(failure instanceof NoAnswer)) throw failure
-      onLost()
-    }
+    const reply = await ifAnswered(placementApi.priceOfOrder(priceRequest(draft, route, { userID, helper })))
+    if (!reply) return onLost()
+    if (reply.success) return set({ invoice: reply.success, helper })
+    fail()
+    showError(reply.error)
   }
 
   return {

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { View } from 'react-native'
 import { LoadSheet } from '#/booking/choices/LoadSheet'
 import { loadTitle } from '#/booking/choices/loads'
@@ -21,14 +20,6 @@ export default function MonthlyTripForm() {
   const trucks = useStore((state) => state.trucks)
   const { form, set, sheet, closeSheet, openSheet, ...steps } = usePackageForm()
   const { selectedCity, selectedTruckSize, selectedTruckType, selectedLoad, selectedTripDate } = form
-  /** When the wheel of days was opened, and the day in it: first the one after tomorrow. */
-  const [today, setToday] = useState(() => new Date())
-  const [tripDayIndex, setTripDayIndex] = useState(1)
-
-  const openDates = () => {
-    setToday(new Date())
-    openSheet('date')
-  }
 
   return (
     <Screen
@@ -72,7 +63,7 @@ export default function MonthlyTripForm() {
       <ChoiceField
         label={t(selectedTripDate ? 'Starting_Date' : 'Trip_Starting_Date')}
         value={selectedTripDate ? planDay(selectedTripDate) : undefined}
-        onPress={openDates}
+        onPress={() => openSheet('date')}
       />
       <Notice text={`${t('Note')} : ${t('Loading_and_Unloading_will_be_with_in_the_city')}`} />
 
@@ -104,11 +95,9 @@ export default function MonthlyTripForm() {
         open={sheet === 'date'}
         onClose={closeSheet}
         title={t('Trip_Starting_Date')}
-        today={today}
-        first={1}
+        daysAway={1}
         count={7}
-        index={tripDayIndex}
-        onIndexChange={setTripDayIndex}
+        first={1}
         onConfirm={(selectedTripDate) => {
           set({ selectedTripDate })
           closeSheet()

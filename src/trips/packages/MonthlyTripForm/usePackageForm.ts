@@ -17,7 +17,7 @@ import { dialog } from '#/platform/dialog'
 import { packagesApi } from '#/trips/packages/api'
 import { packagePriceRequest } from '#/trips/packages/order'
 
-export type PackageSheet = 'size' | 'type' | 'load' | 'date'
+type PackageSheet = 'size' | 'type' | 'load' | 'date'
 
 const noLoad = { selectedLoad: null, otherLoadType: null, loadQuantity: null, error: new Set<Field>() }
 

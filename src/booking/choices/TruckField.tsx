@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react'
+import { StyleSheet, useWindowDimensions } from 'react-native'
+import { ChoiceField } from '#/ui/form/ChoiceField'
+import { Picture } from '#/ui/Picture'
+import { Popover } from '#/ui/Popover'
+
+type TruckFieldProps = {
+  label: string
+  /** Of what is chosen. */
+  name: string | undefined
+  logo: string | undefined
+  error: boolean
+  onOpen?: () => void
+  children: (close: () => void) => ReactNode
+}
+
+/** One half of the choice of a truck, with its picture. What can be chosen opens above the field. */
+export function TruckField({ label, name, logo, error, onOpen, children }: TruckFieldProps) {
+  const window = useWindowDimensions()
+  return (
+    <Popover
+      above
+      label={name ? `${label}, ${name}` : label}
+      onOpen={onOpen}
+      width={window.width - 40}
+      maxHeight={window.height / 2}
+      style={styles.field}
+      anchor={
+        <ChoiceField
+          label={label}
+          value={name}
+          error={error}
+          start={name && <Picture source={logo} width={40} height={20} turns />}
+          style={name ? styles.withPicture : undefined}
+        />
+      }
+    >
+      {children}
+    </Popover>
+  )
+}
+
+const styles = StyleSheet.create({
+  field: { flex: 1 },
+  withPicture: { paddingHorizontal: 6, gap: 4 },
+})

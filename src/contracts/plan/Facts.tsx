@@ -1,0 +1,16 @@
+import { Row } from '#/ui/Row'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
+
+/** A label and its value, at the two ends of a line. */
+export type Fact = [label: string, value: string | number]
+
+export const Facts = ({ facts }: { facts: Fact[] }) =>
+  facts.map(([label, value]) => (
+    <Row key={label} apart gap={16}>
+      <Text style={{ flexShrink: 1 }}>{label.trim()}</Text>
+      <Text font="medium" color={colors.HEADING} align="end" style={{ flexShrink: 1 }}>
+        {value}
+      </Text>
+    </Row>
+  ))
