@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import type { SupportCenter } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { BlockedPanel } from '#/home/BlockedPanel'
@@ -22,14 +21,12 @@ type BookingMapProps = {
   belowPickup?: ReactNode
   /** Over the form, beside the way back to the phone's position. */
   overForm?: ReactNode
-  /** For a customer whose account is blocked: he sees them in place of the form. */
-  supportCenters: SupportCenter[] | null
-  /** The form at the foot. */
+  /** The form at the foot. A customer whose account is blocked reads why in its place. */
   children: ReactNode
 }
 
 /** The map of a pick-up point, with the form of what is to be fetched there. */
-export function BookingMap({ point, header, openSearch, supportCenters, children, ...more }: BookingMapProps) {
+export function BookingMap({ point, header, openSearch, children, ...more }: BookingMapProps) {
   const profile = useProfile()
   if (!point.firstRegion) return <View style={styles.blank} />
   const isBlocked = !!profile.userID && profile.status !== 'active'
@@ -53,7 +50,7 @@ export function BookingMap({ point, header, openSearch, supportCenters, children
       <View pointerEvents="box-none" style={styles.foot}>
         {isBlocked ? (
           <Card>
-            <BlockedPanel supportCenters={supportCenters} />
+            <BlockedPanel />
           </Card>
         ) : (
           <>

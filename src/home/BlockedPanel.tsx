@@ -1,8 +1,9 @@
 import { Fragment } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { accountApi } from '#/account/api'
 import defaultPic from '#/assets/images/defaultPic.png'
 import { keptTogether } from '#/core/digits'
-import type { SupportCenter } from '#/core/records'
+import { useLoad } from '#/core/screen'
 import { person } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -13,8 +14,11 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, radii, touchSize } from '#/ui/theme'
 
 /** Why the signed-in customer's account is blocked, and who can help. */
-export function BlockedPanel({ supportCenters }: { supportCenters: SupportCenter[] | null }) {
+export function BlockedPanel() {
   const profile = useProfile()
+  const { userID = '' } = profile
+  // Where nobody says whom to ask, the reason stands alone.
+  const { data: supportCenters } = useLoad(() => accountApi.supportCenters({ userID }), { onError: () => {} })
   // The header with its menu, by which he signs out, stays in sight on a low phone too.
   const size = useWindowDimensions().height < 700 ? 56 : 90
   return (

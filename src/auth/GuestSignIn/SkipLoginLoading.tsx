@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { getSupportCenters } from '#/account/supportCenters'
 import { getTrucks } from '#/booking/loaders'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { listed } from '#/core/language'
-import type { SupportCenter, UserRecord } from '#/core/records'
+import type { UserRecord } from '#/core/records'
 import { dispatch, skipLoginAction } from '#/core/store'
 import { t } from '#/core/translations'
 import { BlockedPanel } from '#/home/BlockedPanel'
@@ -25,13 +24,11 @@ type SkipLoginLoadingProps = {
  */
 export function SkipLoginLoading({ user, userBlockedCallBack, close }: SkipLoginLoadingProps) {
   const [isBlocked, setIsBlocked] = useState(false)
-  const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
 
   const userTypeChecker = async ({ userID, userName, status }: UserRecord) => {
     if (status === 'active') return remainingApiCalls(userID, userName)
     userBlockedCallBack(true)
     setIsBlocked(true)
-    setSupportCenters(await getSupportCenters(userID))
   }
 
   const remainingApiCalls = async (userID: string, userName: string) => {
@@ -50,7 +47,7 @@ export function SkipLoginLoading({ user, userBlockedCallBack, close }: SkipLogin
   })
   useEffect(() => begin(), [])
 
-  if (isBlocked) return <BlockedPanel supportCenters={supportCenters} />
+  if (isBlocked) return <BlockedPanel />
   return (
     <>
       <Text variant="row" align="center">

@@ -39,7 +39,7 @@ export default function HomeScreen() {
   const [isSaving, savePlace] = useSaveFavorite('pickup')
   const openSearch = () => openRoute('AutoCompleteLocScreen', { onGoBack: point.getSelectedLocation })
   const openDrops = (orderDetails: BookingDraft) => openRoute('DropLocScreen', { orderDetails })
-  const { activeOrdersCount, supportCenters, onPlaced } = useHomeVisit({ point, partialOrder })
+  const { activeOrdersCount, onPlaced } = useHomeVisit({ point, partialOrder })
 
   if (isAppUpdate) return <UpdateNotice />
 
@@ -62,7 +62,6 @@ export default function HomeScreen() {
         besidePickup={<SaveFavoriteLocationBtn isLoading={isSaving} onSavePress={() => setIsNaming(true)} />}
         belowPickup={<MapType />}
         overForm={activeOrdersCount > 0 && <ActiveOrderStrip />}
-        supportCenters={supportCenters}
       >
         <BookingForm point={point} openSearch={openSearch} openDrops={openDrops} onPlaced={onPlaced} />
       </BookingMap>

@@ -1,8 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { getSupportCenters } from '#/account/supportCenters'
 import type { usePartialOrder } from '#/booking/choices/usePartialOrder'
 import { useOnFocus } from '#/core/navigation'
-import type { SupportCenter } from '#/core/records'
 import { treeOf } from '#/core/session'
 import { currentTabAction, dispatch, getState, useProfile } from '#/core/store'
 import { useForeground, useHomeStart, useSharedOrderLinks } from '#/home/homeStart'
@@ -20,7 +18,6 @@ export function useHomeVisit({ point, partialOrder }: Options) {
   /** Companies and guests have the dashboard beneath it, which does the same for them. */
   const isHome = treeOf(registeredAs) === 'AppStack'
   const [activeOrdersCount, setActiveOrdersCount] = useState(0)
-  const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
   const start = useHomeStart({ readsAnew: true })
 
   const onStart = useEffectEvent(async () => {
@@ -30,8 +27,7 @@ export function useHomeVisit({ point, partialOrder }: Options) {
     if (!userID) return
     void getCurrentOrderCount(userID)
     const { registeredAs, status } = getState().profile ?? {}
-    if (status !== 'active') void getSupportCenters(userID).then(setSupportCenters)
-    else if (registeredAs !== 'partner') void partialOrder.getPartialOrders(userID)
+    if (status === 'active' && registeredAs !== 'partner') void partialOrder.getPartialOrders(userID)
   })
   useEffect(() => void onStart(), [])
 
@@ -51,5 +47,5 @@ export function useHomeVisit({ point, partialOrder }: Options) {
     if (profile?.userID && payments.balance !== 0) void getWalletBalance(profile.userID)
   }
 
-  return { activeOrdersCount, supportCenters, onPlaced }
+  return { activeOrdersCount, onPlaced }
 }

@@ -1,13 +1,11 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { getSupportCenters } from '#/account/supportCenters'
 import { ContractFields } from '#/contracts/MonthlyContractMapScreen/ContractFields'
 import { ContractSheets } from '#/contracts/MonthlyContractMapScreen/ContractSheets'
 import { useContractForm } from '#/contracts/MonthlyContractMapScreen/useContractForm'
 import { useGoBack } from '#/core/navigation'
-import type { SupportCenter } from '#/core/records'
-import { getState, useProfile } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { BlockedPanel } from '#/home/BlockedPanel'
 import { DownloadUpdate } from '#/home/DownloadUpdate'
@@ -31,16 +29,14 @@ export function ContractMap() {
   const profile = useProfile()
   const point = usePickupPoint({ isCounted: false })
   const steps = useContractForm(point)
-  const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
   const start = useHomeStart({ readsAnew: true })
 
-  const onStart = useEffectEvent(async () => {
+  const onStart = useEffectEvent(() => {
     void askTracking()
     void point.getUserLocation()
-    const userID = (await start())?.userID
-    if (userID && getState().profile?.status !== 'active') void getSupportCenters(userID).then(setSupportCenters)
+    void start()
   })
-  useEffect(() => void onStart(), [])
+  useEffect(() => onStart(), [])
 
   const isBlocked = !!profile.userID && profile.status !== 'active'
   return (
@@ -73,7 +69,7 @@ export function ContractMap() {
       <View pointerEvents="box-none" style={styles.foot}>
         {isBlocked ? (
           <Card>
-            <BlockedPanel supportCenters={supportCenters} />
+            <BlockedPanel />
           </Card>
         ) : (
           <ContractFields steps={steps} isCalled={point.isBusy} gap={isLow ? 4 : 8} />

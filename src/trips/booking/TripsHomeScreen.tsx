@@ -1,11 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react'
-import { getSupportCenters } from '#/account/supportCenters'
+import { useEffect, useEffectEvent } from 'react'
 import { BookingMap } from '#/booking/BookingMap'
 import { PartialOrderSheet } from '#/booking/choices/PartialOrderSheet'
 import { usePartialOrder } from '#/booking/choices/usePartialOrder'
 import type { BookingDraft } from '#/booking/draft'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
-import type { MonthlyTripPackage, SupportCenter } from '#/core/records'
+import type { MonthlyTripPackage } from '#/core/records'
 import { getState, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { UpdateNotice } from '#/home/UpdateNotice'
@@ -26,7 +25,6 @@ function TripBooking({ tripDetails }: { tripDetails: MonthlyTripPackage }) {
   const isAppUpdate = useStore((state) => state.isAppUpdate)
   const point = usePickupPoint({ city: tripDetails.city })
   const partialOrder = usePartialOrder()
-  const [supportCenters, setSupportCenters] = useState<SupportCenter[] | null>(null)
   const openSearch = () => openRoute('TripsAutoCompleteLocScreen', { onGoBack: point.getSelectedLocation })
   const openDrops = (orderDetails: BookingDraft) => openRoute('TripsDropLocScreen', { tripDetails, orderDetails })
 
@@ -39,9 +37,7 @@ function TripBooking({ tripDetails }: { tripDetails: MonthlyTripPackage }) {
   const onStart = useEffectEvent(() => {
     void point.getUserLocation()
     const { userID, status, registeredAs } = getState().profile ?? {}
-    if (!userID) return
-    if (status !== 'active') void getSupportCenters(userID).then(setSupportCenters)
-    else if (registeredAs !== 'partner') void partialOrder.getPartialOrders(userID)
+    if (userID && status === 'active' && registeredAs !== 'partner') void partialOrder.getPartialOrders(userID)
   })
   useEffect(() => onStart(), [])
 
@@ -53,7 +49,6 @@ function TripBooking({ tripDetails }: { tripDetails: MonthlyTripPackage }) {
         point={point}
         header={<MainBackButtonHeader title={t('Pickup_Location')} isCurve isCurveBottom onPress={goBack} />}
         openSearch={openSearch}
-        supportCenters={supportCenters}
       >
         <TripForm
           tripDetails={tripDetails}
