@@ -100,6 +100,11 @@ test('an amount whose answer was lost is added once', async ({ phone, services }
   services.fail(paymentsApi.addToWallet, 'unheard', 1)
   await phone.button('Continue').click()
   await expect(phone.getByText('Server Issue')).toBeVisible()
+  // Before anything more is paid, the wallet has to tell.
+  await expect(phone.button('Continue')).toBeEnabled()
+  services.fail(paymentsApi.balanceInWallet, { error: 'Please wait a moment' }, 1)
+  await phone.button('Continue').click()
+  await expect(phone.getByText('Please wait a moment')).toBeVisible()
   await phone.button('Continue').click()
   await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
   await expect(phone.getByText('220.5')).toBeVisible()

@@ -5,14 +5,11 @@ import type { LocationEntry } from '#/core/records'
 import { type Handlers, Refused } from '../handlers'
 import { contractAgreement } from './agreement'
 import { contractDetails, contractOf, contractRecord, contracts, contractsOf } from './contracts'
-import { planCities, planCity, planQuote, planTruck, rateOf } from './planPrices'
+import { contractQuote, planCities, planCity, planTruck } from './planPrices'
 import { openTill } from './till'
 
 type Request = ReturnType<typeof contractPriceRequest>
 type Order = ReturnType<typeof contractBody>
-
-/** Beyond its city a truck costs so much more. */
-const outside = 1.15
 
 const till = openTill<Request, ContractInvoice, Order>({
   hand(books, { id, request, invoice, order }) {
@@ -48,11 +45,9 @@ export const contractsHandlers: Handlers<typeof contractsApi> = {
     planCity(request.from)
     const { load } = planTruck(books, request)
     const [trucks, days] = [Number(request.trucksQty), Number(request.contractTenure)]
-    const months = days / 30
-    const net = rateOf(request.truckSize).month * trucks * months * (request.withinCity ? 1 : outside)
-    const pieces = { count: Number(request.loadQuanitity), price: load.packetPrice * months }
-    return till.quote(books, { ...request, trucksQty: trucks, contractTenure: days } as Request, {
-      ...planQuote(net, { range: request.withinCity ? 50 : 400, pieces }),
+    const asked = { ...request, trucksQty: trucks, contractTenure: days } as Request
+    return till.quote(books, asked, {
+      ...contractQuote(asked, { count: Number(request.loadQuanitity), price: load.packetPrice }),
       truckSize: request.truckSize,
       truckType: request.truckType,
       trucksQty: trucks,

@@ -20,8 +20,24 @@ const rates: Record<string, { month: number; trip: number }> = {
 
 export const rateOf = (truckSize: string) => rates[truckSize] ?? { month: 15_000, trip: 450 }
 
+type Pieces = { count: number; price: number }
+
+/** Beyond its city a truck costs so much more. */
+const outside = 1.15
+
+/** The trucks of a contract, and the pieces that they carry each month. */
+export function contractQuote(
+  { truckSize, trucksQty, contractTenure, withinCity }: Rented,
+  { count, price }: Pieces = { count: 0, price: 0 },
+) {
+  const months = contractTenure / 30
+  const net = rateOf(truckSize).month * trucksQty * months * (withinCity ? 1 : outside)
+  return planQuote(net, { range: withinCity ? 50 : 400, pieces: { count, price: price * months } })
+}
+type Rented = { truckSize: string; trucksQty: number; contractTenure: number; withinCity: boolean }
+
 /** The whole quote for a net price. What is not agreed with anybody is 0. */
-export function planQuote(net: number, { range, pieces }: { range: number; pieces: { count: number; price: number } }) {
+export function planQuote(net: number, { range, pieces }: { range: number; pieces: Pieces }) {
   const price = round(net, 2)
   const priceAfterAddingLoadQuantity = riyals(price, pieces.count * pieces.price)
   const vatAmount = round((priceAfterAddingLoadQuantity * vat) / 100, 2)

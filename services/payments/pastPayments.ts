@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { riyals, round } from '#/core/money'
 import type { Books } from '../books'
 import { contracts } from '../contracts/contracts'
-import { planQuote, rateOf } from '../contracts/planPrices'
+import { contractQuote } from '../contracts/planPrices'
 import { type Order, orders } from '../orders/orderBook'
 import { packages } from '../trips/packages'
 import { earningsOf } from './earnings'
@@ -32,9 +32,8 @@ export function seedPayments(books: Books) {
   for (const { userID, tripID, totalPrice, date } of packages(books)) {
     pay(books, { userID, orderID: tripID, amount: totalPrice, paymentMode: ['4242'], date })
   }
-  for (const { userID, contractID, size, trucksQty, contractTenure, date } of contracts(books)) {
-    const net = rateOf(size.name).month * trucksQty * (contractTenure / 30)
-    const { totalPrice } = planQuote(net, { range: 50, pieces: { count: 0, price: 0 } })
+  for (const { userID, contractID, size, date, ...rented } of contracts(books)) {
+    const { totalPrice } = contractQuote({ truckSize: size.name, ...rented })
     pay(books, { userID, orderID: contractID, amount: totalPrice, paymentMode: ['4242'], date })
   }
 }

@@ -74,7 +74,7 @@ type LoadOptions = {
  * A question that returns nothing is not asked: there is no data and no waiting.
  */
 export function useLoad<Payload, Beside = unknown>(
-  ask: () => Promise<ApiReply<Payload, Beside>> | undefined,
+  ask: () => Promise<ApiReply<Payload, Beside> | undefined> | undefined,
   { of, onFocus = false, onError = showError }: LoadOptions = {},
 ) {
   const [{ answered, ...state }, set, now] = useScreenState({

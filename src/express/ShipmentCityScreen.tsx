@@ -5,8 +5,7 @@ import type { PacketCity } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
-import { expressApi } from '#/express/api'
-import { byEnd } from '#/express/loaders'
+import { getAllowedCities } from '#/express/loaders'
 import { CityList } from '#/places/CityList'
 import { Loaded } from '#/ui/Loaded'
 import { Screen } from '#/ui/Screen'
@@ -19,7 +18,7 @@ export default function ShipmentCityScreen() {
   const packetCities = useStore((state) => state.packetCities)
 
   // The home screen has asked for them; without an answer there, they are asked for here.
-  const asked = useLoad(() => (packetCities ? undefined : expressApi.getPacketAllowedCities()))
+  const asked = useLoad(() => (packetCities ? undefined : getAllowedCities()))
 
   const citySelector = (city: PacketCity) => {
     const otherEnd = type === 'pickUp' ? selectedDropCity : selectedPickUpCity
@@ -30,7 +29,7 @@ export default function ShipmentCityScreen() {
 
   return (
     <Screen background={colors.WHITE_COLOR} style={styles.list}>
-      <Loaded from={{ ...asked, data: packetCities ?? (asked.data && byEnd(asked.data)) }}>
+      <Loaded from={{ ...asked, data: packetCities ?? undefined }}>
         {({ pickUpCities, deliveryCities }) => (
           <CityList cities={type === 'pickUp' ? pickUpCities : deliveryCities} onChoose={citySelector} />
         )}

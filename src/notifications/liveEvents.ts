@@ -111,14 +111,14 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
     insertNotice({ ...payload, type: notificationTypes.TRIP_ACCEPTED }, sameOrder)
     // Its card tells how many drivers it has.
     const { requestedOrders, currentOrders } = getState().orders
-    if (requestedOrders && inSections(requestedOrders, payload.orderID)) void getRequestedOrders()
+    if (inSections(requestedOrders, payload.orderID)) void getRequestedOrders()
     if (inList(currentOrders, payload.orderID)) void getCurrentOrders()
   },
 
   [socketEvents.DRIVER_TRIP_STARTED]: ({ orderID }) => {
     dispatch(driverTripAcceptedAction(orderID))
     const { requestedOrders, currentOrders } = getState().orders
-    if (requestedOrders && inSections(requestedOrders, orderID)) void getRequestedOrders()
+    if (inSections(requestedOrders, orderID)) void getRequestedOrders()
     if (currentOrders && !inList(currentOrders, orderID)) {
       void getCurrentOrders()
       void getCurrentOrderCount(userID)
@@ -191,8 +191,8 @@ export const same = (one: unknown, other: unknown) => one !== undefined && Strin
 type Listed = { orderID: string }
 
 const inList = (orders: Listed[] | null, orderID: string) => orders?.some(isOrder(orderID)) ?? false
-const inSections = (sections: { data: Listed[] }[], orderID: string) =>
-  sections.some((section) => inList(section.data, orderID))
+const inSections = (sections: { data: Listed[] }[] | null, orderID: string) =>
+  sections?.some((section) => inList(section.data, orderID)) ?? false
 
 /** A list that was never loaded stays so: its screen loads it. */
 function reloadUnlessHeld(sections: { data: Listed[] }[] | null, orderID: string, reload: () => Promise<void>) {

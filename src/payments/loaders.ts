@@ -20,14 +20,11 @@ export function dropCard({ first, cardNumber }: SavedCard) {
 }
 
 /** What is in the wallet. The store learns it too. */
-export function readBalance(userID: string) {
+export async function readBalance(userID: string) {
   const isNews = askForBalance()
-  const ask = async () => {
-    const reply = await paymentsApi.balanceInWallet({ userID })
-    if (reply.success && isNews()) dispatch(balanceAction(reply.success.amount))
-    return reply
-  }
-  return withoutWallet(ask(), { amount: 0 })
+  const reply = await withoutWallet(paymentsApi.balanceInWallet({ userID }), { amount: 0 })
+  if (reply.success && isNews()) dispatch(balanceAction(reply.success.amount))
+  return reply
 }
 
 export const getWalletBalance = (userID: string) => ifAnswered(readBalance(userID))

@@ -22,9 +22,8 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
     pickupLocInput: null as string | null,
     /** Those of the last answer; null before there was one. */
     predictions: null as Prediction[] | null,
-    isFetchingUrl: false,
-    /** The suggestions for what stands there by now are on their way. */
-    isAsking: false,
+    /** What stands there by now is being looked up. */
+    isSearching: false,
   })
   const latest = useLatest()
   /** One visit is one search to the service, however many letters it takes. */
@@ -33,16 +32,16 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
   const inputHandler = (text: string) => {
     const isLatest = latest()
     const isLink = text.includes('http')
-    const isAsking = !isLink && text.length >= 2
-    set({ pickupLocInput: text || null, isFetchingUrl: isLink, isAsking })
+    const isSearching = isLink || text.length >= 2
+    set({ pickupLocInput: text || null, isSearching })
     if (isLink) void openPastedLink(text, isLatest)
-    else if (isAsking) void autocompletePlaces(text, isLatest)
+    else if (isSearching) void autocompletePlaces(text, isLatest)
   }
 
   const autocompletePlaces = async (input: string, isLatest: () => boolean) => {
     const reply = await ifAnswered(askMaps<AutocompleteReply>('place/autocomplete', { input, sessiontoken }))
     if (!isLatest()) return
-    set({ isAsking: false })
+    set({ isSearching: false })
     if (!reply) return
     const { status, predictions } = reply
     if (status === 'OK') return set({ predictions })
@@ -62,9 +61,9 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
   }
 
   const invalidUrlHandler = () => {
-    set({ pickupLocInput: null, isFetchingUrl: false })
+    set({ pickupLocInput: null, isSearching: false })
     DropDownHolder.alert('error', 'Please provide valid url')
   }
 
-  return { ...state, isSearching: state.isFetchingUrl || state.isAsking, inputHandler }
+  return { ...state, inputHandler }
 }

@@ -1,9 +1,7 @@
 import { useMemo, useState } from 'react'
 import nothing from '#/assets/images/Order/delivery.png'
-import type { TruckTimes } from '#/booking/timeSlots'
 import { showError } from '#/core/DropDownHolder'
 import type { OrderRecord, PartialOrder } from '#/core/records'
-import { useHandlers } from '#/core/screen'
 import { dispatch, requestedOrdersAction, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { getRequestedOrders } from '#/orders/loaders'
@@ -25,18 +23,16 @@ export default function RequestedOrderScreen() {
     empty: () => dispatch(requestedOrdersAction([])),
   })
   const isExpired = useExpired(useMemo(() => sections?.flatMap(({ data }) => data) ?? [], [sections]))
-  const [change, setChange] = useState({ isOpen: false, orderID: '', truck: {} as TruckTimes })
+  /** Whose pick-up time is being changed. */
+  const [changed, setChanged] = useState<OrderRecord | null>(null)
   const [prepared, setPrepared] = useState<PartialOrder | null>(null)
 
-  const { changeTime } = useHandlers({
-    /** For an order that has expired the delay has run out; its truck still comes in the loading hours only. */
-    changeTime(order: OrderRecord) {
-      const { delay, timeGap } = truckTimes(trucks, order)
-      const hasExpired = isExpired(order)
-      const truck = { timeGap, delay: hasExpired ? 0 : delay, workingHours: hasExpired }
-      setChange({ isOpen: true, orderID: order.orderID, truck })
-    },
-  })
+  /** For an order that has expired the delay has run out; its truck still comes in the loading hours only. */
+  const timesOf = (order: OrderRecord) => {
+    const { delay, timeGap } = truckTimes(trucks, order)
+    const hasExpired = isExpired(order)
+    return { timeGap, delay: hasExpired ? 0 : delay, workingHours: hasExpired }
+  }
 
   return (
     <>
@@ -48,18 +44,18 @@ export default function RequestedOrderScreen() {
           <RequestedOrderCard
             order={order}
             isExpired={isExpired(order)}
-            onChangeTime={changeTime}
+            onChangeTime={setChanged}
             onShowCustomer={setPrepared}
           />
         )}
         empty={<PageState picture={nothing} text={t('You_havent_placed_any_order')} />}
       />
       <OrderTimeUpdate
-        open={change.isOpen}
-        close={() => setChange({ ...change, isOpen: false })}
-        orderID={change.orderID}
+        open={changed !== null}
+        close={() => setChanged(null)}
+        orderID={changed?.orderID ?? ''}
         from="request"
-        truck={change.truck}
+        truck={changed ? timesOf(changed) : {}}
       />
       <ActualCustomer order={prepared} close={() => setPrepared(null)} />
     </>

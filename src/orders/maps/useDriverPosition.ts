@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
+import { inOrder } from '#/core/load'
 import type { DriverOffer } from '#/core/records'
 import { orderDetailsApi } from '#/orders/api'
 import type { Position } from '#/platform/types'
@@ -15,15 +16,12 @@ export function useDriverPosition(userID: string | undefined, driverID: DriverOf
   useEffect(() => {
     if (!userID || !driverID) return
     let isOpen = true
-    let asked = 0
-    let newest = 0
+    const ask = inOrder()
     const getDriverCurrentLocation = async () => {
-      asked += 1
-      const mine = asked
+      const isNews = ask()
       const reply = await ifAnswered(orderDetailsApi.getDriverCurrentLocationForUser({ userID, driverID }))
       // An answer that is late, or never comes, neither holds up the next ones nor takes the truck back.
-      if (!isOpen || mine < newest) return
-      newest = mine
+      if (!isOpen || !isNews()) return
       setIsSettled(true)
       if (reply && !reply.success) showError(reply.error)
       const [longitude, latitude] = reply?.success?.coordinates ?? []

@@ -33,15 +33,14 @@ export function usePayIn(screen: RouteName, onRefused?: (error: string | undefin
     onRefused,
   })
 
-  const hasArrived = async () => {
-    if (awaited === undefined) return false
-    const { success } = await readBalance(userID)
-    return success?.amount === awaited
-  }
-
   const payIn = (amount: number, ...[send, own]: Parameters<Paying>) =>
     pay(async () => {
-      if (await hasArrived()) return { success: t('Amount_added_to_your_wallet') }
+      if (awaited !== undefined) {
+        const { success, error } = await readBalance(userID)
+        // As long as nobody tells what the wallet holds, nothing more is paid into it.
+        if (!success) return { error }
+        if (success.amount === awaited) return { success: t('Amount_added_to_your_wallet') }
+      }
       awaited = riyals(getState().payments.balance, amount)
       const reply = await send()
       if (!reply?.redirectLink) awaited = undefined
