@@ -191,8 +191,9 @@ test.describe('an individual', () => {
     services.fail(placementApi.priceOfOrder, 'dropped', 2)
     await phone.button('Confirm Drop Location').click()
     await expect(phone.getByText('Server Issue')).toBeVisible()
+    const asked = services.received(placementApi.priceOfOrder).length
     await phone.button('Try again').click()
-    await expect.poll(() => services.received(placementApi.priceOfOrder).length).toBe(2)
+    await expect.poll(() => services.received(placementApi.priceOfOrder).length).toBe(asked + 1)
     await expect(phone.button('Try again')).toBeVisible()
     await phone.getByRole('tab', { name: 'Orders' }).click()
     await phone.getByRole('tab', { name: 'Home' }).click()

@@ -14,7 +14,7 @@ export type Phone = Page & {
   pass(time: { minutes?: number; hours?: number; days?: number }): Promise<void>
   /** The phone's way back: Android's key, the gesture of an iPhone. */
   back(): Promise<void>
-  /** The one-time code of the newest text message. */
+  /** The one-time code of the next text message: none is read twice. */
   code(): Promise<string>
   /** Opens the app anew; what the phone has stored stays. A test begins with the app open. */
   open(): Promise<void>
@@ -55,6 +55,7 @@ export const test = base.extend<Settings & { day: Day; services: Services; phone
     await page.addInitScript(fillStorage, { os, language, user })
     await page.clock.install({ time: day.now() })
     const mistakes: Error[] = []
+    let read = 0
     page.on('pageerror', (mistake) => mistakes.push(mistake))
 
     const phone: Phone = Object.assign(page, {
@@ -67,9 +68,11 @@ export const test = base.extend<Settings & { day: Day; services: Services; phone
       },
       back: () => page.evaluate(() => history.back()),
       async code() {
-        const newest = () => services.textMessages.findLast(({ link }) => !link)?.text
-        await expect.poll(newest, 'a text message').toBeTruthy()
-        return /\d{4}/.exec(newest() ?? '')?.[0] ?? ''
+        const unread = () => services.textMessages.slice(read).findLast(({ link }) => !link)?.text
+        await expect.poll(unread, 'a text message').toBeTruthy()
+        const code = /\d{4}/.exec(unread() ?? '')?.[0] ?? ''
+        read = services.textMessages.length
+        return code
       },
       async open() {
         await page.goto(`${services.url}/app/?phone=${os}`)

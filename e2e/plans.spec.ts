@@ -123,22 +123,17 @@ for (const { language, os, words, ways } of payers) {
         if (mode === 'wallet') await sheet.getByRole('switch').click()
         else await payBy(phone, new RegExp(mode))
         if (/^\d/.test(mode)) await phone.field(words.Enter_CVV).fill('123')
-        const messages = services.textMessages.length
-        const newCode = async () => {
-          await expect.poll(() => services.textMessages.length).toBeGreaterThan(messages)
-          return phone.code()
-        }
         await phone.button(words.Continue).click()
         if (mode === '3507') {
           const page = phone.frameLocator('iframe')
-          await page.getByRole('textbox').fill(await newCode())
+          await page.getByRole('textbox').fill(await phone.code())
           await page.getByRole('button', { name: 'Confirm' }).click()
           await expect(page.getByText('Payment confirmed')).toBeVisible()
           await phone.pass({ minutes: 0.1 })
         } else if (mode === 'STC PAY') {
           await phone.field(words.Phone_Number).fill('500000003')
           await phone.button(words.confirm).dblclick()
-          await phone.field(words.Verification_Code).fill(await newCode())
+          await phone.field(words.Verification_Code).fill(await phone.code())
           await phone.button(words.confirm).dblclick()
         } else if (mode === 'Apple Pay') {
           await phone.getByRole('dialog', { name: 'Apple Pay' }).getByRole('button').last().click()

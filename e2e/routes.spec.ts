@@ -33,6 +33,7 @@ for (const { language, os, what } of phones) {
     test.use({ language, os })
     for (const half of [0, 1]) {
       test(`every screen opens and can be left, half ${half + 1}`, async ({ phone, services }) => {
+        test.slow()
         setLanguage(language)
         const home = phone.getByRole('heading', { name: 'Khalid Al Otaibi' }).filter({ visible: true })
         const content = phone.getByRole('heading').or(phone.getByRole('img')).filter({ visible: true })

@@ -52,17 +52,12 @@ export function SheetPanel({
   const insets = useSafeAreaInsets()
   const [height, setHeight] = useState(0)
   const isMeasured = height > 0
-  /** The second tap of the double one that opened the sheet does not reach what has come under the finger. */
-  const [isInPlace, setIsInPlace] = useState(false)
-  useEffect(() => {
-    if (!isMeasured) return
-    const timer = setTimeout(() => setIsInPlace(true), doubleTapMs)
-    return () => clearTimeout(timer)
-  }, [isMeasured])
   /** 0 before it comes, 1 in its place, 2 when it has gone. */
   const [way] = useState(() => new Animated.Value(0))
+  /** Nobody presses what still moves, nor by the second tap of the double one that opened the sheet. */
+  const [isInPlace, setIsInPlace] = useState(false)
   useEffect(() => {
-    if (isMeasured) slide(way, open ? 1 : 2).start()
+    if (isMeasured) slide(way, open ? 1 : 2, open ? doubleTapMs : undefined).start(({ finished }) => finished && setIsInPlace(open))
   }, [open, isMeasured, way])
 
   const { drag, panHandlers } = useDrag(from, onClose)

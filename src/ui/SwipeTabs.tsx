@@ -17,15 +17,18 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
   const scenes = useRef<ScrollView>(null)
   /** Where the customer's own swipe has led: nothing has to move there. */
   const shown = useRef(0)
-  /** A glide begins where the last scene rests: that is no swipe back to it. */
-  const left = useRef<number>(undefined)
+  /** On its way there by itself: the scenes that it passes have not been chosen. */
+  const isGliding = useRef(false)
 
   const moveTo = useEffectEvent((index: number, animated: boolean) => {
     if (width === 0 || shown.current === index) return
-    left.current = shown.current
     shown.current = index
-    scenes.current?.scrollTo({ x: pageOffset(index, { count: tabs.length, width }), animated })
+    glide(animated)
   })
+  const glide = (animated: boolean) => {
+    isGliding.current = true
+    scenes.current?.scrollTo({ x: pageOffset(shown.current, { count: tabs.length, width }), animated })
+  }
   useEffect(() => moveTo(index, true), [index])
   // biome-ignore lint/correctness/useExhaustiveDependencies: a first or another width puts the scene back in place
   useEffect(() => {
@@ -37,15 +40,19 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
   const onLayout = (measured: number) => {
     if (measured === 0) return
     if (measured !== width) return setWidth(measured)
-    scenes.current?.scrollTo({ x: pageOffset(shown.current, { count: tabs.length, width }), animated: false })
+    glide(false)
+  }
+
+  /** A finger or a mouse stops the glide. */
+  const takeOver = () => {
+    isGliding.current = false
   }
 
   /** A swipe counts once it has come to rest at a scene. */
   const onScroll = (x: number) => {
     const next = tabs.findIndex((_, at) => Math.abs(x - pageOffset(at, { count: tabs.length, width })) < 2)
-    if (next === left.current) return
-    left.current = undefined
-    if (width === 0 || next < 0 || next === shown.current) return
+    if (next === shown.current) isGliding.current = false
+    if (isGliding.current || width === 0 || next < 0 || next === shown.current) return
     shown.current = next
     onIndexChange(next)
   }
@@ -83,6 +90,8 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={16}
         onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout.width)}
+        onTouchStart={takeOver}
+        onPointerDown={takeOver}
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
           if (layoutMeasurement.width > 0) onScroll(contentOffset.x)
         }}
