@@ -57,7 +57,8 @@ export function SheetPanel({
   /** Nobody presses what still moves, nor by the second tap of the double one that opened the sheet. */
   const [isInPlace, setIsInPlace] = useState(false)
   useEffect(() => {
-    if (isMeasured) slide(way, open ? 1 : 2, open ? doubleTapMs : undefined).start(({ finished }) => finished && setIsInPlace(open))
+    if (isMeasured)
+      slide(way, open ? 1 : 2, open ? doubleTapMs : undefined).start(({ finished }) => finished && setIsInPlace(open))
   }, [open, isMeasured, way])
 
   const { drag, panHandlers } = useDrag(from, onClose)
