@@ -4,7 +4,7 @@ import { orders } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import { arrived, fillForm, openPayment, payBy, sendTo } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, type Phone, test } from './phone'
+import { expect, hold, openList, type Phone, test } from './phone'
 
 /** The pages of one order. */
 
@@ -14,7 +14,7 @@ const tab = (phone: Phone, name: string) => phone.getByRole('tab', { name, exact
 
 async function openFromList(phone: Phone, list: string, orderID: string) {
   await tab(phone, 'Orders').click()
-  await tab(phone, list).click()
+  await openList(phone, list)
   await phone.button(`Order No. - ${orderID}`).click()
   await expect(phone.getByRole('heading', { name: `Order # ${orderID}` })).toBeVisible()
 }

@@ -4,7 +4,7 @@ import { addOrder, type Told } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { payBy } from './bookingForm'
-import { expect, type Phone, test } from './phone'
+import { expect, openList, type Phone, test } from './phone'
 
 /** Orders on their way, or delivered, that were booked to be paid at delivery. */
 
@@ -23,7 +23,7 @@ function owe({ books }: Services, more: Partial<Told> = {}): Order {
 
 async function openPayment(phone: Phone) {
   await phone.getByRole('tab', { name: 'Orders', exact: true }).click()
-  await phone.getByRole('tab', { name: 'Current', exact: true }).click()
+  await openList(phone, 'Current')
   await phone.button(/You can pay now|Delivery Completed/).click()
   await expect(phone.getByRole('dialog', { name: 'Tovrak Pay' })).toBeVisible()
 }
