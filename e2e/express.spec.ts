@@ -1,9 +1,10 @@
 import { expressApi } from '#/express/api'
+import { ordersApi } from '#/orders/api'
 import { orders, recordOf } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
-import { payBy } from './bookingForm'
+import { payBy, paymentSheet } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, hold, openList, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
@@ -167,23 +168,31 @@ test.describe('an individual', () => {
     await arrive()
     await phone.button(/^Deliver Before/).click()
     await phone.button('Pay now').click()
+    await paymentSheet(phone)
     await payBy(phone, /4242$/)
     await phone.field('Enter CVV').fill('123')
     services.fail(expressApi.placePacket, 'unheard', 1)
+    services.fail(ordersApi.getAllOrdersOfSpecificUser, 'dropped', 1)
     await phone.button('Continue').click()
     await expect(phone.getByText('Server Issue')).toBeVisible()
 
-    // He does not know that his shipment has been placed, and tries again.
-    const placed = orders(services.books).length
+    // He does not know that his shipment has been placed, goes back and tries again with a new price.
+    await expect(phone.button(/^Deliver Before/)).toBeEnabled()
+    await phone.button('Back').click()
+    await phone.button('Next').click()
     await phone.button(/^Deliver Before/).click()
     await phone.button('Pay now').click()
+    await paymentSheet(phone)
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill('123')
     await phone.button('Continue').click()
-    await expect(phone.getByText(/already been placed/)).toBeVisible()
-    expect(orders(services.books)).toHaveLength(placed)
-    expect(services.received(expressApi.priceOfPacket).map(({ typeOfTruck }) => typeOfTruck)).toEqual([
-      'cold',
-      'normal',
+    await arrived(phone)
+    expect(services.received(expressApi.priceOfPacket)).toMatchObject([
+      { typeOfTruck: 'cold' },
+      { typeOfTruck: 'normal' },
+      { typeOfTruck: 'normal' },
     ])
+    expect(services.received(expressApi.placePacket)).toHaveLength(1)
   })
 
   test('confirms his mada card with the bank, after adding another card on the way', async ({ phone, services }) => {

@@ -1,11 +1,14 @@
+import { contractsApi } from '#/contracts/api'
+import { contractPriceRequest } from '#/contracts/order'
 import ara from '#/core/translations/ara.json' with { type: 'json' }
 import en from '#/core/translations/en.json' with { type: 'json' }
 import { packagesApi } from '#/trips/packages/api'
 import { packagePriceRequest } from '#/trips/packages/order'
+import { contractsOf } from '../services/contracts/contracts'
 import { balanceOf, book } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { packagesOf } from '../services/trips/packages'
-import { choose, chooseLoad, openPlanPayment, payBy, paymentSheet } from './bookingForm'
+import { choose, chooseLoad, openPlanPayment, payBy } from './bookingForm'
 import { everyRoute } from './everyRoute'
 import { openRoute } from './openRoute'
 import { expect, type Phone, test } from './phone'
@@ -56,29 +59,58 @@ async function openPriced(phone: Phone, { url, books }: Services) {
   await openRoute(phone, 'MonthlyTripPaymentScreen', { package: draft, invoice: (await quote.json()).success })
 }
 
-test('pays once, though his bank refuses and an answer is lost', async ({ phone, services }) => {
-  const { length } = packagesOf(services.books, userID)
-  await expect(phone.button('Monthly Rent')).toBeVisible()
-  await openPriced(phone, services)
-  await openPlanPayment(phone)
-  const payByCard = async (code: string) => {
-    await payBy(phone, /4242$/)
-    await phone.field('Enter CVV').fill(code)
-    await phone.button('Continue').click()
-  }
-  await payByCard('000')
-  await expect(phone.getByText('Your bank refused the payment.')).toBeVisible()
+/** The same for a contract. */
+async function openPricedContract(phone: Phone, { url, books }: Services) {
+  const { contract } = everyRoute(books, userID).MonthlyContractPaymentScreen
+  const data = contractPriceRequest(contract, { loadQuantity: null, userID })
+  const quote = await phone.request.post(url + contractsApi.priceOfAMonthlyContract.path, { data })
+  await openRoute(phone, 'MonthlyContractPaymentScreen', { contract, invoice: (await quote.json()).success })
+}
 
-  services.fail(packagesApi.placeMonthlyTrip, 'unheard', 1)
-  for (const answer of ['Server Issue', 'This price has been paid already. You find the plan in your list.']) {
-    await phone.button('Pay').click()
-    await phone.button('Accept terms').click()
-    await paymentSheet(phone)
-    await payByCard('123')
-    await expect(phone.getByText(answer)).toBeVisible()
-  }
-  expect(packagesOf(services.books, userID)).toHaveLength(length + 1)
-})
+for (const { plan, open, place, list, plansOf } of [
+  {
+    plan: 'package',
+    open: openPriced,
+    place: packagesApi.placeMonthlyTrip,
+    list: packagesApi.listOfMonthlyTrips,
+    plansOf: packagesOf,
+  },
+  {
+    plan: 'contract',
+    open: openPricedContract,
+    place: contractsApi.placeMonthlyContractUsingCardAndWallet,
+    list: contractsApi.listOfMonthlyContracts,
+    plansOf: contractsOf,
+  },
+]) {
+  test(`pays once for a ${plan}, though his bank refuses, and an answer is lost before he gets a new price`, async ({
+    phone,
+    services,
+  }) => {
+    const { length } = plansOf(services.books, userID)
+    for (const { code, answer } of [
+      { code: '000', answer: 'Your bank refused the payment.' },
+      { code: '123', answer: 'Server Issue' },
+      { code: '123', answer: 'Payment is success' },
+    ]) {
+      await expect(phone.button('Monthly Rent')).toBeVisible()
+      await open(phone, services)
+      await openPlanPayment(phone)
+      await payBy(phone, /4242$/)
+      await phone.field('Enter CVV').fill(code)
+      if (answer === 'Server Issue') {
+        services.fail(place, 'unheard', 1)
+        services.fail(list, 'dropped', 1)
+      }
+      await phone.button('Continue').click()
+      await expect(phone.getByText(answer)).toBeVisible()
+      if (answer === 'Payment is success') break
+      await expect(phone.button('Pay')).toBeEnabled()
+      await phone.button('Back').click()
+    }
+    expect(plansOf(services.books, userID)).toHaveLength(length + 1)
+  })
+}
 
 /** In which language the owner pays, by which phone, and how: with a part from his wallet, or without. */
 const payers = [

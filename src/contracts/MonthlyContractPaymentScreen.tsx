@@ -23,6 +23,13 @@ export default function MonthlyContractPaymentScreen() {
     screen: 'MonthlyContractPaymentScreen',
     returnParams: { contract, invoice },
     total: invoice.totalPrice,
+    wanted: {
+      city: contract.pickupLoc.city,
+      truckSize: contract.selectedTruckSize.eng,
+      truckType: contract.selectedTruckType.name,
+      quantity: contract.truckCount,
+      months: contract.selectedContractTenure,
+    },
     calls: callsOf(contract, invoice, userID),
     list: 'MonthlyContractListScreen',
     leadsToWallet: ({ isWallet }) => isWallet,
@@ -72,5 +79,6 @@ function callsOf(contract: ContractDraft, invoice: ContractInvoice, userID: stri
         ? contractsApi.confirmMonthlyContractPaymentUsingSTCPayAndWallet({ ...payment, walletAmount, amount, ...token })
         : contractsApi.confirmMonthlyContractPaymentUsingSTCPay({ ...payment, ...token })
     },
+    listPlans: () => contractsApi.listOfMonthlyContracts({ userID }),
   }
 }

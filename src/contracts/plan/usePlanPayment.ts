@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react'
+import { type BoughtPlan, buyOnce, type WantedPlan } from '#/contracts/plan/buyOnce'
 import type { ApiReply } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
@@ -26,6 +27,8 @@ export type PlanCalls<StcDetails> = {
   confirmStcPay: (payment: StcPayment<StcDetails>, isWallet: boolean) => Promise<Bought>
   /** On an iPhone, for plans that can be paid so. */
   byApplePay?: (token: object, wallet: { walletAmount: string; wallet: 'yes' | 'no' }) => Promise<Bought>
+  /** All of this kind that the customer has. */
+  listPlans: () => Promise<ApiReply<BoughtPlan[]>>
 }
 
 type PlanPaymentOptions<StcDetails> = {
@@ -33,6 +36,7 @@ type PlanPaymentOptions<StcDetails> = {
   /** The route's own parameters: the page that takes a new card hands them back. */
   returnParams: Routes['MonthlyContractPaymentScreen'] | Routes['MonthlyTripPaymentScreen']
   total: number
+  wanted: WantedPlan
   calls: PlanCalls<StcDetails>
   /** The customer's plans, where a bought one leads. */
   list: 'MonthlyContractListScreen' | 'MonthlyTrip'
@@ -46,7 +50,7 @@ export type PlanSheet = 'terms' | 'payment' | 'stcPay'
 
 /** From the terms over the ways to pay to the bought plan, the same for contracts and packages. */
 export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOptions<StcDetails>) {
-  const { screen, returnParams, total, calls, list, leadsToWallet, onPaidAtBank } = options
+  const { screen, returnParams, total, wanted, calls, list, leadsToWallet, onPaidAtBank } = options
   const { userID } = useProfile()
   const balance = useStore((state) => state.payments.balance)
   const finishAt = useFinishAt()
@@ -69,8 +73,10 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
     onPaid: (result) => onPaid(result, onPaidAtBank),
   })
 
+  const buy = (send: () => Promise<Bought>) => buyOnce(wanted, calls.listPlans, send)
+
   const payByCard = (choice: PaymentChoice, cardNumber: string) =>
-    pay(() => calls.byCard({ cardNumber, cvv: choice.cvv ?? '' }, choice.isWallet), {
+    pay(() => buy(() => calls.byCard({ cardNumber, cvv: choice.cvv ?? '' }, choice.isWallet)), {
       onPaid: () =>
         onPaid({ success: 'Payment is success' }, () => finishAt(leadsToWallet(choice) ? 'PaymentScreen' : list)),
     })
@@ -78,7 +84,7 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
   const payUsingApplePay = (choice: PaymentChoice) => {
     const amount = amountBesideWallet(choice, { total, balance })
     const wallet = { walletAmount: String(balance), wallet: choice.isWallet ? ('yes' as const) : ('no' as const) }
-    const send = (token: object) => (calls.byApplePay as NonNullable<typeof calls.byApplePay>)(token, wallet)
+    const send = (token: object) => buy(() => (calls.byApplePay as NonNullable<typeof calls.byApplePay>)(token, wallet))
     return pay(
       () => payWithApple<string, { redirectLink: string }>({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, send),
       { onPaid },
@@ -89,8 +95,8 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
     if (choice.mode === 'stcpay') return setSheet('stcPay')
     if (choice.mode === 'applepay') return payUsingApplePay(choice)
     if (isCard(choice.mode)) return payByCard(choice, choice.mode)
-    // A lost answer leaves the sheet open for another try: one price buys one plan.
-    await pay(calls.byWallet, { onPaid, onAnswer: (reply) => reply && closeSheet() })
+    // A lost answer leaves the sheet open for another try: no plan is paid twice.
+    await pay(() => buy(calls.byWallet), { onPaid, onAnswer: (reply) => reply && closeSheet() })
   }
 
   const stcPaymentConfirmation = (
@@ -98,7 +104,7 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
     { isWallet }: PaymentChoice,
     emptyCode: () => void,
   ) =>
-    pay(() => calls.confirmStcPay(details, isWallet), {
+    pay(() => buy(() => calls.confirmStcPay(details, isWallet)), {
       onPaid,
       // A wrong code can be mended.
       onAnswer: (reply) => (reply?.success || !reply) && closeSheet(),

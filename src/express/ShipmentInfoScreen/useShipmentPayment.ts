@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { StcPayDetails } from '#/booking/placement/order'
+import { placeOnce } from '#/booking/placement/placeOnce'
 import { config } from '#/core/config'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
 import { dispatch, shipmentInfoAction, useProfile, useStore } from '#/core/store'
@@ -47,12 +48,14 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
   const { isPaying, pay } = usePaying('ShipmentInfoScreen', {
     onAnswer: () => setSheet(),
     onPaid: afterSubmitingOrder,
-    onRefused: (error) => {
-      price.keepPrice(false)
-      showError(error)
-    },
     readAnew: forgetRequestedOrders,
   })
+
+  const way = {
+    pickupLocation: [draft.pickUpDetails.selectedLocation],
+    targetLocation: [draft.dropDetails.selectedLocation],
+    size: draft.selectedPackets,
+  }
 
   /** What is placed; nothing once its slot has passed. */
   const shipmentOf = (choice: PaymentChoice): Shipment | undefined => {
@@ -63,8 +66,7 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
   const submitOrder = async (choice: PaymentChoice, stcPayDetails?: StcPayDetails) => {
     const shipment = shipmentOf(choice)
     if (!shipment) return setSheet()
-    price.keepPrice(true)
-    await pay(() => expressApi.placePacket(placePacketForm(shipment, stcPayDetails)))
+    await pay(() => placeOnce(way, () => expressApi.placePacket(placePacketForm(shipment, stcPayDetails))))
   }
 
   const applePayOrder = async (choice: PaymentChoice) => {
@@ -72,10 +74,9 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
     if (!shipment) return
     const amount = amountBesideWallet(choice, { total: shipment.price.totalPrice, balance })
     await pay(() =>
-      payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) => {
-        price.keepPrice(true)
-        return expressApi.placeApplePayCompletePacket(applePayForm(shipment, token, balance))
-      }),
+      payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) =>
+        placeOnce(way, () => expressApi.placeApplePayCompletePacket(applePayForm(shipment, token, balance))),
+      ),
     )
   }
 

@@ -17,7 +17,6 @@ export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
   const [priced, setPriced] = useState<{ info: FilledInfo; price: PriceDetails }>()
   const route = useRef<ShipmentRoute>({ distance: null, listOfMinutes: [] })
   const [isPricing, run, giveUp] = useBusy()
-  const mayBePlaced = useRef(false)
   const isFocused = useIsFocused()
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: who changes an answer or leaves wants no price for the old ones
@@ -25,22 +24,12 @@ export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
 
   const getPriceApi = (info: FilledInfo, onPrice: () => void) =>
     run(async (isWanted) => {
-      if (mayBePlaced.current && JSON.stringify(info) === JSON.stringify(priced?.info)) return onPrice()
       const reply = await expressApi.priceOfPacket(packetPriceRequest(draft, info, userID))
       if (!isWanted()) return
       if (!reply.success) return showError(reply.error)
-      mayBePlaced.current = false
       setPriced({ info, price: reply.success })
       onPrice()
     })
-
-  /**
-   * The service places a shipment once for each price. As long as nobody knows whether it did, this one stands, and
-   * whoever tries again does not pay twice.
-   */
-  const keepPrice = (isKept: boolean) => {
-    mayBePlaced.current = isKept
-  }
 
   /** The order goes without them as long as they are not known. */
   const getDistanceDuration = async () => {
@@ -53,7 +42,7 @@ export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
     if (duration) route.current.listOfMinutes = [Math.round(duration.value / 60)]
   }
 
-  return { priced, route: () => route.current, isPricing, getPriceApi, giveUp, keepPrice, getDistanceDuration }
+  return { priced, route: () => route.current, isPricing, getPriceApi, giveUp, getDistanceDuration }
 }
 
 type MatrixReply = { rows?: { elements: { distance?: { value: number }; duration?: { value: number } }[] }[] }

@@ -24,6 +24,12 @@ export default function MonthlyTripPaymentScreen() {
     screen: 'MonthlyTripPaymentScreen',
     returnParams: { package: draft, invoice },
     total: invoice.totalPrice,
+    wanted: {
+      city: draft.selectedCity.eng,
+      truckSize: draft.selectedTruckSize.name,
+      truckType: draft.selectedTruckType.name,
+      quantity: Number(draft.tripsPerMonth),
+    },
     calls: callsOf(draft, invoice, userID),
     list: 'MonthlyTrip',
     leadsToWallet: ({ mode }) => isCard(mode),
@@ -71,5 +77,6 @@ function callsOf(draft: PackageDraft, invoice: MonthlyPriceQuote, userID: string
         : packagesApi.confirmMonthlyTripPaymentUsingSTCPay({ ...payment, ...token })
     },
     byApplePay: (token, wallet) => packagesApi.placeMonthlyTripUsingApplePay(body({ token, wallet })),
+    listPlans: () => packagesApi.listOfMonthlyTrips({ userID }),
   }
 }
