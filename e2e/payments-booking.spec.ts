@@ -84,6 +84,8 @@ test('whoever has lost the answer is led to his order, also after going back for
   services.fail(ordersApi.getAllOrdersOfSpecificUser, 'dropped', 1)
   await payByVisa()
   await expect(phone.getByText('Server Issue')).toBeVisible()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+  await expect(phone.button(/SR Confirm$/)).toBeEnabled()
   await phone.back()
   await phone.button('Confirm Drop Location').click()
   await openPayment(phone)

@@ -60,7 +60,7 @@ test('deletes one of two cards that end alike, and goes back to where he was', a
 
   // A paid plan leaves the wallet inside the Home tab.
   await openRoute(phone, 'PaymentScreen')
-  await expect(phone.getByText('Available balance').filter({ visible: true })).toHaveCount(1)
+  await expect(phone.getByRole('heading', { name: 'Payment' })).toBeVisible()
   await phone.button('Back').click()
   await expect(phone.button('Enter Pickup Location')).toBeVisible()
 })

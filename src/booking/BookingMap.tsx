@@ -7,9 +7,8 @@ import { PickupBox } from '#/places/PickupBox'
 import { PositionNotices } from '#/places/PositionNotices'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 import { Card } from '#/ui/Card'
-import { IconButton } from '#/ui/IconButton'
+import { MyLocation } from '#/ui/map/MyLocation'
 import { PinnedMap } from '#/ui/map/PinnedMap'
-import { nameOf } from '#/ui/names'
 import { colors, edge } from '#/ui/theme'
 
 type BookingMapProps = {
@@ -56,13 +55,7 @@ export function BookingMap({ point, header, openSearch, children, ...more }: Boo
           <>
             <View pointerEvents="box-none" style={styles.overForm}>
               {more.overForm}
-              <IconButton
-                raised
-                icon="my-location"
-                label={nameOf('myLocation')}
-                color={colors.PRIMARY_GREEN}
-                onPress={point.backToUserLoc}
-              />
+              <MyLocation onPress={point.backToUserLoc} />
             </View>
             {children}
           </>

@@ -1,11 +1,10 @@
 import { StyleSheet } from 'react-native'
-import defaultPic from '#/assets/images/defaultPic.png'
 import type { ContractDriver } from '#/contracts/api'
 import { useOpenRoute } from '#/core/navigation'
 import { t, tText } from '#/core/translations'
 import { Card } from '#/ui/Card'
+import { Face } from '#/ui/Face'
 import { FullButton } from '#/ui/FullButton'
-import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
@@ -18,13 +17,7 @@ export function DriverDetails({ driver }: { driver: ContractDriver }) {
     <Card style={{ gap: 12 }}>
       <Row apart style={styles.who}>
         <Row style={{ flexShrink: 1 }}>
-          <Picture
-            source={imagePaths?.profilepic ?? defaultPic}
-            width={26}
-            height={26}
-            fit="cover"
-            style={styles.face}
-          />
+          <Face hasRim picture={imagePaths?.profilepic} size={26} />
           <Text font="medium" color={colors.HEADING} style={{ flexShrink: 1 }}>
             {driverName}
           </Text>
@@ -48,5 +41,4 @@ export function DriverDetails({ driver }: { driver: ContractDriver }) {
 const styles = StyleSheet.create({
   /** A long name has its own line. */
   who: { flexWrap: 'wrap' },
-  face: { borderRadius: 13, borderWidth: 1, borderColor: colors.LINE },
 })

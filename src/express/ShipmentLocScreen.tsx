@@ -15,11 +15,10 @@ import { FullButton } from '#/ui/FullButton'
 import { ChoiceField } from '#/ui/form/ChoiceField'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
 import { Icon } from '#/ui/Icon'
-import { IconButton } from '#/ui/IconButton'
 import { Loader } from '#/ui/Loader'
 import { MapType } from '#/ui/map/MapType'
+import { MyLocation } from '#/ui/map/MyLocation'
 import { PinnedMap } from '#/ui/map/PinnedMap'
-import { nameOf } from '#/ui/names'
 import { Row } from '#/ui/Row'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
@@ -87,14 +86,7 @@ export default function ShipmentLocScreen() {
         </Row>
       </View>
       <View pointerEvents="box-none" style={[styles.foot, { bottom: Math.max(insets.bottom, edge) }]}>
-        <IconButton
-          raised
-          icon="my-location"
-          label={nameOf('myLocation')}
-          color={colors.PRIMARY_GREEN}
-          onPress={point.backToUserLoc}
-          style={styles.recentre}
-        />
+        <MyLocation onPress={point.backToUserLoc} />
         <Card style={styles.address}>
           <Text variant="label">{t('Address')}</Text>
           <Text color={colors.HEADING} numberOfLines={2} style={styles.lines}>
@@ -141,7 +133,6 @@ const styles = StyleSheet.create({
     ...({ backgroundImage: fade } as object),
   },
   foot: { position: 'absolute', start: edge, end: edge, gap: 12 },
-  recentre: { alignSelf: 'flex-end' },
   address: { gap: 4 },
   lines: { minHeight: 40, marginBottom: 8 },
 })

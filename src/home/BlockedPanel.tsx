@@ -1,14 +1,13 @@
 import { Fragment } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { accountApi } from '#/account/api'
-import defaultPic from '#/assets/images/defaultPic.png'
 import { keptTogether } from '#/core/digits'
 import { useLoad } from '#/core/screen'
 import { person } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { openLink } from '#/platform/links'
-import { Picture } from '#/ui/Picture'
+import { Face } from '#/ui/Face'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, radii, touchSize } from '#/ui/theme'
@@ -23,7 +22,7 @@ export function BlockedPanel() {
   const size = useWindowDimensions().height < 700 ? 56 : 90
   return (
     <View style={styles.panel}>
-      <Picture source={person.pic || defaultPic} width={size} height={size} fit="cover" style={styles.picture} />
+      <Face hasRim picture={person.pic} size={size} />
       <Text variant="heading" align="center">
         {profile.userName}
       </Text>
@@ -74,7 +73,6 @@ const Contact = ({ label, value, link }: { label: string; value: string; link: s
 
 const styles = StyleSheet.create({
   panel: { alignItems: 'center', gap: 8 },
-  picture: { borderRadius: 45, borderWidth: 1, borderColor: colors.LINE },
   reason: {
     alignSelf: 'stretch',
     flexGrow: 0,

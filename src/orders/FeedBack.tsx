@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import defaultPic from '#/assets/images/defaultPic.png'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
@@ -7,11 +6,11 @@ import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { type FeedbackDriver, orderDetailsApi } from '#/orders/api'
 import { dialog } from '#/platform/dialog'
+import { Face } from '#/ui/Face'
 import { FullButton } from '#/ui/FullButton'
 import { IconButton } from '#/ui/IconButton'
 import { Loaded } from '#/ui/Loaded'
 import { nameOf } from '#/ui/names'
-import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Sheet } from '#/ui/Sheet'
 import { StarRating } from '#/ui/StarRating'
@@ -91,13 +90,7 @@ function DriversList({ orderID, isClicked, onSubmit }: DriversListProps) {
           {driversList.map(({ driverID, driverName, driverProfilePic, plateNumber, rating = 0, comment }) => (
             <View key={driverID} style={styles.driver}>
               <Row>
-                <Picture
-                  source={driverProfilePic || defaultPic}
-                  width={24}
-                  height={24}
-                  fit="cover"
-                  style={styles.face}
-                />
+                <Face picture={driverProfilePic} size={24} />
                 <Text font="medium" color={colors.HEADING} style={{ flexShrink: 1 }}>
                   {driverName}
                 </Text>
@@ -139,5 +132,4 @@ const styles = StyleSheet.create({
   card: { flexShrink: 1, gap: 12, padding: edge, borderRadius: 12, backgroundColor: colors.WHITE_COLOR },
   list: { gap: 12 },
   driver: { gap: 4, paddingTop: 12, borderTopWidth: 1, borderTopColor: colors.LINE },
-  face: { borderRadius: 12 },
 })

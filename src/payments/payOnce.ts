@@ -11,6 +11,7 @@ const minute = 60_000
 /**
  * Pays for `goods`: the same text for the same things, at whatever price. Where the answer is lost, now or at the last
  * try, `findBought` tells whether they are his already. It looks among what the customer has, and only at what is new.
+ * Where it is refused, nothing is paid: nobody knows.
  */
 export async function payOnce<Beside>(
   goods: string,
@@ -20,7 +21,7 @@ export async function payOnce<Beside>(
   const findSince = async (at: number) => {
     // The clocks of phone and service may differ a little.
     const bought = await findBought(({ date }) => Date.parse(date) > at - minute)
-    if (bought) lost.delete(goods)
+    if (bought?.success) lost.delete(goods)
     return bought
   }
   const at = Date.now()
@@ -35,7 +36,7 @@ export async function payOnce<Beside>(
     if (!(failure instanceof NoAnswer)) throw failure
     lost.set(goods, at)
     const bought = await ifAnswered(findSince(at))
-    if (bought) return bought
+    if (bought?.success) return bought
     throw failure
   }
 }

@@ -12,6 +12,7 @@ import { FullButton } from '#/ui/FullButton'
 import { IconButton } from '#/ui/IconButton'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { MapType } from '#/ui/map/MapType'
+import { MyLocation } from '#/ui/map/MyLocation'
 import { PinnedMap } from '#/ui/map/PinnedMap'
 import { PlaceMarker } from '#/ui/map/PlaceMarker'
 import { nameOf } from '#/ui/names'
@@ -85,14 +86,7 @@ export function DropPointsMap({ drops, from, openSearch, onConfirm, besideStop }
         <MapType />
       </View>
       <View pointerEvents="box-none" style={styles.foot}>
-        <IconButton
-          raised
-          icon="my-location"
-          label={nameOf('myLocation')}
-          color={colors.PRIMARY_GREEN}
-          onPress={drops.backToUserLoc}
-          style={styles.recentre}
-        />
+        <MyLocation onPress={drops.backToUserLoc} />
         <FullButton
           text={t(places.length === 0 ? 'Drop_Location' : 'Confirm_Drop_Location')}
           loading={drops.isBusy}
@@ -112,5 +106,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },
   top: { position: 'absolute', top: 120, start: edge, end: edge },
   foot: { position: 'absolute', bottom: edge, start: edge, end: edge, gap: 12 },
-  recentre: { alignSelf: 'flex-end' },
 })

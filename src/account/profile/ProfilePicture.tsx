@@ -1,13 +1,12 @@
 import { useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { useProfilePicture } from '#/account/profile/useProfilePicture'
-import nobody from '#/assets/images/defaultPic.png'
 import { t } from '#/core/translations'
 import { Card } from '#/ui/Card'
+import { Face } from '#/ui/Face'
 import { Icon } from '#/ui/Icon'
 import { nameOf } from '#/ui/names'
 import { PhotoSheet } from '#/ui/PhotoSheet'
-import { Picture } from '#/ui/Picture'
 import { Touchable } from '#/ui/Touchable'
 import { colors, shadows } from '#/ui/theme'
 
@@ -24,14 +23,7 @@ export function ProfilePicture({ staysOpen = false }: ProfilePictureProps) {
   return (
     <Card style={styles.card}>
       <View style={styles.ring}>
-        <Picture
-          source={profilePic ?? nobody}
-          width={110}
-          height={110}
-          fit="cover"
-          label={t('profile')}
-          style={{ borderRadius: 55 }}
-        />
+        <Face picture={profilePic} size={110} label={t('profile')} />
         <Touchable
           accessibilityLabel={nameOf('changePicture')}
           disabled={isImgClicked}

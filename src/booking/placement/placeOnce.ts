@@ -10,8 +10,9 @@ type Placed = { orderID: string; redirectLink: string }
 /** Places an order of trucks or boxes. Where the answer is lost, the customer's orders tell whether it has arrived. */
 export const placeOnce = (order: Way, send: () => Promise<ApiReply<string, Placed>>) =>
   payOnce(wayOf(order), send, async (isNew) => {
-    const { success = [] } = await ordersApi.getAllOrdersOfSpecificUser({ userID: customerID() })
-    const found = success.find((one) => isNew(one) && wayOf(one) === wayOf(order))
+    const orders = await ordersApi.getAllOrdersOfSpecificUser({ userID: customerID() })
+    if (!orders.success) return orders
+    const found = orders.success.find((one) => isNew(one) && wayOf(one) === wayOf(order))
     return (
       found && {
         success: t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers'),

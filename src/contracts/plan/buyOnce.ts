@@ -28,8 +28,9 @@ export const buyOnce = <Beside>(
   send: () => Promise<ApiReply<string, Beside>>,
 ) =>
   payOnce(JSON.stringify(plan), send, async (isNew) => {
-    const { success = [] } = await listPlans()
-    const isBought = success.some((one) => isNew(one) && isSamePlan(one, plan))
+    const plans = await listPlans()
+    if (!plans.success) return plans as ApiReply<string, Beside>
+    const isBought = plans.success.some((one) => isNew(one) && isSamePlan(one, plan))
     return isBought ? ({ success: 'Payment is success' } as ApiReply<string, Beside>) : undefined
   })
 

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
-import defaultPic from '#/assets/images/defaultPic.png'
 import track from '#/assets/images/Order/track.png'
 import { config } from '#/core/config'
 import type { DriverOffer } from '#/core/records'
 import { t } from '#/core/translations'
 import { openLink } from '#/platform/links'
 import { Card } from '#/ui/Card'
+import { Face } from '#/ui/Face'
 import { Icon } from '#/ui/Icon'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
@@ -32,7 +32,7 @@ export function DriverCard({ offer, end, hasCall = false, onTrack, children }: D
     <Card style={{ gap: 4 }}>
       <Row apart style={styles.line}>
         <Row style={{ flexShrink: 1 }}>
-          <Picture source={offer.profilePic || defaultPic} width={28} height={28} fit="cover" style={styles.face} />
+          <Face picture={offer.profilePic} size={28} />
           <Text font="medium" color={colors.HEADING} style={{ flexShrink: 1 }}>
             {offer.driverName}
           </Text>
@@ -63,7 +63,6 @@ export function DriverCard({ offer, end, hasCall = false, onTrack, children }: D
 
 const styles = StyleSheet.create({
   line: { minHeight: touchSize },
-  face: { borderRadius: 14 },
   link: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 8 },
   rest: { gap: 12, paddingTop: 12, borderTopWidth: 1, borderTopColor: colors.LINE },
 })
