@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import type { NotificationRecord, OrderRecord } from '#/core/records'
 import * as store from '#/core/store'
 import { openLiveEvents } from '#/notifications/liveEvents'
+import { getCurrentOrders } from '#/orders/loaders'
 
 const heard = vi.hoisted(() => new Map<string, (payload: object) => void>())
 vi.mock('socket.io-client', () => ({ io: () => ({ on: heard.set.bind(heard), onAny() {} }) }))
@@ -62,6 +63,22 @@ it.each<[event: string, payload: object, held: Held, loadedAgain: string[], curr
   await emit(event, payload)
   expect(asked.toSorted()).toEqual(loadedAgain.toSorted())
   expect(getState().orders.currentOrders?.map(({ orderID }) => orderID)).toEqual(currentLeft)
+})
+
+it.each(['connect', 'DRIVER_TRIP_STARTED'])('%s: a list that was on its way is asked for again', async (event) => {
+  const answers = [[], orders(['1'])]
+  let arrive = () => {}
+  const line = new Promise<void>((resolve) => (arrive = resolve))
+  vi.stubGlobal('fetch', async () => {
+    const success = answers.shift()
+    await line
+    return new Response(JSON.stringify({ success }))
+  })
+  const loading = getCurrentOrders()
+  heard.get(event)?.({ orderID: '1' })
+  arrive()
+  await loading
+  expect(getState().orders.currentOrders).toMatchObject([{ orderID: '1' }])
 })
 
 it('takes a company’s delivered order from the current ones, paid or not', async () => {

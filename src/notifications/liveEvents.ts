@@ -5,7 +5,7 @@ import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { NotificationRecord } from '#/core/records'
 import { endSession, onSessionEnd, signOut } from '#/core/session'
 import { dispatch, driverTripAcceptedAction, getState, notificationsAction, socketAction } from '#/core/store'
-import { dropCurrentOrder, isOrder } from '#/orders/lists'
+import { dropCurrentOrder, hasChanged, isOrder } from '#/orders/lists'
 import {
   getCancelledOrders,
   getCompletedOrders,
@@ -117,6 +117,8 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
 
   [socketEvents.DRIVER_TRIP_STARTED]: ({ orderID }) => {
     dispatch(driverTripAcceptedAction(orderID))
+    hasChanged('requested')
+    hasChanged('current')
     const { requestedOrders, currentOrders } = getState().orders
     if (inSections(requestedOrders, orderID)) void getRequestedOrders()
     if (currentOrders && !inList(currentOrders, orderID)) {

@@ -11,8 +11,8 @@ export type OrderList = keyof typeof questions
 
 export const askFor = (list: OrderList) => questions[list]()
 
-/** What was asked before is no news any more. */
-const hasChanged = (list: OrderList) => void askFor(list)()
+/** What was asked before is no news any more, and is asked again. */
+export const hasChanged = (list: OrderList) => void askFor(list)()
 
 /** Ids come as numbers and as texts. */
 export const isOrder = (orderID: unknown) => (order: Listed) => String(order.orderID) === String(orderID)
@@ -30,16 +30,16 @@ export function forgetRequestedOrders() {
 }
 
 export function dropRequestedOrder(orderID: string) {
+  hasChanged('requested')
   const { requestedOrders } = getState().orders
   if (!requestedOrders) return
-  hasChanged('requested')
   dispatch(requestedOrdersAction(withoutOrder(requestedOrders, orderID)))
 }
 
 export function dropCurrentOrder(orderID: string) {
+  hasChanged('current')
   const { currentOrders } = getState().orders
   if (!currentOrders?.some(isOrder(orderID))) return
-  hasChanged('current')
   dispatch(currentOrdersAction(currentOrders.filter((order) => !isOrder(orderID)(order))))
 }
 

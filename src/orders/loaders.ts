@@ -14,7 +14,7 @@ import {
   requestedOrdersAction,
 } from '#/core/store'
 import { ordersApi } from '#/orders/api'
-import { askFor, type OrderList } from '#/orders/lists'
+import { askFor, hasChanged, type OrderList } from '#/orders/lists'
 import { getWalletBalance } from '#/payments/loaders'
 
 /** The order lists of the store. Screens show why a list was refused; live events load them without a word. */
@@ -70,6 +70,8 @@ export const getCurrentOrders = (onError?: OnError) =>
 
 /** Orders may have moved while the phone heard of nothing. A list that was never loaded stays so: its screen loads it. */
 export function readOpenOrders() {
+  hasChanged('requested')
+  hasChanged('current')
   const { requestedOrders, currentOrders } = getState().orders
   if (requestedOrders) void getRequestedOrders()
   if (currentOrders) void getCurrentOrders()
