@@ -1,8 +1,6 @@
 import { contractsApi } from '#/contracts/api'
-import { packagesApi } from '#/trips/packages/api'
 import { contracts } from '../services/contracts/contracts'
 import { choose, chooseLoad, openPlanPayment, payBy } from './bookingForm'
-import { openRoute } from './openRoute'
 import { expect, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
@@ -175,37 +173,4 @@ test('pays at his bank’s page, and begins the next contract in another city', 
     userID: 'USR1003',
     cityName: 'Hail',
   })
-})
-
-test('turns back from a package before its price comes, and asks twice for those he has', async ({
-  phone,
-  services,
-}) => {
-  await expect(phone.button('Monthly Rent')).toBeVisible()
-  await openRoute(phone, 'MonthlyTripForm')
-  await phone.button('Select City').click()
-  await phone.button('Riyadh').click()
-  await choose(phone, 'Truck Size', 'Dyna')
-  await choose(phone, 'Truck Type', 'Regular')
-  await phone.field('Trips per month').fill('2')
-  await chooseLoad(phone, 'Furniture')
-  await phone.button('Select contract starting date').click()
-  await phone.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
-  let answer = () => {}
-  services.fail(packagesApi.priceOfAMonthlyTrip, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
-  const asked = phone.waitForRequest(/priceOfAMonthlyTrip/)
-  await phone.button('DONE').click()
-  await asked
-  await phone.back()
-  await expect(phone.button('Monthly Rent')).toBeVisible()
-  const late = phone.waitForResponse(/priceOfAMonthlyTrip/)
-  answer()
-  await (await late).finished()
-
-  services.fail(packagesApi.listOfMonthlyTrips, 'broken', 1)
-  await openRoute(phone, 'MonthlyTrip')
-  await phone.button('Try again').click()
-  await expect(phone.getByText(/20261204/)).toBeVisible()
-  await phone.back()
-  await expect(phone.button('Monthly Rent')).toBeVisible()
 })

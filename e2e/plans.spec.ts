@@ -11,7 +11,7 @@ import { packagesOf } from '../services/trips/packages'
 import { choose, chooseLoad, openPlanPayment, payBy } from './bookingForm'
 import { everyRoute } from './everyRoute'
 import { openRoute } from './openRoute'
-import { expect, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 
 /** Packages of trips and rented trucks, after they are bought too. */
 
@@ -47,6 +47,27 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   await phone.button('Confirm').dblclick()
   await expect(phone.getByText('Start Date: 24/12/2026')).toBeVisible()
   expect(services.received(packagesApi.confirmMonthlyTripPaymentUsingSTCPay)).toHaveLength(1)
+})
+
+test('turns back from a package before its price comes, and asks twice for those he has', async ({
+  phone,
+  services,
+}) => {
+  await fillPackage(phone)
+  const answer = hold(phone, services, packagesApi.priceOfAMonthlyTrip)
+  const asked = phone.waitForRequest(/priceOfAMonthlyTrip/)
+  await phone.button('DONE').click()
+  await asked
+  await phone.back()
+  await expect(phone.button('Monthly Rent')).toBeVisible()
+  await answer()
+
+  services.fail(packagesApi.listOfMonthlyTrips, 'broken', 1)
+  await openRoute(phone, 'MonthlyTrip')
+  await phone.button('Try again').click()
+  await expect(phone.getByText(/20261204/)).toBeVisible()
+  await phone.back()
+  await expect(phone.button('Monthly Rent')).toBeVisible()
 })
 
 const userID = 'USR1003'
