@@ -3,9 +3,9 @@ import { selectedTruckSizeOf } from '#/booking/draft'
 import type { LocationEntry } from '#/core/records'
 import type { Books } from '../services/books'
 import { contractRecord, contracts } from '../services/contracts/contracts'
-import { planCity, planQuote, planTruck } from '../services/contracts/planPrices'
 import { type OrderList, ordersOf, recordOf } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
+import { planCity, planQuote, planTruck } from '../services/plans/planPrices'
 import { packageRecord, packages } from '../services/trips/packages'
 
 /** What each screen is opened with, out of the books of the company in the seeds. */

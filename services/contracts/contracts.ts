@@ -4,7 +4,7 @@ import type { LocalizedName, LocationEntry, MonthlyContract, TruckSize, TruckTyp
 import type { Position } from '#/platform/types'
 import { type Books, table } from '../books'
 import type { Context } from '../handlers'
-import { cityNames, planCity, planTruck } from './planPrices'
+import { cityNames, planCity, planTruck } from '../plans/planPrices'
 
 /** The trucks that customers rent by the month, with the drivers who come with them. */
 

@@ -3,10 +3,10 @@ import type { contractsApi } from '#/contracts/api'
 import type { ContractInvoice, contractBody, contractPriceRequest } from '#/contracts/order'
 import type { LocationEntry } from '#/core/records'
 import { type Handlers, Refused } from '../handlers'
-import { contractAgreement } from './agreement'
+import { contractAgreement } from '../plans/agreement'
+import { contractQuote, planCities, planCity, planTruck } from '../plans/planPrices'
+import { openTill } from '../plans/till'
 import { contractDetails, contractOf, contractRecord, contracts, contractsOf } from './contracts'
-import { contractQuote, planCities, planCity, planTruck } from './planPrices'
-import { openTill } from './till'
 
 type Request = ReturnType<typeof contractPriceRequest>
 type Order = ReturnType<typeof contractBody>

@@ -2,9 +2,9 @@ import dayjs from 'dayjs'
 import type { MonthlyPriceQuote } from '#/core/records'
 import type { packagesApi } from '#/trips/packages/api'
 import type { packageBody, packagePriceRequest } from '#/trips/packages/order'
-import { planCities, planCity, planQuote, planTruck, rateOf } from '../contracts/planPrices'
-import { openTill } from '../contracts/till'
 import { type Handlers, Refused } from '../handlers'
+import { planCities, planCity, planQuote, planTruck, rateOf } from '../plans/planPrices'
+import { openTill } from '../plans/till'
 import { packageRecord, packages, packagesOf } from './packages'
 
 type Request = ReturnType<typeof packagePriceRequest>

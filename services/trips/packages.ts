@@ -1,8 +1,8 @@
 import dayjs from 'dayjs'
 import type { LoadType, LocalizedName, MonthlyTripPackage, TruckSize, TruckType } from '#/core/records'
 import { type Books, table } from '../books'
-import { cityNames, planCity, planQuote, planTruck, rateOf } from '../contracts/planPrices'
 import { isDelivered, type Order, orders } from '../orders/orderBook'
+import { cityNames, planCity, planQuote, planTruck, rateOf } from '../plans/planPrices'
 
 /** The packages of trips that customers have bought. What is left of one follows from the orders booked on it. */
 

@@ -16,6 +16,7 @@ import { startAttribution } from '#/platform/analytics'
 import { onBackKey, onEdgeSwipe, restartApp } from '#/platform/app'
 import { forceRightToLeft, isRightToLeft } from '#/platform/direction'
 import { initialLink, onLink } from '#/platform/links'
+import { offerNavigation } from '#/platform/offerNavigation'
 import { PhoneOverlay } from '#/platform/PhoneOverlay'
 import { push } from '#/platform/push'
 import { storage } from '#/platform/storage'
@@ -96,6 +97,7 @@ export const RootComponent = withUpdates(function RootComponent() {
                   direction={direction}
                   documentTitle={{ enabled: false }}
                   initialState={ready.initialState}
+                  onReady={() => offerNavigation(root)}
                 >
                   <App />
                 </NavigationContainer>

@@ -1,9 +1,9 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { PlanCard } from '#/contracts/plan/PlanCard'
 import { useOpenRoute } from '#/core/navigation'
 import type { MonthlyContract } from '#/core/records'
 import { t, tText } from '#/core/translations'
+import { PlanCard } from '#/plans/PlanCard'
 import { Text } from '#/ui/Text'
 import { colors, radii } from '#/ui/theme'
 

@@ -1,6 +1,6 @@
 import { ContractCard } from '#/contracts/ContractCard'
-import { PlansByDay } from '#/contracts/plan/PlansByDay'
 import { useContracts } from '#/contracts/useContracts'
+import { PlansByDay } from '#/plans/PlansByDay'
 
 /** The customer's contracts by day: a scene beside his packages of trips. */
 export default function MenuContractList() {

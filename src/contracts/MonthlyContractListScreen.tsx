@@ -1,9 +1,9 @@
 import building from '#/assets/images/building.png'
 import { ContractCard } from '#/contracts/ContractCard'
-import { PlanList } from '#/contracts/plan/PlanList'
 import { useContracts } from '#/contracts/useContracts'
 import { useOpenRoute } from '#/core/navigation'
 import { t } from '#/core/translations'
+import { PlanList } from '#/plans/PlanList'
 import { Picture } from '#/ui/Picture'
 import { Screen } from '#/ui/Screen'
 

@@ -3,14 +3,14 @@ import { loadTitle } from '#/booking/choices/loads'
 import { contractsApi } from '#/contracts/api'
 import type { ContractDraft } from '#/contracts/draft'
 import { type ContractInvoice, contractBody, type StcContractPayment } from '#/contracts/order'
-import { PlanPayment } from '#/contracts/plan/PlanPayment'
-import { PlanSummary } from '#/contracts/plan/PlanSummary'
-import { planDay, tenureText } from '#/contracts/plan/plan'
-import { type PlanCalls, usePlanPayment } from '#/contracts/plan/usePlanPayment'
 import { localized, truckName } from '#/core/language'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
+import { PlanPayment } from '#/plans/PlanPayment'
+import { PlanSummary } from '#/plans/PlanSummary'
+import { planDay, tenureText } from '#/plans/plan'
+import { type PlanCalls, usePlanPayment } from '#/plans/usePlanPayment'
 
 /** A priced contract: the trucks, their time, what they cost, and the ways to pay. */
 export default function MonthlyContractPaymentScreen() {

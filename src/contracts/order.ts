@@ -1,8 +1,8 @@
 import type { ContractDraft } from '#/contracts/draft'
-import { described, priceShares, type StcPlanPayment } from '#/contracts/plan/order'
-import { serviceDay } from '#/contracts/plan/plan'
 import { loadName } from '#/core/language'
 import type { LocationEntry, MonthlyPriceQuote } from '#/core/records'
+import { described, priceShares, type StcPlanPayment } from '#/plans/order'
+import { serviceDay } from '#/plans/plan'
 
 /** What the order service gets of a monthly contract: when it is priced, and when it is bought. */
 

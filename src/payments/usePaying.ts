@@ -1,11 +1,12 @@
 import { useRef } from 'react'
 import type { ApiReply } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
-import { type RouteName, useOpenRoute, useRouteResult, useStayOnScreen } from '#/core/navigation'
+import { type RouteName, useOpenRoute, useStayOnScreen } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import type { PaymentResult } from '#/payments/hostedPages/results'
+import { useCardPageResult } from '#/payments/hostedPages/useCardPageResult'
 import { getWalletBalance } from '#/payments/loaders'
 import { dialog } from '#/platform/dialog'
 
@@ -92,8 +93,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
     )
   }
 
-  // Every screen that pays takes this result.
-  useRouteResult('PaymentScreen', ['paymentRes'], ({ paymentRes }) => {
+  useCardPageResult('paymentRes', (paymentRes) => {
     // He may have left the page just as his bank agreed.
     if (paymentRes || isAtBank.current) void run(() => end(paymentRes))
     isAtBank.current = false

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native'
-import { CodeOffer } from '#/platform/CodeOffer'
-import { useLayers } from '#/platform/overlay'
-import '#/platform/dragScroll'
-import '#/platform/spaceKey'
+import { CodeOffer } from '#/platform/browser/CodeOffer'
+import { useLayers } from '#/platform/browser/overlay'
+import '#/platform/browser/dragScroll'
+import '#/platform/browser/spaceKey'
 
 /** What the phone itself draws over the app. */
 export const PhoneOverlay = () => (

@@ -1,9 +1,9 @@
-import { swipeFromEdge } from '#/platform/edgeSwipe'
-import { takeBackKey } from '#/platform/overlay'
-import { showHomeScreen } from '#/platform/PhoneHome'
+import { swipeFromEdge } from '#/platform/browser/edgeSwipe'
+import { takeBackKey } from '#/platform/browser/overlay'
+import { showHomeScreen } from '#/platform/browser/PhoneHome'
+import { onVisit, tell } from '#/platform/browser/visits'
 import { phone } from '#/platform/phone'
 import type { AppStateName } from '#/platform/types'
-import { onVisit, tell } from '#/platform/visits'
 
 export const appState = (): AppStateName => (document.visibilityState === 'visible' ? 'active' : 'background')
 
@@ -18,7 +18,7 @@ export function restartApp({ link }: { link?: string | null } = {}): void {
 /** The app is gone; the phone shows its home screen, from which it starts again. */
 export const exitApp = (): void => void showHomeScreen().then(() => restartApp())
 
-export { onEdgeSwipe } from '#/platform/edgeSwipe'
+export { onEdgeSwipe } from '#/platform/browser/edgeSwipe'
 
 const backListeners: (() => boolean)[] = []
 

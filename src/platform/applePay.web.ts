@@ -1,4 +1,4 @@
-import { payWithSheet } from '#/platform/ApplePaySheet'
+import { payWithSheet } from '#/platform/browser/ApplePaySheet'
 import { phone } from '#/platform/phone'
 
 export const applePay = {

@@ -1,4 +1,4 @@
-import { showChat } from '#/platform/ChatWindow'
+import { showChat } from '#/platform/browser/ChatWindow'
 import type { ChatKeys, ChatSettings } from '#/platform/types'
 
 let close: (() => void) | undefined

@@ -1,5 +1,5 @@
-import { chooseContactNumber } from '#/platform/ContactList'
-import { ask } from '#/platform/permission'
+import { chooseContactNumber } from '#/platform/browser/ContactList'
+import { ask } from '#/platform/browser/permission'
 import { phone } from '#/platform/phone'
 
 export async function pickContactNumber(): Promise<string | undefined> {

@@ -1,6 +1,6 @@
 import { createElement } from 'react'
-import { DialogBox } from '#/platform/DialogBox'
-import { show } from '#/platform/overlay'
+import { DialogBox } from '#/platform/browser/DialogBox'
+import { show } from '#/platform/browser/overlay'
 import type { DialogButton } from '#/platform/types'
 
 export function dialog(title: string, message = '', buttons: DialogButton[] = [{ text: 'OK' }]): void {

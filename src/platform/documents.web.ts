@@ -1,5 +1,5 @@
 import type { FileToSend } from '#/core/client'
-import { chooseFiles } from '#/platform/chooseFiles'
+import { chooseFiles } from '#/platform/browser/chooseFiles'
 
 export async function pickDocuments(): Promise<FileToSend[]> {
   const files = await chooseFiles({ accept: 'application/pdf,image/*', multiple: true })

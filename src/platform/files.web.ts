@@ -1,6 +1,6 @@
 import { NoAnswer } from '#/core/client'
-import { showPreview } from '#/platform/DocumentPreview'
-import { banner } from '#/platform/phoneLine'
+import { showPreview } from '#/platform/browser/DocumentPreview'
+import { banner } from '#/platform/browser/phoneLine'
 import type { Download } from '#/platform/types'
 
 export const mayStoreFiles = async (): Promise<boolean> => true

@@ -1,4 +1,4 @@
-import { chooseAccount } from '#/platform/AccountChooser'
+import { chooseAccount } from '#/platform/browser/AccountChooser'
 import type { GoogleAnswer } from '#/platform/types'
 
 export const googleSignIn = {

@@ -1,8 +1,8 @@
+import { showOtherApp } from '#/platform/browser/OtherApp'
+import { showSettings } from '#/platform/browser/PhoneSettings'
+import { visitOtherApp } from '#/platform/browser/visits'
 import { isContact, isWebPage } from '#/platform/linkKinds'
-import { showOtherApp } from '#/platform/OtherApp'
-import { showSettings } from '#/platform/PhoneSettings'
 import { phone } from '#/platform/phone'
-import { visitOtherApp } from '#/platform/visits'
 
 /** Web pages open beside the phone; calls and mails in the phone's own apps. Nothing else is opened. */
 export async function openLink(link: string): Promise<boolean> {

@@ -1,4 +1,4 @@
-import { ask } from '#/platform/permission'
+import { ask } from '#/platform/browser/permission'
 import type { Position } from '#/platform/types'
 
 /** Where the phone stands that the browser plays. */

@@ -1,5 +1,5 @@
-import { ask, isAllowed } from '#/platform/permission'
-import { onPush, pushToken } from '#/platform/phoneLine'
+import { ask, isAllowed } from '#/platform/browser/permission'
+import { onPush, pushToken } from '#/platform/browser/phoneLine'
 
 export const push = {
   isPermitted: (): Promise<boolean> => isAllowed('notifications'),

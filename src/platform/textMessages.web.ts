@@ -1,5 +1,5 @@
+import { onText } from '#/platform/browser/phoneLine'
 import { phone } from '#/platform/phone'
-import { onText } from '#/platform/phoneLine'
 
 export const textMessages = {
   read: (handler: (text: string) => void): (() => void) => (phone.os === 'android' ? onText(handler) : () => {}),

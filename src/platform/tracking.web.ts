@@ -1,4 +1,4 @@
-import { ask, isAllowed } from '#/platform/permission'
+import { ask, isAllowed } from '#/platform/browser/permission'
 import { phone } from '#/platform/phone'
 
 export const askTracking = async (): Promise<void> => void (phone.os === 'ios' && (await ask('tracking')))

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native'
-import { PlanDate } from '#/contracts/plan/PlanCard'
 import { type TextKey, t } from '#/core/translations'
+import { PlanDate } from '#/plans/PlanCard'
 import type { MonthlyTripPackageDetails } from '#/trips/api'
 import { ringPercent } from '#/trips/packageOrders'
 import { Card } from '#/ui/Card'

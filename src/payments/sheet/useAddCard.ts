@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { buildUrl } from '#/core/client'
 import { config } from '#/core/config'
-import { type RouteName, useOpenRoute, useRouteResult } from '#/core/navigation'
+import { type RouteName, useOpenRoute } from '#/core/navigation'
 import { getState, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
+import { useCardPageResult } from '#/payments/hostedPages/useCardPageResult'
 import { getCardsList } from '#/payments/loaders'
 import { dialog } from '#/platform/dialog'
 
@@ -37,8 +38,7 @@ export function useAddCard(fromScreen: RouteName, options: AddCardOptions) {
   })
   useEffect(() => onOpen(), [])
 
-  // Every screen with a payment sheet takes this result.
-  useRouteResult('PaymentScreen', ['isCardAdded'], async ({ isCardAdded }) => {
+  useCardPageResult('isCardAdded', async (isCardAdded) => {
     if (!isCardAdded) return
     const { status, message } = isCardAdded
     if (status === 'Success') {

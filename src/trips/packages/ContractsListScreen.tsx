@@ -1,6 +1,6 @@
-import { PlansByDay } from '#/contracts/plan/PlansByDay'
 import { useLoad } from '#/core/screen'
 import { signedInUser } from '#/core/session'
+import { PlansByDay } from '#/plans/PlansByDay'
 import { packagesApi } from '#/trips/packages/api'
 import { PackageCard } from '#/trips/packages/PackageCard'
 

@@ -1,6 +1,6 @@
-import { described, priceShares, type StcPlanPayment } from '#/contracts/plan/order'
-import { serviceDay } from '#/contracts/plan/plan'
 import type { MonthlyPriceQuote } from '#/core/records'
+import { described, priceShares, type StcPlanPayment } from '#/plans/order'
+import { serviceDay } from '#/plans/plan'
 import type { PackageDraft } from '#/trips/packages/draft'
 
 /** What the order service gets of a package: when it is priced, and when it is bought. */

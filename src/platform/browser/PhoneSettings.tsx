@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react'
 import { Pressable, StyleSheet, Switch, Text, View } from 'react-native'
 import { type Language, language } from '#/core/translations'
-import { show } from '#/platform/overlay'
-import { allow, isAllowed, type Permission } from '#/platform/permission'
+import { show } from '#/platform/browser/overlay'
+import { allow, isAllowed, type Permission } from '#/platform/browser/permission'
+import { systemBold, systemFont } from '#/platform/browser/systemFont'
 import { phone } from '#/platform/phone'
-import { systemBold, systemFont } from '#/platform/systemFont'
 
 const permissions: Permission[] = ['location', 'notifications', 'contacts', 'camera', 'photos']
 if (phone.os === 'ios') permissions.push('tracking')

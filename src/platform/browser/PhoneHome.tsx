@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import icon from '#/assets/icons/icon.png'
-import { show } from '#/platform/overlay'
-import { systemFont } from '#/platform/systemFont'
+import { show } from '#/platform/browser/overlay'
+import { systemFont } from '#/platform/browser/systemFont'
 
 /** The phone without the app: its icon waits to be pressed. */
 export const showHomeScreen = () =>

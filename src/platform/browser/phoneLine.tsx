@@ -1,5 +1,5 @@
-import { Banner } from '#/platform/Banner'
-import { show } from '#/platform/overlay'
+import { Banner } from '#/platform/browser/Banner'
+import { show } from '#/platform/browser/overlay'
 import { phone } from '#/platform/phone'
 import { randomId } from '#/platform/randomId'
 import type { PushMessage } from '#/platform/types'

@@ -1,7 +1,7 @@
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { type Language, language } from '#/core/translations'
-import { show } from '#/platform/overlay'
-import { systemFont } from '#/platform/systemFont'
+import { show } from '#/platform/browser/overlay'
+import { systemFont } from '#/platform/browser/systemFont'
 
 /** What stands before the camera of the phone that the browser plays: parcels on a pallet. */
 const scene = `<svg xmlns="http://www.w3.org/2000/svg" width="900" height="1200" viewBox="0 0 90 120">

@@ -2,8 +2,8 @@ import { useEffect, useState, useSyncExternalStore } from 'react'
 import { Pressable, StyleSheet, Text } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { language } from '#/core/translations'
-import { offerCode, offeredCode, onOfferedCode } from '#/platform/phoneLine'
-import { systemBold, systemFont } from '#/platform/systemFont'
+import { offerCode, offeredCode, onOfferedCode } from '#/platform/browser/phoneLine'
+import { systemBold, systemFont } from '#/platform/browser/systemFont'
 
 const labels = { en: 'From Messages', ara: 'من الرسائل', urd: 'پیغامات سے' }
 

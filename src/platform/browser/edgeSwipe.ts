@@ -1,5 +1,5 @@
+import { isCovered } from '#/platform/browser/overlay'
 import { isRightToLeft } from '#/platform/direction'
-import { isCovered } from '#/platform/overlay'
 import { phone } from '#/platform/phone'
 
 /** The way back of the iPhone that the browser plays: a swipe from the edge at which its texts begin. */

@@ -2,9 +2,9 @@ import { useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type Language, language } from '#/core/translations'
-import { show } from '#/platform/overlay'
+import { show } from '#/platform/browser/overlay'
+import { systemBold, systemFont } from '#/platform/browser/systemFont'
 import { randomId } from '#/platform/randomId'
-import { systemBold, systemFont } from '#/platform/systemFont'
 import type { ApplePayment, ApplePayRequest } from '#/platform/types'
 
 const words: Record<Language, Record<'cancel' | 'to' | 'pay' | 'processing' | 'done' | 'failed', string>> = {

@@ -1,6 +1,6 @@
 import { type ComponentProps, useEffect, useState } from 'react'
-import { startDays, startDayText } from '#/contracts/plan/plan'
-import { WheelSheet } from '#/contracts/plan/WheelSheet'
+import { startDays, startDayText } from '#/plans/plan'
+import { WheelSheet } from '#/plans/WheelSheet'
 
 type StartDateSheetProps = Omit<ComponentProps<typeof WheelSheet>, 'rows' | 'onConfirm'> & {
   /** The first day on offer is so many days away, once that is known, and so many are on offer. */

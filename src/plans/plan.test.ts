@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest'
+import type { MonthlyPriceQuote, Profile, TruckSize } from '#/core/records'
 import {
   canStartMonthlyPlan,
   dayText,
@@ -9,8 +10,7 @@ import {
   startDays,
   startDayText,
   tenureText,
-} from '#/contracts/plan/plan'
-import type { MonthlyPriceQuote, Profile, TruckSize } from '#/core/records'
+} from '#/plans/plan'
 
 const mayBuy = { monthlyTripRegistration: { write: true } }
 

@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react'
 import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { systemBold, systemFont } from '#/platform/browser/systemFont'
 import { isRightToLeft } from '#/platform/direction'
 import { phone } from '#/platform/phone'
-import { systemBold, systemFont } from '#/platform/systemFont'
 import type { DialogButton } from '#/platform/types'
 
 /** The alert dialog, as each of the two phones draws it. */

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react'
 import { Pressable, ScrollView, StyleSheet, Text, TextInput, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { show } from '#/platform/browser/overlay'
+import { systemBold, systemFont } from '#/platform/browser/systemFont'
 import { isRightToLeft } from '#/platform/direction'
-import { show } from '#/platform/overlay'
-import { systemBold, systemFont } from '#/platform/systemFont'
 import type { ChatSettings } from '#/platform/types'
 
 /** The window of the support chat: an answering machine sits at the other end. `onOpen` gets what closes it. */

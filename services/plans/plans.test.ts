@@ -2,12 +2,12 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { tripsApi } from '#/trips/api'
 import { packagesApi } from '#/trips/packages/api'
 import type { packageBody } from '#/trips/packages/order'
+import { contracts } from '../contracts/contracts'
 import { Refused } from '../handlers'
 import { addOrder } from '../orders/pastOrders'
 import { balanceOf } from '../payments/wallets'
 import { type Services, startServices } from '../server'
 import { countersOf, packageOf, packagesOf } from '../trips/packages'
-import { contracts } from './contracts'
 
 let services: Services
 beforeEach(async () => {

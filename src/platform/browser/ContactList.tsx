@@ -1,8 +1,8 @@
 import { Pressable, ScrollView, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type Language, language } from '#/core/translations'
-import { show } from '#/platform/overlay'
-import { systemBold, systemFont } from '#/platform/systemFont'
+import { show } from '#/platform/browser/overlay'
+import { systemBold, systemFont } from '#/platform/browser/systemFont'
 
 const words: Record<Language, { title: string; cancel: string }> = {
   en: { title: 'Contacts', cancel: 'Cancel' },

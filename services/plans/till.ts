@@ -1,6 +1,6 @@
-import { canStartMonthlyPlan } from '#/contracts/plan/plan'
 import { riyals } from '#/core/money'
 import type { MonthlyPriceQuote } from '#/core/records'
+import { canStartMonthlyPlan } from '#/plans/plan'
 import { type Books, table } from '../books'
 import { type Context, Refused } from '../handlers'
 import { authoriseStcPay } from '../payments/paying'

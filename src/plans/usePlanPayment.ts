@@ -1,5 +1,4 @@
 import { useEffect, useState } from 'react'
-import { type BoughtPlan, buyOnce, type WantedPlan } from '#/contracts/plan/buyOnce'
 import type { ApiReply } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
@@ -15,6 +14,7 @@ import type { StcPayment } from '#/payments/sheet/StcPaySheets'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
 import { usePaying } from '#/payments/usePaying'
+import { type BoughtPlan, buyOnce, type WantedPlan } from '#/plans/buyOnce'
 import { dialog } from '#/platform/dialog'
 
 type Bought = ApiReply<string, { redirectLink: string }>

@@ -1,12 +1,12 @@
 import type { PlanTermsSection } from '#/account/api'
-import { planDay } from '#/contracts/plan/plan'
 import { documentPage } from '#/documents/pages/frame'
 import { html } from '#/documents/pages/html'
+import { planDay } from '#/plans/plan'
 import type { Books } from '../books'
+import type { Contract } from '../contracts/contracts'
 import { printFile } from '../documents/printFile'
 import { contractTerms, tripTerms } from '../site/planTerms'
 import type { TripPackage } from '../trips/packages'
-import type { Contract } from './contracts'
 
 /** What a customer and Tovrak have agreed on, to be saved as a PDF: for contracts and for packages. */
 type Agreement = {

@@ -1,9 +1,9 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type Language, language } from '#/core/translations'
-import { show } from '#/platform/overlay'
+import { show } from '#/platform/browser/overlay'
+import { systemBold, systemFont } from '#/platform/browser/systemFont'
 import { PdfView } from '#/platform/PdfView'
-import { systemBold, systemFont } from '#/platform/systemFont'
 
 const words: Record<Language, { done: string }> = { en: { done: 'Done' }, ara: { done: 'تم' }, urd: { done: 'ہو گیا' } }
 

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { type Language, language } from '#/core/translations'
-import { show } from '#/platform/overlay'
-import { systemBold, systemFont } from '#/platform/systemFont'
+import { show } from '#/platform/browser/overlay'
+import { systemBold, systemFont } from '#/platform/browser/systemFont'
 
 const words: Record<Language, Record<string, string>> = {
   en: { tel: 'Phone', mailto: 'Mail', sms: 'Messages', whatsapp: 'WhatsApp', endCall: 'End call', close: 'Close' },

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react'
-import { NewPlanCard } from '#/contracts/plan/NewPlanCard'
 import type { Loading } from '#/core/screen'
+import { NewPlanCard } from '#/plans/NewPlanCard'
 import { Loaded } from '#/ui/Loaded'
 import { Waiting } from '#/ui/PageState'
 

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, Text, View } from 'react-native'
 import { type Language, language } from '#/core/translations'
-import { show } from '#/platform/overlay'
-import { systemBold, systemFont } from '#/platform/systemFont'
+import { show } from '#/platform/browser/overlay'
+import { systemBold, systemFont } from '#/platform/browser/systemFont'
 import type { GoogleAccount } from '#/platform/types'
 
 const accounts: GoogleAccount[] = [

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import monthlyContract from '#/assets/images/monthlyContract.png'
-import { canStartMonthlyPlan } from '#/contracts/plan/plan'
 import { getState } from '#/core/store'
+import { canStartMonthlyPlan } from '#/plans/plan'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Picture } from '#/ui/Picture'

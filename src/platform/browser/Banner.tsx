@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import icon from '#/assets/icons/icon.png'
+import { systemBold, systemFont } from '#/platform/browser/systemFont'
 import { isRightToLeft } from '#/platform/direction'
-import { systemBold, systemFont } from '#/platform/systemFont'
 
 type BannerProps = { title: string; text: string; onPress?: () => void; onGone: () => void }
 

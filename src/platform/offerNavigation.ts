@@ -1,0 +1,2 @@
+/** Nobody steers a phone's app from outside. */
+export const offerNavigation = (_navigation: object) => {}
