@@ -33,7 +33,7 @@ const texts: Record<string, { ara: string; urd: string }> = {
   'You have cancelled your order #.': { ara: 'ألغيت طلبك رقم #.', urd: 'آپ نے اپنا آرڈر نمبر # منسوخ کر دیا ہے۔' },
   'You pay for your order # when it arrives.': {
     ara: 'تدفع قيمة طلبك رقم # عند وصوله.',
-    urd: 'آپ کے آرڈر نمبر # کی ادائیگی ڈلیوری پر ہو گی۔',
+    urd: 'آپ کے آرڈر نمبر # کی ادائیگی ڈیلیوری پر ہو گی۔',
   },
   'Trucks are loaded on Fridays from #:# PM.': {
     ara: 'يبدأ التحميل يوم الجمعة من الساعة #:# ظهراً.',
@@ -113,7 +113,7 @@ const texts: Record<string, { ara: string; urd: string }> = {
     urd: 'یہ ڈرائیور اب آپ کے آرڈر پر نہیں ہے۔',
   },
   'All trucks of this order have their drivers.': {
-    ara: 'جميع شاحنات هذا الطلب لها سائقون.',
+    ara: 'اكتمل عدد السائقين لهذا الطلب.',
     urd: 'اس آرڈر کے تمام ٹرکوں کو ڈرائیور مل چکے ہیں۔',
   },
   'The pickup time has been changed': { ara: 'تم تغيير وقت التحميل', urd: 'پک اپ کا وقت تبدیل کر دیا گیا ہے' },
@@ -124,7 +124,7 @@ const texts: Record<string, { ara: string; urd: string }> = {
   },
   'Thank you for confirming the delivery.': {
     ara: 'شكراً لتأكيدك استلام الشحنة.',
-    urd: 'ڈلیوری کی تصدیق کرنے کا شکریہ۔',
+    urd: 'ڈیلیوری کی تصدیق کرنے کا شکریہ۔',
   },
   'Thank you. We will look into it and call you.': {
     ara: 'شكراً لك. سنراجع الأمر ونتصل بك.',
@@ -152,15 +152,15 @@ const texts: Record<string, { ara: string; urd: string }> = {
     urd: 'اس مہینے میں کوئی کمائی نہیں ہوئی۔',
   },
   'Credit amount paid successfully': {
-    ara: 'تم دفع الرصيد الآجل بنجاح',
+    ara: 'تم سداد مبلغ الائتمان بنجاح',
     urd: 'کریڈٹ کی رقم کامیابی سے ادا ہو گئی',
   },
   'This credit has been paid already.': {
-    ara: 'سبق أن دُفع هذا الرصيد الآجل.',
+    ara: 'سبق سداد الائتمان المستخدم.',
     urd: 'یہ کریڈٹ پہلے ہی ادا ہو چکا ہے۔',
   },
   'Your credit is nearly used up.': {
-    ara: 'أوشك رصيدك الآجل على النفاد.',
+    ara: 'أوشك حدك الائتماني على النفاد.',
     urd: 'آپ کا کریڈٹ تقریباً ختم ہو چکا ہے۔',
   },
   'Your credit does not cover this.': {
@@ -183,7 +183,7 @@ const texts: Record<string, { ara: string; urd: string }> = {
     urd: 'براہِ کرم درج کریں کہ آپ کو کتنے ٹرپس چاہئیں۔',
   },
   'Your trip is booked. Its order number is #': {
-    ara: 'تم حجز رحلتك. رقم طلبها #',
+    ara: 'تم حجز رحلتك. رقم الطلب: #',
     urd: 'آپ کا ٹرپ بک ہو گیا ہے۔ اس کا آرڈر نمبر #',
   },
   'Your package does not cover this day.': {
@@ -202,10 +202,10 @@ const texts: Record<string, { ara: string; urd: string }> = {
   'This package is not among yours.': { ara: 'هذه الباقة ليست ضمن باقاتك.', urd: 'یہ پیکج آپ کے پیکجز میں نہیں ہے۔' },
   'This contract is not known.': { ara: 'هذا العقد غير معروف.', urd: 'یہ معاہدہ موجود نہیں ہے۔' },
   'This price has been paid already. You find the plan in your list.': {
-    ara: 'سبق دفع هذا السعر. تجد ما اشتريته في قائمتك.',
+    ara: 'سبق أن دفعت هذا المبلغ. تجد ما اشتريته في قائمتك.',
     urd: 'اس قیمت کی ادائیگی پہلے ہی ہو چکی ہے۔ آپ اسے اپنی فہرست میں دیکھ سکتے ہیں۔',
   },
-  'Your package of trips is ready.': { ara: 'باقة رحلاتك جاهزة.', urd: 'آپ کا ٹرپس پیکج تیار ہے۔' },
+  'Your package of trips is ready.': { ara: 'باقة رحلاتك جاهزة.', urd: 'آپ کا ٹرپ پیکج تیار ہے۔' },
   'Your monthly contract has been placed.': {
     ara: 'تم إنشاء عقدك الشهري.',
     urd: 'آپ کا ماہانہ معاہدہ درج ہو گیا ہے۔',

@@ -64,7 +64,7 @@ const insuranceNotices: Record<string, LocalizedName> = Object.fromEntries([
     {
       eng: 'Insurance does not cover this type of load.',
       ar: 'التأمين لا يغطي هذا النوع من الحمولة.',
-      urdu: 'انشورنس اس قسم کے سامان کا احاطہ نہیں کرتی۔',
+      urdu: 'اس قسم کے سامان کی انشورنس نہیں ہوتی۔',
     },
   ]),
   [
@@ -72,7 +72,7 @@ const insuranceNotices: Record<string, LocalizedName> = Object.fromEntries([
     {
       eng: 'Insurance covers electronics in their original packaging only.',
       ar: 'يغطي التأمين الإلكترونيات في عبواتها الأصلية فقط.',
-      urdu: 'انشورنس صرف اصل پیکنگ میں موجود الیکٹرانکس کا احاطہ کرتی ہے۔',
+      urdu: 'الیکٹرانکس کی انشورنس صرف اصل پیکنگ میں ہوتی ہے۔',
     },
   ],
 ])

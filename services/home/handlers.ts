@@ -20,7 +20,7 @@ const stories: StoryRecord[] = [
   {
     category: 'general',
     path: cover('workers'),
-    title: { eng: 'Workers who load for you', ar: 'عمّال يحمّلون عنك', urdu: 'کارکن جو آپ کا سامان لادیں' },
+    title: { eng: 'Workers who load for you', ar: 'عمّال يحمّلون عنك', urdu: 'مزدور جو آپ کا سامان لوڈ کریں' },
     subImages: [picture('workers-1'), picture('workers-2')],
   },
   {

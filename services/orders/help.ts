@@ -32,7 +32,7 @@ const options: HelpOption[] = [
     id: 'HLP1',
     eng: 'Cancel this driver',
     ar: 'إلغاء هذا السائق',
-    urdu: 'اس ڈرائیور کو منسوخ کریں',
+    urdu: 'اس ڈرائیور کی بکنگ منسوخ کریں',
     subOptions: true,
     subjectid: 'SBJ1',
   },
