@@ -36,7 +36,19 @@ type Settings = {
  *   test.use({ language: 'ara', signedInAs: '0500000001' })
  *   test('books a truck', async ({ phone, services }) => { … })
  */
-export const test = base.extend<Settings & { day: Day; services: Services; phone: Phone }>({
+export const test = base.extend<
+  Settings & {
+    day: Day
+    services: Services
+    phone: Phone
+    /**
+     * Another customer's phone, at the same services:
+     *
+     *   const hers = await switchOnAnother({ signedInAs: '0500000002', language: 'ara' })
+     */
+    switchOnAnother: (settings: Partial<Settings>) => Promise<Phone>
+  }
+>({
   os: ['android', { option: true }],
   language: ['en', { option: true }],
   signedInAs: [undefined, { option: true }],
@@ -51,44 +63,67 @@ export const test = base.extend<Settings & { day: Day; services: Services; phone
   },
 
   phone: async ({ page, day, services, os, language, signedInAs }, use) => {
-    const user = signedInAs ? services.books.userOf(signedInAs) : undefined
-    await page.addInitScript(fillStorage, { os, language, user })
-    await page.clock.install({ time: day.now() })
-    const mistakes: Error[] = []
-    let read = 0
-    page.on('pageerror', (mistake) => mistakes.push(mistake))
-
-    const phone: Phone = Object.assign(page, {
-      button: (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }),
-      field: (name: string | RegExp) => page.getByRole('textbox', { name }).filter({ visible: true }),
-      async pass({ minutes = 0, hours = 0, days = 0 }) {
-        const ms = ((days * 24 + hours) * 60 + minutes) * 60_000
-        day.pass(ms)
-        await page.clock.fastForward(ms)
-      },
-      back: () => page.evaluate(() => history.back()),
-      async code() {
-        const unread = () => services.textMessages.slice(read).findLast(({ link }) => !link)?.text
-        await expect.poll(unread, 'a text message').toBeTruthy()
-        const code = /\d{4}/.exec(unread() ?? '')?.[0] ?? ''
-        read = services.textMessages.length
-        return code
-      },
-      async open() {
-        await page.goto(`${services.url}/app/?phone=${os}`)
-        await phone.passSplash()
-      },
-      async passSplash() {
-        // Its clock runs once something of it is drawn.
-        await page.locator('#root svg g > *').first().waitFor({ state: 'attached' })
-        await phone.pass({ minutes: 0.1 })
-      },
-    } satisfies Omit<Phone, keyof Page>)
-    await phone.open()
+    const { phone, mistakes } = await switchOn(page, { day, services, os, language, signedInAs })
     await use(phone)
     expect(mistakes, 'mistakes in the app').toEqual([])
   },
+
+  switchOnAnother: async ({ browser, day, services, os, language }, use) => {
+    const others: Awaited<ReturnType<typeof switchOn>>[] = []
+    await use(async (settings) => {
+      const page = await (await browser.newContext()).newPage()
+      const other = await switchOn(page, { day, services, os, language, signedInAs: undefined, ...settings })
+      others.push(other)
+      return other.phone
+    })
+    for (const { phone, mistakes } of others) {
+      expect(mistakes, 'mistakes in the app of another phone').toEqual([])
+      await phone.context().close()
+    }
+  },
 })
+
+/** A new phone with the app open, and the mistakes that happen in it. */
+async function switchOn(
+  page: Page,
+  { day, services, os, language, signedInAs }: Settings & { day: Day; services: Services },
+) {
+  const user = signedInAs ? services.books.userOf(signedInAs) : undefined
+  await page.addInitScript(fillStorage, { os, language, user })
+  await page.clock.install({ time: day.now() })
+  const mistakes: Error[] = []
+  let read = 0
+  page.on('pageerror', (mistake) => mistakes.push(mistake))
+
+  const phone: Phone = Object.assign(page, {
+    button: (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }),
+    field: (name: string | RegExp) => page.getByRole('textbox', { name }).filter({ visible: true }),
+    async pass({ minutes = 0, hours = 0, days = 0 }) {
+      const ms = ((days * 24 + hours) * 60 + minutes) * 60_000
+      day.pass(ms)
+      await page.clock.fastForward(ms)
+    },
+    back: () => page.evaluate(() => history.back()),
+    async code() {
+      const unread = () => services.textMessages.slice(read).findLast(({ link }) => !link)?.text
+      await expect.poll(unread, 'a text message').toBeTruthy()
+      const code = /\d{4}/.exec(unread() ?? '')?.[0] ?? ''
+      read = services.textMessages.length
+      return code
+    },
+    async open() {
+      await page.goto(`${services.url}/app/?phone=${os}`)
+      await phone.passSplash()
+    },
+    async passSplash() {
+      // Its clock runs once something of it is drawn.
+      await page.locator('#root svg g > *').first().waitFor({ state: 'attached' })
+      await phone.pass({ minutes: 0.1 })
+    },
+  } satisfies Omit<Phone, keyof Page>)
+  await phone.open()
+  return { phone, mistakes }
+}
 
 /** Opens one of several lists side by side, and waits until it has glided into place. */
 export async function openList(phone: Phone, name: string) {
