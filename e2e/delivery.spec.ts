@@ -85,7 +85,7 @@ test('the drivers of an order are rated once, however often one presses', async 
   await expect(phone.getByText('Your FeedBack submitted successfully')).toBeVisible()
   await expect(sheet).toHaveCount(0)
   expect(services.received(orderDetailsApi.userCommentsAndRatings)).toHaveLength(2)
-  expect(trips[0]?.rating).toEqual({ comment: 'Careful and friendly', rating: 3 })
+  expect(trips[0]?.ratings.USR1001).toEqual({ comment: 'Careful and friendly', rating: 3 })
 })
 
 test('what a driver has left behind, with the signature from the storage', async ({ phone, services }) => {

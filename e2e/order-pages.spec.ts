@@ -95,7 +95,7 @@ test('an order under way is followed to its end, and its driver rated once', asy
   expect(services.received(orderDetailsApi.userCommentsAndRatings)).toMatchObject([
     { orderID, feedback: [{ driverID, rating: '3', comment: 'Careful and friendly' }] },
   ])
-  expect(trips[0]?.rating).toEqual({ comment: 'Careful and friendly', rating: 3 })
+  expect(trips[0]?.ratings.USR1001).toEqual({ comment: 'Careful and friendly', rating: 3 })
 })
 
 test('a shared order comes at the second try, gives way to another one, and is gone once delivered', async ({

@@ -158,7 +158,7 @@ test('an order gets a name of the customer’s own', async ({ phone, services })
   await phone.button('DONE').click()
   await expect(phone.getByText('Order Name is updated successfully')).toBeVisible()
   await expect(phone.button('Add Name, Sofa to my sister')).toBeVisible()
-  expect(order?.orderName).toBe('Sofa to my sister')
+  expect(order?.names.USR1001).toBe('Sofa to my sister')
 })
 
 test('a change that is refused or gets no answer changes nothing', async ({ phone, services }) => {

@@ -3,6 +3,7 @@ import type { UserRecord } from '#/core/records'
 import { emailPattern } from '#/core/typing'
 import { checkEmail, deletions, knownUser, sendCode } from '../auth/handlers'
 import { type Books, table } from '../books'
+import { colleaguesOf } from '../company/people'
 import { type Context, type Handlers, Refused } from '../handlers'
 import { contractTerms, tripTerms } from '../site/planTerms'
 
@@ -74,7 +75,11 @@ export const accountHandlers: Handlers<typeof accountApi> = {
     if (user.roleInCompany !== 'superAdmin') throw new Refused('Only the owner can change the company')
     const fields = Object.fromEntries(Object.entries(form).map(([name, text]) => [name, filled(text)])) as typeof form
     if (!fields.companyName) throw new Refused('Please enter the company name')
-    return save(user, fields, books, context)
+    const answer = save(user, fields, books, context)
+    const { companyName, address, city, zipCode, vatNumber } = user
+    for (const colleague of colleaguesOf(books, userID))
+      Object.assign(knownUser(colleague, books), { companyName, address, city, zipCode, vatNumber })
+    return answer
   },
   deleteCompanyDocuments: ({ userID }, books) => void knownUser(userID, books),
 

@@ -6,7 +6,7 @@ import { pastBookingsOf } from './pastBookings'
 test('each route stands there once, as it was booked last, and the favourites come first', () => {
   const books = new Books(() => new Date('2026-12-22T06:41:00Z'), Math.random)
   const trip = { userID: 'NEW', list: 'completed' as const }
-  addOrder(books, { ...trip, daysAgo: 9, more: { orderName: 'Shop' } })
+  addOrder(books, { ...trip, daysAgo: 9, more: { names: { NEW: 'Shop' } } })
   addOrder(books, { ...trip, daysAgo: 2, to: ['Al Malqa', 'Al Khobar Ash Shamaliyah'] })
   const last = addOrder(books, { ...trip, daysAgo: 5 })
   addOrder(books, { ...trip, daysAgo: 1, boxes: [{ size: 'small', quantity: 1 }] })

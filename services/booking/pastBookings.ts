@@ -20,7 +20,7 @@ export function pastBookingsOf(books: Books, userID: string): PastBooking[] {
     kinds.set(kind, [...(kinds.get(kind) ?? []), order])
   }
   return [...kinds.values()]
-    .map((orders) => bookingOf(orders[0] as Order, orders.find(({ orderName }) => orderName)?.orderName))
+    .map((orders) => bookingOf(orders[0] as Order, orders.map(({ names }) => names[userID]).find(Boolean)))
     .sort((one, other) => Number(!!other.orderName) - Number(!!one.orderName))
 }
 

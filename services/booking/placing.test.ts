@@ -3,9 +3,11 @@ import { placementApi } from '#/booking/placement/api'
 import type { PlaceOrderBody } from '#/booking/placement/order'
 import type { Call } from '#/core/client'
 import { riyals } from '#/core/money'
+import type { PartialOrder } from '#/core/records'
 import { orders, unpaidOrdersOf } from '../orders/orderBook'
 import { balanceOf, creditOf, transactionsOf } from '../payments/wallets'
 import { type Services, startServices } from '../server'
+import { partialOrders } from './handlers'
 
 let services: Services
 beforeEach(async () => {
@@ -77,6 +79,29 @@ test.each([
   expect((await order('USR1001', paymentMode, more)).reply.error).toBeTruthy()
   expect(orders(services.books)).toHaveLength(count)
   expect(paid('USR1001')).toEqual([])
+})
+
+test('what a partner has prepared is sold once, also where its customer has the page of his bank still open', async () => {
+  const { books } = services
+  const prepared = partialOrders(books)[0] as PartialOrder
+  const complete = (paymentMode: string[]) =>
+    order('USR1001', paymentMode, {
+      userID: prepared.userID,
+      actualCustomerUserID: 'USR1001',
+      actualOrderID: prepared.orderID,
+      cvv: '123',
+    })
+  const { reply: atBank } = await complete(['1881'])
+  const { reply: sold } = await complete(['4242'])
+  expect(sold.orderID).toBeTruthy()
+  expect(partialOrders(books)).toHaveLength(0)
+
+  await fetch(atBank.redirectLink)
+  const code = services.textMessages.at(-1)?.text.slice(0, 4)
+  const refused = { error: 'This order has already been placed. You find it among your orders.' }
+  expect(await ask({ method: 'POST', path: atBank.redirectLink }, { code })).toEqual(refused)
+  for (const mode of ['4242', '1881']) expect((await complete([mode])).reply).toEqual(refused)
+  expect(paid('USR1001')).toEqual(['CHECKOUT 250.7'])
 })
 
 test('the bank of a mada card asks its holder first, and one price buys one order', async () => {

@@ -4,24 +4,28 @@ import type { Books } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
 import { notify } from '../notifications/notices'
 import { orders, sentOrder, unpaidOrdersOf } from '../orders/orderBook'
-import { askStcPay } from '../payments/paying'
+import { askStcPay, besideApplePay } from '../payments/paying'
 import { openQuotes } from '../payments/quotes'
 import { partialOrders } from './handlers'
 import { priceOf } from './prices'
 
-const quotes = openQuotes<PriceRequest, InvoiceDetails>(
-  'This order has already been placed. You find it among your orders.',
-)
+const placedText = 'This order has already been placed. You find it among your orders.'
+
+const quotes = openQuotes<PriceRequest, InvoiceDetails>(placedText)
 
 /** A customer who completes what a partner prepared pays for it himself. */
 const payerOf = ({ actualCustomerUserID, userID }: PlaceOrderBody) => actualCustomerUserID ?? userID
 
 function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
   const { priceToken, paymentMode, cvv, stcPayDetails } = body
-  const payment = { userID: payerOf(body), priceToken, paymentMode, cvv, stcPayDetails, fromWallet }
+  const prepared = () => partialOrders(books).findIndex(({ orderID }) => orderID === body.actualOrderID)
+  /** What a partner has prepared is completed once, whoever asks for another price for it. */
+  const check = () => {
+    if (body.actualOrderID && prepared() < 0) throw new Refused(placedText)
+  }
+  const payment = { userID: payerOf(body), priceToken, paymentMode, cvv, stcPayDetails, fromWallet, check }
   return quotes.sell(books, payment, ({ id: orderID, request, invoice }) => {
-    const prepared = partialOrders(books).findIndex((order) => order.orderID === body.actualOrderID)
-    if (prepared >= 0) partialOrders(books).splice(prepared, 1)
+    if (body.actualOrderID) partialOrders(books).splice(prepared(), 1)
     orders(books).push({
       ...sentOrder(books, body),
       orderID,
@@ -79,7 +83,7 @@ export const placingHandlers: Handlers<typeof placementApi> = {
     }
     return answer
   },
-  placeApplePayCompleteOrder: ({ placeOrderDetails, wallet, walletAmount }, books) =>
-    place(books, placeOrderDetails, wallet === 'yes' ? Number(walletAmount) : 0),
+  placeApplePayCompleteOrder: ({ placeOrderDetails, ...payment }, books) =>
+    place(books, placeOrderDetails, besideApplePay(payment)),
   stcPayRequestForOrderPlacement: (request, books, context) => askStcPay(books, context, request),
 }

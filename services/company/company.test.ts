@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest'
 import { riyals } from '#/core/money'
 import type { OrderRecord, StatementMonth } from '#/core/records'
 import type { TransactionFilter } from '#/payments/history/transactions'
+import { accountHandlers } from '../account/handlers'
 import type { Context } from '../handlers'
 import { creditChange, type Transaction } from '../payments/wallets'
 import { type Services, startServices } from '../server'
@@ -38,6 +39,20 @@ test('the statement of each month agrees with its orders and its payments, for a
       totalUsedCredits: riyals(...paid('credit').map(creditChange)),
     })
   }
+})
+
+test('a company that gets another name keeps its people, with their credit and statements', async () => {
+  const { books } = services
+  const read = (userID: string) => [
+    company.getCompanyCreditDetails({ userID }, books, context),
+    company.monthsListOfACompany({ userID }, books, context),
+  ]
+  const before = read(employee)
+  const { mobileNumber = '', userName = '', email = '' } = books.user(owner) ?? {}
+  const form = { companyName: 'Rimal Holding', address: '', city: 'Jeddah', zipCode: '', vatNumber: '' }
+  accountHandlers.updateCompanyDetails({ userID: owner, mobileNumber, userName, email, ...form }, books, context)
+  expect(read(employee)).toEqual(before)
+  expect(books.user(employee)).toMatchObject({ ...form, userName: 'Sara Al Ghamdi' })
 })
 
 test('used credit is paid once, and by nobody else', () => {

@@ -9,12 +9,7 @@ import { type OrderList, orders, recordOf } from '../orders/orderBook'
 import { isOfFilter } from '../payments/handlers'
 import { authoriseStcPay, charge, confirmStcPay } from '../payments/paying'
 import { creditChange, creditOf, payIn, transactionsOf } from '../payments/wallets'
-
-/** A company is one customer: what one of its people orders or pays stands in the statements of all. */
-export function colleaguesOf(books: Books, userID: string) {
-  const company = books.user(userID)?.companyName
-  return company ? books.users.filter(({ companyName }) => companyName === company).map((one) => one.userID) : [userID]
-}
+import { colleaguesOf } from './people'
 
 /** The company's credit, and in whose name the contract for it runs. */
 function contractOf(books: Books, userID: string) {
@@ -129,9 +124,9 @@ export const companyHandlers: Handlers<typeof companyApi> = {
       .map(({ userID: _, ...transaction }) => transaction),
 
   completedOrdersOfSpecificMonthOfACompany: ({ userID, selectedMonthYear }, books) =>
-    completedIn(books, userID, named(selectedMonthYear)).map(recordOf),
+    completedIn(books, userID, named(selectedMonthYear)).map((order) => recordOf(order, userID)),
   completedOrdersOfCurrentMonthOfACompany: ({ userID }, books) =>
-    completedIn(books, userID, monthOf(books.now())).map(recordOf),
+    completedIn(books, userID, monthOf(books.now())).map((order) => recordOf(order, userID)),
   currentOrdersOfCurrentMonthOfACompany: ({ userID }, books) =>
-    runningIn(books, userID, monthOf(books.now())).map(recordOf),
+    runningIn(books, userID, monthOf(books.now())).map((order) => recordOf(order, userID)),
 }

@@ -68,8 +68,9 @@ export function expressInvoiceOf(books: Books, order: Order): ExpressInvoiceReco
   }
 }
 
-function commonTo(books: Books, { orderID, paymentMode, pickupLocation, targetLocation, date, userID }: Order) {
-  const { userName = '', mobileNumber = '', email, companyName, vatNumber } = books.user(userID) ?? {}
+function commonTo(books: Books, order: Order) {
+  const { orderID, paymentMode, pickupLocation, targetLocation, date, userID, customerID = userID } = order
+  const { userName = '', mobileNumber = '', email, companyName, vatNumber } = books.user(customerID) ?? {}
   const userDetails: BilledCustomer = { name: userName, mobileNumber, email, companyName, vatNumber }
   return { orderID, paymentMode, pickupLocation, targetLocation, createdDate: date, userDetails }
 }

@@ -7,8 +7,8 @@ import { geocode } from '../map/geocode'
 import { airDistance, cityOf } from '../map/places'
 import { cancelOrder } from '../orders/cancelling'
 import { openOrder } from '../orders/handlers'
-import { orders } from '../orders/orderBook'
-import { askStcPay } from '../payments/paying'
+import { orders, positionOf } from '../orders/orderBook'
+import { askStcPay, besideApplePay } from '../payments/paying'
 import { openQuotes } from '../payments/quotes'
 import { priceOfBoxes } from './prices'
 
@@ -24,16 +24,19 @@ function kilometresOf({ listOfCities }: PacketPriceRequest) {
   return from && to ? airDistance(from.geometry.location, to.geometry.location) / 1000 : 0
 }
 
+/** A form carries what is not known as this text. */
+const told = (text: string | null) => (text === null || text === 'null' ? undefined : text)
+
 type Form = Received<Parameters<typeof expressApi.placePacket>[0]>
 type ApplePayForm = Received<Parameters<typeof expressApi.placeApplePayCompletePacket>[0]>
 
 function place(
   books: Books,
   details: Form | ApplePayForm['placeOrderDetails'],
-  { cvv, stcPayDetails }: Pick<Form, 'cvv' | 'stcPayDetails'> = {},
+  how: Pick<Form, 'cvv' | 'stcPayDetails'> & { fromWallet?: number },
 ) {
   const { userID, paymentMode, invoiceDetails } = details
-  const payment = { userID, priceToken: invoiceDetails.priceToken, paymentMode, cvv, stcPayDetails }
+  const payment = { userID, priceToken: invoiceDetails.priceToken, paymentMode, ...how }
   return quotes.sell(books, payment, ({ id: orderID, request, invoice: price }) => {
     orders(books).push({
       orderID,
@@ -45,9 +48,11 @@ function place(
       pickupLocation: details.fromLocation,
       targetLocation: details.toLocation.map((location) => ({
         ...location,
-        responsiblePersonName: details.responsiblePersonName ?? undefined,
-        mobileNumber: details.responsiblePersonMobileNumber ?? undefined,
+        responsiblePersonName: told(details.responsiblePersonName),
+        mobileNumber: told(details.responsiblePersonMobileNumber),
       })),
+      location: positionOf(details),
+      refPickupLoc: request.listOfCities[0]?.regions,
       pickupTime: details.pickupDate,
       pickupTimeSlot: details.pickupTimeSlot,
       size: request.size,
@@ -68,6 +73,7 @@ function place(
       paymentMode,
       isPaid: true,
       invoiceDetails: price,
+      names: {},
       trips: [],
     })
     return { success: 'Your order has been placed successfully', orderID }
@@ -95,8 +101,9 @@ export const expressHandlers: Handlers<typeof expressApi> = {
     return quotes.offer(books, request, price)
   },
 
-  placePacket: (form, books) => place(books, form, form),
-  placeApplePayCompletePacket: ({ placeOrderDetails }, books) => place(books, placeOrderDetails),
+  placePacket: ({ cvv, stcPayDetails, ...form }, books) => place(books, form, { cvv, stcPayDetails }),
+  placeApplePayCompletePacket: ({ placeOrderDetails, ...payment }, books) =>
+    place(books, placeOrderDetails, { fromWallet: besideApplePay(payment) }),
   addMobileNumberInOrdersForPackets({ mobileNumber, nameForPickupAndDelivery, ...names }, books) {
     const order = openOrder(books, names)
     order.targetLocation = order.targetLocation.map((stop, index) => ({

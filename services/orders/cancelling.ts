@@ -45,6 +45,7 @@ export function cancelDriver(
   order.trips = order.trips.filter((one) => one !== trip)
   if (!isRefunded) return searchAgain(context, order)
   takeOff(books, order, 1)
+  searchAgain(context, order)
   if (isDelivered(order)) arrive(books, context, order)
 }
 

@@ -1,6 +1,7 @@
 import type { DeliveryProgress, DetailsReply, OrderRecord } from '#/core/records'
 import type { orderDetailsApi } from '#/orders/api'
 import type { Books, StoredFile } from '../books'
+import { colleaguesOf } from '../company/people'
 import { contractDriverAt } from '../contracts/contracts'
 import { beside, type Handlers, Refused } from '../handlers'
 import { openOrder, ownOrder } from './handlers'
@@ -39,25 +40,24 @@ function addressOfKind(books: Books, file: StoredFile) {
 }
 
 export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
-  requestedOrderOfSpecificUser: (names, books) => [recordOf(ownOrder(books, names))],
+  requestedOrderOfSpecificUser: (names, books) => [recordOf(ownOrder(books, names), names.userID)],
   specificCurrentOrderOfSpecificUser(names, books) {
     const order = ownOrder(books, names)
-    return bundleOf(order, [recordOf(order)])
+    return bundleOf(order, [recordOf(order, names.userID)])
   },
   specificCompletedOrderOfSpecificUser(names, books) {
     const order = ownOrder(books, names)
-    return bundleOf(order, [recordOf(order)])
+    return bundleOf(order, [recordOf(order, names.userID)])
   },
   detailsOfSpecificCompletedOrderOfACompany({ userID, orderID }, books) {
     const order = orderOf(books, orderID)
-    const company = books.user(userID)?.companyName
-    if (!order || !company || books.user(order.userID)?.companyName !== company)
+    if (!order || !colleaguesOf(books, userID).includes(order.userID))
       throw new Refused('This order is not among yours.')
-    return bundleOf(order, [recordOf(order)])
+    return bundleOf(order, [recordOf(order, userID)])
   },
   shareOrderDetails({ orderID }, books): DetailsReply<OrderRecord> {
     const order = orderOf(books, orderID)
-    return order?.list === 'requested' || order?.list === 'current' ? bundleOf(order, recordOf(order)) : []
+    return order?.list === 'requested' || order?.list === 'current' ? bundleOf(order, recordOf(order, '')) : []
   },
 
   uploadInvoiceImagesInRequestedOrders({ invoiceNumber, invoice, ...names }, books) {
@@ -79,15 +79,15 @@ export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
     }))
   },
 
-  getUserRatingsOnDriver(names, books) {
-    const { rating } = tripNamed(books, names)
+  getUserRatingsOnDriver({ userID, ...names }, books) {
+    const rating = tripNamed(books, names).ratings[userID]
     return rating ? [rating] : []
   },
-  userCommentsAndRatings({ feedback, ...names }, books) {
-    const { trips } = ownOrder(books, names)
+  userCommentsAndRatings({ feedback, userID, orderID }, books) {
+    const { trips } = ownOrder(books, { userID, orderID })
     for (const { driverID, tripCode, rating, comment = '' } of feedback)
       for (const trip of trips.filter(({ offer }) => offer.driverID === driverID))
-        if (!tripCode || trip.offer.tripCode === tripCode) trip.rating = { comment, rating: Number(rating) }
+        if (!tripCode || trip.offer.tripCode === tripCode) trip.ratings[userID] = { comment, rating: Number(rating) }
   },
   driverDetailsForFeedbackByUser: ({ orderID }, books) =>
     (orderOf(books, orderID)?.trips ?? []).map(({ offer: { driverID, driverName, profilePic = '', plateNumber } }) => ({

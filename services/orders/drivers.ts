@@ -45,6 +45,7 @@ export function newTrip(order: Order, date: string, number: number): Trip {
       totalDriverAmount: round(open / (order.trucksCount - order.trips.length), 2),
     },
     deliveries: [],
+    ratings: {},
     way: standingAt({ lat: lat - 0.02, long: long - 0.02 }),
   }
 }

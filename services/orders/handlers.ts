@@ -1,20 +1,32 @@
 import { startOf } from '#/booking/timeSlots'
+import { newestFirst } from '#/core/days'
+import type { OrderRecord } from '#/core/records'
 import type { ordersApi } from '#/orders/api'
 import { partialOrdersOf } from '../booking/handlers'
 import type { Books } from '../books'
 import { type Handlers, Refused } from '../handlers'
 import { settleNotice } from '../notifications/notices'
 import { cancelDriver, cancelOrder, giveUpMissingTrucks, receiptOf } from './cancelling'
-import { isDelivered, type Order, orderOf, ordersOf, recordOf, truckNamesOf, unpaidOrdersOf } from './orderBook'
+import {
+  isDelivered,
+  type Order,
+  type OrderList,
+  orderOf,
+  ordersOf,
+  recordOf,
+  truckNamesOf,
+  unpaidOrdersOf,
+} from './orderBook'
 
 const pageSize = 10
 
+/** What a user reads in one of his lists, or in all. */
+const recordsOf = (books: Books, userID: string, list?: OrderList) =>
+  ordersOf(books, userID, list).map((order) => recordOf(order, userID))
+
 /** One page of a list, newest first. */
-const page = (orders: Order[], number: number, dateOf: (order: Order) => string | undefined) =>
-  orders
-    .sort((one, other) => (dateOf(other) ?? '').localeCompare(dateOf(one) ?? ''))
-    .slice((number - 1) * pageSize, number * pageSize)
-    .map(recordOf)
+const page = (records: OrderRecord[], number: number, dateOf: (record: OrderRecord) => string | undefined) =>
+  newestFirst(records, (record) => dateOf(record) ?? '').slice((number - 1) * pageSize, number * pageSize)
 
 /** An order of this customer. */
 export function ownOrder(books: Books, { userID, orderID }: { userID: string; orderID: string }) {
@@ -39,17 +51,19 @@ function tripOf(order: Order, driverID: string | number) {
 
 export const ordersHandlers: Handlers<typeof ordersApi> = {
   userCurrentOrdersCount: ({ userID }, books) => ordersOf(books, userID, 'current').length,
-  getUserPADOrders: ({ userID }, books) => unpaidOrdersOf(books, userID).length,
+  /** The app leads from this count to the current orders. */
+  getUserPADOrders: ({ userID }, books) =>
+    unpaidOrdersOf(books, userID).filter(({ list }) => list === 'current').length,
   userRequestedOrders: ({ userID }, books) => [
-    ...ordersOf(books, userID, 'requested').map(recordOf),
+    ...recordsOf(books, userID, 'requested'),
     ...partialOrdersOf(books, userID),
   ],
-  currentOrdersOfSpecificUser: ({ userID }, books) => ordersOf(books, userID, 'current').map(recordOf),
+  currentOrdersOfSpecificUser: ({ userID }, books) => recordsOf(books, userID, 'current'),
   completedOrdersOfSpecificUser: ({ userID, page: number }, books) =>
-    page(ordersOf(books, userID, 'completed'), number, ({ completedDate }) => completedDate),
+    page(recordsOf(books, userID, 'completed'), number, ({ completedDate }) => completedDate),
   allUserCancelledOrders: ({ userID, page: number }, books) =>
-    page(ordersOf(books, userID, 'cancelled'), number, ({ cancel }) => cancel?.cancelledDate),
-  getAllOrdersOfSpecificUser: ({ userID }, books) => ordersOf(books, userID).map(recordOf),
+    page(recordsOf(books, userID, 'cancelled'), number, ({ cancel }) => cancel?.cancelledDate),
+  getAllOrdersOfSpecificUser: ({ userID }, books) => recordsOf(books, userID),
 
   truckSizeTypeLanguageTranslation({ orderID }, books) {
     const order = orderOf(books, orderID)
@@ -58,7 +72,7 @@ export const ordersHandlers: Handlers<typeof ordersApi> = {
   },
 
   addOrderName({ orderName, ...names }, books) {
-    ownOrder(books, names).orderName = orderName
+    ownOrder(books, names).names[names.userID] = orderName
   },
 
   changeOrderPickupDateTime({ pickupDate, ...names }, books) {

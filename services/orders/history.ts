@@ -20,7 +20,7 @@ const boxes = [
 const history: Told[] = [
   { userID: faisal, list: 'completed', daysAgo: 139, truck: 'Lorry', load: 'building materials', from: 'Second Industrial City', to: 'An Narjis', paymentMode: ['4242'], more: { labourPriceOptionID: 'LAB2' } },
   { userID: faisal, list: 'completed', daysAgo: 94, truck: 'Pickup', load: 'electronics', from: 'Al Malaz', to: 'Al Olaya', paymentMode: ['stcpay'] },
-  { userID: faisal, list: 'completed', daysAgo: 74, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: ['Al Yasmin', 'Al Malqa'], paymentMode: ['4242', 'wallet'], more: { orderName: 'Showroom to Al Yasmin' } },
+  { userID: faisal, list: 'completed', daysAgo: 74, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: ['Al Yasmin', 'Al Malqa'], paymentMode: ['4242', 'wallet'], more: { names: { [faisal]: 'Showroom to Al Yasmin' } } },
   { userID: faisal, list: 'completed', daysAgo: 60, truck: 'Dyna', load: 'paper and cardboard', from: 'As Sulay', to: 'Hittin', paymentMode: ['applepay', 'wallet'] },
   { userID: faisal, list: 'completed', daysAgo: 47, truck: '', load: 'Books', from: 'Al Wurud', to: 'Ash Shati', paymentMode: ['4242'], boxes },
   { userID: faisal, list: 'completed', daysAgo: 40, truck: 'Dyna Jumbo', trucks: 2, load: 'furniture', from: 'Al Aqiq', to: 'Al Arid', paymentMode: ['4242'] },

@@ -19,7 +19,8 @@ export type Trip = {
   deliveries: PointProgress[]
   /** The road that he drives at the moment, or the one point where he stands. */
   way: { points: Position[]; since: number; ms: number }
-  rating?: { comment: string; rating: number }
+  /** What each of those whose order it is thinks of the driver. */
+  ratings: { [userID: string]: { comment: string; rating: number } }
   /** What the customer said of the delivery: that all is well, or what is not. */
   verdict?: { isApproved: boolean; notes?: string }
 }
@@ -36,6 +37,7 @@ type Derived =
   | 'truckSizeUrdu'
   | 'truckTypeAr'
   | 'truckTypeUrdu'
+  | 'orderName'
 
 export type Order = Omit<OrderRecord, Derived | 'invoiceID' | 'paymentMode'> & {
   invoiceID: string
@@ -43,6 +45,8 @@ export type Order = Omit<OrderRecord, Derived | 'invoiceID' | 'paymentMode'> & {
   list: OrderList
   /** The customer who completed what a partner had prepared. */
   customerID?: string
+  /** What each of those whose order it is calls it. */
+  names: { [userID: string]: string }
   isPaid: boolean
   /** The trucks with their workers, before insurance, discount and VAT: an invoice begins with it. */
   userPrice: number
@@ -80,12 +84,12 @@ type Sent =
   | 'distance'
 
 /** An order as it was sent, on its way to the drivers. What it costs is another matter. */
-export const sentOrder = (books: Books, { lat, long, ...sent }: Pick<PlaceOrderBody, Sent>) => ({
+export const sentOrder = (books: Books, sent: Pick<PlaceOrderBody, Sent>) => ({
   list: 'requested' as const,
   date: books.now().toISOString(),
   pickupLocation: sent.pickupLocation,
   targetLocation: sent.targetLocation,
-  location: lat === null || long === null ? [] : [{ latitude: lat, longitude: long }],
+  location: positionOf(sent),
   refPickupLoc: sent.listOfCities[0]?.regions,
   pickupTime: sent.pickupDate,
   truckSize: sent.truckSize,
@@ -94,8 +98,13 @@ export const sentOrder = (books: Books, { lat, long, ...sent }: Pick<PlaceOrderB
   trucksCount: sent.trucksCount,
   valueOfGoods: sent.valueOfGoods,
   distance: sent.distance,
+  names: {},
   trips: [],
 })
+
+/** Where the customer's phone was, if it knew. */
+export const positionOf = ({ lat, long }: { lat: unknown; long: unknown }) =>
+  typeof lat === 'number' && typeof long === 'number' ? [{ latitude: lat, longitude: long }] : []
 
 export const orderOf = (books: Books, orderID: string) => orders(books).find((order) => order.orderID === orderID)
 
@@ -133,12 +142,13 @@ export function truckNamesOf(order: Order) {
   }
 }
 
-/** An order as every list and page of the app gets it. */
-export function recordOf(order: Order): OrderRecord {
-  const { list, trips, isPaid, customerID, invoiceDetails, ...record } = order
+/** An order as every list and page of the app gets it. Its name is that of the user who reads it. */
+export function recordOf(order: Order, userID = order.userID): OrderRecord {
+  const { list, trips, isPaid, customerID, names, invoiceDetails, ...record } = order
   return {
     ...record,
     ...truckNamesOf(order),
+    orderName: names[userID],
     status: isDelivered(order) ? 'completed' : list,
     cash: isPaid ? 0 : order.totalPrice,
     finalPaymentMode: isPaid ? undefined : 'PayAfterDelivery',

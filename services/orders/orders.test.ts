@@ -1,11 +1,12 @@
 import { beforeEach, describe, expect, test } from 'vitest'
 import { riyals } from '#/core/money'
+import type { DetailsReply, OrderRecord } from '#/core/records'
 import { Books } from '../books'
 import { creditOf, transactionsOf, walletChange } from '../payments/wallets'
 import { orderDetailsHandlers } from './details'
 import { type DriverStep, drive } from './drivers'
 import { ordersHandlers } from './handlers'
-import { type Order, recordOf } from './orderBook'
+import { type Order, recordOf, type Trip } from './orderBook'
 import { addOrder, type Told } from './pastOrders'
 
 let books: Books
@@ -115,6 +116,29 @@ describe('a driver who is cancelled', () => {
   })
 })
 
+test('an order of two trucks that loses the only driver it had is sought again, for one truck', () => {
+  const order = paidOrder({ trucks: 2 })
+  steps(order, 'accept', 'start')
+  const { driverID = '' } = order.trips[0]?.offer ?? {}
+  const asked = { ...names(order), driverID, reasonForCancellation: 'Late' }
+  ordersHandlers.userCancelSpecificDriverRefundAmount(asked, books, context)
+  expect([order.list, order.trucksCount, refunded()]).toEqual(['requested', 1, 500])
+  expect(told.at(-1)).toBe('ALL-DRIVERS-CANCELLED-ORDER USR1001')
+})
+
+test('a driver is seen from the moment he accepts until he has delivered, or is no longer wanted', () => {
+  const order = paidOrder()
+  steps(order, 'accept')
+  const { driverID = '' } = order.trips[0]?.offer ?? {}
+  const see = () =>
+    orderDetailsHandlers.getDriverCurrentLocationForUser({ userID: 'USR1001', driverID }, books, context)
+  expect(see()).toMatchObject({ coordinates: [expect.any(Number), expect.any(Number)] })
+  steps(order, 'finish')
+  expect(see).toThrow('not known')
+  Object.assign(order, { list: 'cancelled' })
+  expect(see).toThrow('not known')
+})
+
 test('a company’s credit is free again; drivers who had set out keep their part', () => {
   const order = paidOrder({ userID: 'USR1003', paymentMode: ['credit'] })
   steps(order, 'start')
@@ -155,6 +179,33 @@ test('a rating stays with its trip, or goes to every trip of the driver', () => 
     { driverID: second.driverID, rating: 5 },
   ])
   expect([ratingOf(first), ratingOf(second)]).toMatchObject([[{ rating: 2 }], [{ rating: 5 }]])
+})
+
+test('a partner and her customer read the same of an order, but for what each of them says of it', () => {
+  const [partner, customer] = ['USR1002', 'USR1001']
+  const order = paidOrder({ userID: partner, customerID: customer })
+  steps(order, 'finish')
+  const { offer } = order.trips[0] as Trip
+  const { orderID } = order
+  const feedback = [{ driverID: offer.driverID, rating: 1, comment: 'Rude' }]
+  ordersHandlers.addOrderName({ userID: partner, orderID, orderName: 'The difficult one' }, books, context)
+  orderDetailsHandlers.userCommentsAndRatings({ userID: partner, orderID, feedback }, books, context)
+
+  const read = (userID: string) => {
+    const [completed] = ordersHandlers.completedOrdersOfSpecificUser(
+      { userID, page: 1 },
+      books,
+      context,
+    ) as OrderRecord[]
+    const all = ordersHandlers.getAllOrdersOfSpecificUser({ userID }, books, context) as OrderRecord[]
+    const page = orderDetailsHandlers.specificCompletedOrderOfSpecificUser({ userID, orderID }, books, context)
+    expect([all.at(-1), (page as DetailsReply)[0]?.orderDetails?.[0]]).toEqual([completed, completed])
+    const ratings = orderDetailsHandlers.getUserRatingsOnDriver({ ...offer, userID }, books, context)
+    return { ratings, name: completed?.orderName, record: { ...completed, orderName: undefined } }
+  }
+  const { record } = read(partner)
+  expect(read(partner)).toMatchObject({ name: 'The difficult one', ratings: [{ comment: 'Rude', rating: 1 }] })
+  expect(read(customer)).toEqual({ name: undefined, ratings: [], record })
 })
 
 test('whoever has an order’s link follows it until it is completed', () => {

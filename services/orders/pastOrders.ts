@@ -112,6 +112,7 @@ export function tellOrder(books: Books, told: Told): Order {
     distance,
     paymentMode,
     isPaid: !paymentMode.includes('PayAfterDelivery'),
+    names: {},
     trips: [],
     ...more,
   }

@@ -22,12 +22,12 @@ export function drivingTo(stop: LocationEntry, { way }: Trip, since: number, ms:
   return road.length > 0 ? { points: road, since, ms } : standingAt(stop)
 }
 
-/** Where a driver is, or was last; nothing for one who never had an order. */
+/** Where a driver is while he drives for somebody: when he has delivered, it is his own business. */
 export function whereIs(books: Books, driverID: string): Position | undefined {
-  const trips = orders(books)
-    .flatMap((order) => order.trips)
-    .filter(({ offer }) => offer.driverID === driverID)
-  const way = (trips.findLast(({ offer }) => offer.status !== 'completed') ?? trips.at(-1))?.way
+  const way = orders(books)
+    .filter(({ list }) => list === 'requested' || list === 'current')
+    .flatMap(({ trips }) => trips)
+    .findLast(({ offer }) => offer.driverID === driverID && offer.status !== 'completed')?.way
   return way && pointAlong(way.points, way.ms === 0 ? 1 : Math.min(1, (books.now().getTime() - way.since) / way.ms))
 }
 

@@ -82,6 +82,10 @@ export function authoriseStcPay(
   return { otpReference, stcPayPmtReference: books.nextID('STC') }
 }
 
+/** What the wallet gives beside Apple Pay: the phone has asked the payer for the rest, whatever has come in since. */
+export const besideApplePay = ({ wallet, walletAmount }: { wallet?: 'yes' | 'no'; walletAmount?: string | number }) =>
+  wallet === 'yes' ? Number(walletAmount) : 0
+
 /** What the wallet does not pay of an order. */
 export function askStcPay(
   books: Books,

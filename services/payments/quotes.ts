@@ -29,16 +29,22 @@ export function openQuotes<Request, Invoice extends { totalPrice: number; priceT
       return invoice
     },
 
-    /** Takes the money that was quoted, then hands over what it buys, under a new number unless it has one. */
+    /**
+     * Takes the money that was quoted, then hands over what it buys, under a new number unless it has one. `check`
+     * refuses what is no longer to be had.
+     */
     sell(
       books: Books,
-      { priceToken, id, ...payment }: Payment & { priceToken: string | undefined; id?: string },
+      { priceToken, id, check, ...payment }: Payment & { priceToken?: string; id?: string; check?: () => void },
       hand: (sold: { id: string; request: Request; invoice: Invoice }) => Receipt,
     ) {
-      const { totalPrice } = quoteOf(books, priceToken).invoice
-      return charge(books, { ...payment, amount: totalPrice }, (agreed) => {
-        // A customer may have confirmed the same purchase with his bank twice.
-        const quote = quoteOf(books, priceToken)
+      const offered = () => {
+        check?.()
+        return quoteOf(books, priceToken)
+      }
+      return charge(books, { ...payment, amount: offered().invoice.totalPrice }, (agreed) => {
+        // Whoever has answered his bank may have bought the same meanwhile.
+        const quote = offered()
         const orderID = id ?? books.nextID('')
         pay(books, { ...agreed, orderID })
         quotes(books).delete(priceToken ?? '')

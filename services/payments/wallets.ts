@@ -92,8 +92,9 @@ export type Bill = {
 /** What the wallet gives towards a bill: all it has, unless agreed otherwise. The other mode pays the rest. */
 export function walletPart(books: Books, { userID, amount, paymentMode, fromWallet }: Bill) {
   const balance = paymentMode.includes('wallet') ? balanceOf(books, userID) : 0
-  if ((fromWallet ?? 0) > balance) throw new Refused('Your wallet does not cover this.')
-  return fromWallet ?? Math.min(balance, amount)
+  const part = Math.min(fromWallet ?? balance, amount)
+  if (part > balance) throw new Refused('Your wallet does not cover this.')
+  return part
 }
 
 /** Pays an order as its payment modes say. What is paid at delivery costs nothing now. */

@@ -38,8 +38,8 @@ export function openTill<Request, Invoice extends MonthlyPriceQuote, Order exten
   return {
     quote: quotes.offer,
 
-    buy: (books: Books, order: Order, paymentMode: string[]) =>
-      sell(books, order, { priceToken: order.priceToken, paymentMode, cvv: order.cvv }),
+    buy: (books: Books, order: Order, paymentMode: string[], fromWallet?: number) =>
+      sell(books, order, { priceToken: order.priceToken, paymentMode, cvv: order.cvv, fromWallet }),
 
     /** The price has no token here: what it buys is looked up when the code comes. */
     askStcPay(books: Books, context: Context, order: Order, isWallet: boolean) {

@@ -3,6 +3,7 @@ import type { MonthlyPriceQuote } from '#/core/records'
 import type { packagesApi } from '#/trips/packages/api'
 import type { packageBody, packagePriceRequest } from '#/trips/packages/order'
 import { type Handlers, Refused } from '../handlers'
+import { besideApplePay } from '../payments/paying'
 import { planCities, planCity, planQuote, planTruck, rateOf } from '../plans/planPrices'
 import { openTill } from '../plans/till'
 import { packageRecord, packages, packagesOf } from './packages'
@@ -61,5 +62,5 @@ export const packagesHandlers: Handlers<typeof packagesApi> = {
   confirmMonthlyTripPaymentUsingSTCPay: (body, books) => till.confirmStcPay(books, body),
   confirmMonthlyTripPaymentUsingSTCPayAndWallet: (body, books) => till.confirmStcPay(books, body),
   placeMonthlyTripUsingApplePay: (body, books) =>
-    till.buy(books, body as Order, body.wallet === 'yes' ? ['applepay', 'wallet'] : ['applepay']),
+    till.buy(books, body as Order, body.wallet === 'yes' ? ['applepay', 'wallet'] : ['applepay'], besideApplePay(body)),
 }

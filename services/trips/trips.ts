@@ -65,7 +65,7 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
       truckTypeUrdu: type.nameurdu,
       ...cityNames(city),
       listOfOrders: tripsOf(books, tripID)
-        .map((order) => ({ ...recordOf(order), status: statusOf(order) }))
+        .map((order) => ({ ...recordOf(order, names.userID), status: statusOf(order) }))
         .sort((one, other) => other.date.localeCompare(one.date)),
     }
   },
@@ -113,7 +113,7 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
       throw new Refused('This order is not among yours.')
     const { truckSizeAr, truckSizeUrdu, truckTypeAr, truckTypeUrdu } = truckNamesOf(order)
     return {
-      ...recordOf(order),
+      ...recordOf(order, names.userID),
       tripID,
       truckSizeArabic: truckSizeAr,
       truckSizeeUrdu: truckSizeUrdu,
