@@ -61,7 +61,7 @@ async function describeGoods(phone: Phone) {
 
 /** From the answers over the price to the ways to pay. */
 async function openPayment(phone: Phone) {
-  await phone.button(/^Deliver Before .25-12-2026. Confirm$/).dblclick()
+  await phone.button('Deliver Before 25-12-2026 Confirm').dblclick()
   await phone.button('Pay now').dblclick({ delay: 150 })
   await expect(sheet(phone, 'Tovrak Pay')).toBeVisible()
 }
@@ -233,7 +233,7 @@ test.describe('an individual', () => {
     await expect(phone.getByText('Sorry! Selected slot is not Available')).toBeVisible()
     await phone.getByRole('radio', { name: '23 Wednesday' }).click()
     await phone.getByRole('radio', { name: /^Evening/ }).click()
-    await phone.button(/^Deliver Before .26-12-2026. Confirm$/).click()
+    await phone.button('Deliver Before 26-12-2026 Confirm').click()
     await phone.button('Pay now').click()
     await payBy(phone, 'STC PAY')
     await phone.pass({ hours: 7 })

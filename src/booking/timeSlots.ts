@@ -1,5 +1,5 @@
 import dayjs from 'dayjs'
-import { timeOfService } from '#/core/days'
+import { dateText, timeOfService } from '#/core/days'
 import { keptTogether } from '#/core/digits'
 import type { PickupTime, TruckType } from '#/core/records'
 import { type TextKey, t } from '#/core/translations'
@@ -162,8 +162,7 @@ const daysFrom = (date: Date, count: number) =>
   Array.from({ length: count }, (_, index) => dayjs(date).add(index, 'day'))
 
 /** "Fri 12 Jan" in the app's language. */
-export const dayText = (day: Date) =>
-  `${t(dayjs(day).format('ddd') as TextKey)} ${day.getDate()} ${t(dayjs(day).format('MMM') as TextKey)}`
+const dayText = (day: Date) => dateText(day, 'ddd D MMM')
 
 /** "8:30 AM - 9:30 AM" as the customer reads it. */
 export const slotText = (slot: string) => keptTogether(slot.split(' - ').map(timeOfService).join(' - '))

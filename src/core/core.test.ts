@@ -1,7 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { buildUrl, dropAnswers, get, post, postForm } from '#/core/client'
 import { groupByDay, serviceTime, timeOfService, timeText } from '#/core/days'
-import { addCountryCode, convertNumbersToEng, numberExtractor, removeCountryCode } from '#/core/digits'
+import { addCountryCode, convertNumbersToEng, keptTogether, numberExtractor, removeCountryCode } from '#/core/digits'
 import { orderText, planText } from '#/core/language'
 import { riyals, round } from '#/core/money'
 import * as actions from '#/core/store'
@@ -84,7 +84,11 @@ describe('texts', () => {
   it('writes the hour for the customer in his language, for a service in English', () => {
     const noon = new Date(2027, 0, 6, 12, 5)
     setLanguage('ara')
-    expect([timeText(noon), serviceTime(noon), timeOfService('8:30 AM')]).toEqual(['12:05 م', '12:05 PM', '8:30 ص'])
+    expect([timeText(noon), serviceTime(noon), timeOfService('8:30 AM')]).toEqual([
+      keptTogether('12:05 م'),
+      '12:05 PM',
+      '8:30 ص',
+    ])
     setLanguage('en')
     expect(timeText(noon)).toBe('12:05 PM')
   })

@@ -1,5 +1,9 @@
-import { expect, it } from 'vitest'
-import { groupByDay, withFirstPage } from '#/core/days'
+import { afterEach, expect, it } from 'vitest'
+import { dateText, groupByDay, withFirstPage } from '#/core/days'
+import { keptTogether } from '#/core/digits'
+import { setLanguage } from '#/core/translations'
+
+afterEach(() => setLanguage('en'))
 
 const known = { dateOf: ({ date }: { date: string }) => date, idOf: ({ date }: { date: string }) => date }
 const days = (...numbers: number[]) => numbers.map((day) => ({ date: `2026-12-${day}T09:00:00.000Z` }))
@@ -11,3 +15,13 @@ it.each([
 ])('the first page, read anew, %s', (_, page, held, all) =>
   expect(withFirstPage(groupByDay(held, known.dateOf), page, known)).toEqual(groupByDay(all, known.dateOf)),
 )
+
+it.each([
+  ['en', '22-Dec-2026 - 9AM', 'Tuesday 22 December'],
+  ['ara', keptTogether('22-ديسمبر-2026 - 9ص'), keptTogether('الثلاثاء 22 ديسمبر')],
+  ['urd', keptTogether('22-دسمبر-2026 - 9AM'), keptTogether('منگل 22 دسمبر')],
+] as const)('writes dates in %s', (language, ...texts) => {
+  setLanguage(language)
+  const morning = new Date(2026, 11, 22, 9, 41)
+  expect([dateText(morning, 'DD-MMM-YYYY - hA'), dateText(morning, 'dddd D MMMM')]).toEqual(texts)
+})

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
-import { type TextKey, t } from '#/core/translations'
+import { keptTogether } from '#/core/digits'
+import { language, type TextKey, t } from '#/core/translations'
 
 /** Day groups, headings and times. Days and hours are the device's own. */
 
@@ -32,9 +33,15 @@ const compare = (one = '', other = '') => (one < other ? -1 : one > other ? 1 : 
 /** "11:30 AM" for the customer: "ص" and "م" in Arabic. What goes to a service is `serviceTime`. */
 export const timeText = (time: Date | string | number) => dateText(time, 'h:mm A')
 
-/** A date by any format for the customer; its "A" is the marker of his language. */
-export const dateText = (time: Date | string | number, format: string) =>
-  dayjs(time).format(format.replace('A', `[${t(dayjs(time).hour() < 12 ? 'AM' : 'PM')}]`))
+/**
+ * A date by any pattern, its words in the customer's language. Between Arabic letters it would fall apart, and
+ * "22-12-2026" begin with its year: there it is kept together.
+ */
+export function dateText(time: Date | string | number, pattern: string) {
+  const date = dayjs(time)
+  const words = pattern.replace(/d{3,4}|M{3,4}|A/g, (part) => `[${t(date.format(part) as TextKey)}]`)
+  return language() === 'en' ? date.format(words) : keptTogether(date.format(words))
+}
 
 /** "11:30 AM", always in English, as the services write and read it. */
 export const serviceTime = (time: Date | string | number) =>
@@ -47,8 +54,7 @@ export const timeOfService = (time: string) =>
 /** A day's heading over a list: "Today", or "05 March 2026". The day is written "YYYY/MM/DD". */
 export function dayHeading(title: string, now: Date) {
   if (title === dayjs(now).format('YYYY/MM/DD')) return t('Today')
-  const [day, month, year] = dayjs(title, 'YYYY/MM/DD').format('DD MMMM YYYY').split(' ') as [string, TextKey, string]
-  return `${day} ${t(month)} ${year}`
+  return dateText(title, 'DD MMMM YYYY')
 }
 
 export type Known<Record> = { dateOf: (record: Record) => string; idOf: (record: Record) => unknown }

@@ -1,8 +1,9 @@
 import dayjs from 'dayjs'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { dateText } from '#/core/days'
 import { useNow } from '#/core/screen'
-import { type TextKey, t } from '#/core/translations'
+import { t } from '#/core/translations'
 import { weeksOf } from '#/documents/month'
 import { backwards } from '#/ui/Icon'
 import { IconButton } from '#/ui/IconButton'
@@ -21,7 +22,7 @@ export function MonthCalendar({ selected, onSelect }: MonthCalendarProps) {
   const today = useNow(60_000)
   const [month, setMonth] = useState(selected ?? today)
   const turn = (months: number) => setMonth(dayjs(month).add(months, 'month').toDate())
-  const name = `${t(dayjs(month).format('MMMM') as TextKey)}\u00a0${month.getFullYear()}`
+  const name = dateText(month, 'MMMM\u00a0YYYY')
 
   return (
     <View>

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { expressDateArray } from '#/booking/timeSlots'
+import { dateText } from '#/core/days'
 import type { BoxCount, BoxSize, PickupTime, ShipmentInfo } from '#/core/records'
 import {
   type ExpressTiming,
@@ -50,13 +51,11 @@ export function isSlotOpen(selectedDate: string, selectedTime: string, now: Date
 }
 const eveningWindow: ExpressTiming['value'] = '3:45 PM - 11:00 PM'
 
-const dayOf = ({ day, month, year }: Pick<PickupTime, 'day' | 'month' | 'year'>) =>
-  dayjs(new Date(year, month - 1, day))
+type Day = Pick<PickupTime, 'day' | 'month' | 'year'>
 
-/** "05-03-2024", in every language. */
-export const expressOrderDate = (pickup: Pick<PickupTime, 'day' | 'month' | 'year'>) =>
-  dayOf(pickup).format('DD-MM-YYYY')
+/** "05-03-2024": the day of a pick-up, or one so many days later. */
+export const expressOrderDate = ({ day, month, year }: Day, later = 0) =>
+  dateText(new Date(year, month - 1, day + later), 'DD-MM-YYYY')
 
 /** The day before whose end the boxes arrive. */
-export const deliveryDate = (pickup: Pick<PickupTime, 'day' | 'month' | 'year'>) =>
-  dayOf(pickup).add(NUM_OF_DAYS_TO_DELIVERY, 'day').format('DD-MM-YYYY')
+export const deliveryDate = (pickup: Day) => expressOrderDate(pickup, NUM_OF_DAYS_TO_DELIVERY)

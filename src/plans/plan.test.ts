@@ -2,7 +2,6 @@ import { expect, it } from 'vitest'
 import type { MonthlyPriceQuote, Profile, TruckSize } from '#/core/records'
 import {
   canStartMonthlyPlan,
-  dayText,
   planDay,
   planPriceLines,
   planTrucks,
@@ -65,5 +64,4 @@ it('begins a plan on one of the next days', () => {
   expect(days.map((day) => startDayText(day, now))).toEqual(['Tomorrow', 'Fri  1 Jan', 'Sat  2 Jan'])
 })
 
-it('says when a contract begins and how long it lasts', () =>
-  expect([dayText(new Date(2026, 2, 5)), tenureText(1), tenureText(2)]).toEqual(['5 Mar 2026', '1 Month', '2 Months']))
+it('says how long a contract lasts', () => expect([tenureText(1), tenureText(2)]).toEqual(['1 Month', '2 Months']))

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs'
+import { dateText } from '#/core/days'
 import { riyals } from '#/core/money'
 import type { MonthlyPriceQuote, Profile, TruckSize } from '#/core/records'
-import { language, type TextKey, t } from '#/core/translations'
+import { language, t } from '#/core/translations'
 
 /** What monthly contracts and packages of trips have in common. */
 
@@ -20,7 +21,7 @@ export function planPriceLines({ totalPrice, vatAmount }: MonthlyPriceQuote, qua
 
 /** "5-1-2025": the day as the plans show it. */
 export const planDay = (date: Date | string | undefined, separator = '-') =>
-  date ? dayjs(date).format(['D', 'M', 'YYYY'].join(separator)) : ''
+  date ? dateText(date, ['D', 'M', 'YYYY'].join(separator)) : ''
 
 /** "2025-1-5": the day as the services read it. */
 export const serviceDay = (date: Date) => dayjs(date).format('YYYY-M-D')
@@ -39,19 +40,10 @@ export const startDays = (now: Date, { first, count }: { first: number; count: n
       .toDate(),
   )
 
-/** "5 Mar 2026". */
-export function dayText(day: Date) {
-  const [date, month, year] = dayjs(day).format('D MMM YYYY').split(' ') as [string, TextKey, string]
-  return `${date} ${t(month)} ${year}`
-}
-
 /** "1 Month", "1.5 Months". Arabic has a word of its own for two of them. */
 export const tenureText = (months: number) =>
   months === 2 && language() === 'ara' ? 'شهران' : `${months} ${t(months === 1 ? 'Month' : 'Months')}`
 
 /** "Tomorrow", or "Wed  5 Mar". */
-export function startDayText(day: Date, now: Date) {
-  if (dayjs(day).isSame(dayjs(now).add(1, 'day'), 'day')) return t('Tomorrow')
-  const [weekday, date, month] = dayjs(day).format('ddd D MMM').split(' ') as [TextKey, string, TextKey]
-  return `${t(weekday)}  ${date} ${t(month)}`
-}
+export const startDayText = (day: Date, now: Date) =>
+  dayjs(day).isSame(dayjs(now).add(1, 'day'), 'day') ? t('Tomorrow') : dateText(day, 'ddd  D MMM')

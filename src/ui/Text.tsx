@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react'
+import { isValidElement, type ReactNode } from 'react'
 import { Text as NativeText, type TextProps as NativeTextProps } from 'react-native'
 import { leftToRight } from '#/core/digits'
 import { isRightToLeft } from '#/platform/direction'
@@ -77,8 +77,7 @@ export function Text({
   const isWide = isRightToLeft()
   const latin = { size: size ?? type.size, font: font ?? type.font }
   const shown = isWide ? { ...inArabic(latin), ...rtl } : latin
-  const parts = [children].flat()
-  const written = parts.filter((part) => typeof part === 'string').join('')
+  const written = writtenIn(children)
   const isFromRight = runsRightToLeft(written, isWide)
   return (
     <NativeText
@@ -98,7 +97,14 @@ export function Text({
       ]}
     >
       {written && directionMark(isFromRight)}
-      {ltr ? leftToRight(parts.join('')) : children}
+      {ltr ? leftToRight([children].flat().join('')) : children}
     </NativeText>
   )
+}
+
+/** The texts nested in another one are read as one with it. */
+function writtenIn(children: ReactNode): string {
+  if (Array.isArray(children)) return children.map(writtenIn).join('')
+  if (isValidElement<{ children?: ReactNode }>(children)) return writtenIn(children.props.children)
+  return typeof children === 'string' ? children : ''
 }

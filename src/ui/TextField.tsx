@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
-import { fieldAlign, fontStyle } from '#/ui/fonts'
+import { fontStyle } from '#/ui/fonts'
 import { Text } from '#/ui/Text'
 import { colors, maxFontScale, noOutline, radii } from '#/ui/theme'
 
@@ -33,8 +33,6 @@ export type TextFieldProps = Omit<TextInputProps, 'style' | 'inputMode' | 'keybo
   hint?: string
   /** It failed a check. */
   error?: boolean
-  /** Runs from left to right in every language: numbers, addresses of the net. */
-  ltr?: boolean
   /** Before and after what is typed. */
   start?: ReactNode
   end?: ReactNode
@@ -51,7 +49,6 @@ export function TextField({
   label,
   hint,
   error = false,
-  ltr = kind !== 'text' && kind !== 'name',
   start,
   end,
   style,
@@ -64,9 +61,11 @@ export function TextField({
   const input = useRef<TextInput>(null)
   useImperativeHandle(ref, () => input.current as TextInput)
   const [hasFocus, setHasFocus] = useState(false)
-  // An empty field stands as its placeholder reads.
-  const runsLeftToRight = ltr && (!!value || !/[\u0600-\u06FF]/.test(props.placeholder ?? ''))
-  const direction = isRightToLeft() && !runsLeftToRight ? 'rtl' : 'ltr'
+  /** Runs from left to right in every language: numbers, addresses of the net. */
+  const ltr = kind !== 'text' && kind !== 'name'
+  // What is typed begins where the placeholder began, whichever way it runs.
+  const isFromRight = isRightToLeft() && !(ltr && isLatin(props.placeholder))
+  const runsRightToLeft = isFromRight && !(ltr && value)
 
   const box = (
     <Pressable
@@ -105,7 +104,7 @@ export function TextField({
         style={[
           styles.input,
           fontStyle('regular'),
-          { writingDirection: direction, textAlign: fieldAlign(direction) },
+          { writingDirection: runsRightToLeft ? 'rtl' : 'ltr', textAlign: isFromRight ? 'right' : 'left' },
           props.multiline && styles.lines,
           inputStyle,
         ]}
@@ -123,6 +122,8 @@ export function TextField({
     </View>
   )
 }
+
+const isLatin = (placeholder = '') => /[A-Za-z]/.test(placeholder) && !/[\u0600-\u06FF]/.test(placeholder)
 
 const styles = StyleSheet.create({
   labelled: { gap: 6 },

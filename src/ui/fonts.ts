@@ -50,8 +50,3 @@ export const endAlign = (): TextStyle['textAlign'] => 'right'
  */
 export const directionMark = (isFromRight: boolean): string =>
   phone.os === 'ios' ? '' : isFromRight ? '\u200f' : '\u200e'
-
-const sides = { rtl: 'right', ltr: 'left' } as const
-/** In a field Android keeps them as they are named; an iPhone's field follows its direction. */
-export const fieldAlign = (direction: 'rtl' | 'ltr'): TextStyle['textAlign'] =>
-  phone.os === 'android' ? sides[direction] : undefined

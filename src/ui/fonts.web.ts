@@ -59,7 +59,3 @@ export const startAlign = (): TextStyle['textAlign'] => (isRightToLeft() ? 'righ
 export const endAlign = (): TextStyle['textAlign'] => (isRightToLeft() ? 'left' : 'right')
 
 export const directionMark = (_isFromRight: boolean): string => ''
-
-const sides = { rtl: 'right', ltr: 'left' } as const
-/** A browser aligns some kinds of fields by what is typed, unless it is told the side. */
-export const fieldAlign = (direction: 'rtl' | 'ltr'): TextStyle['textAlign'] => sides[direction]

@@ -22,7 +22,6 @@ export const ProfileRow = ({ title, text, input, placeholder = title, ...field }
         placeholder={placeholder}
         value={input.value ?? ''}
         onChangeText={input.onChange}
-        ltr={false}
         style={{ borderRadius: radii.card }}
         {...field}
       />

@@ -22,7 +22,6 @@ export const ValueSheet = ({ open, onClose, onDone = onClose, valueOfGoods, onTy
       <TextField
         kind="number"
         autoFocus
-        ltr={false}
         placeholder={t('Example_58000_SR')}
         value={valueOfGoods ?? ''}
         onChangeText={onType}

@@ -1,11 +1,11 @@
-import dayjs from 'dayjs'
 import { type ReactNode, useState } from 'react'
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
 import type { RoutedDraft } from '#/booking/draft'
 import { slotText, startOf } from '#/booking/timeSlots'
+import { dateText } from '#/core/days'
 import { listed } from '#/core/language'
 import type { PickupTime } from '#/core/records'
-import { type TextKey, t } from '#/core/translations'
+import { t } from '#/core/translations'
 import { positionOf } from '#/places/points'
 import { nameOfStop, RouteCard, StopRow } from '#/places/RouteCard'
 import { isRightToLeft } from '#/platform/direction'
@@ -95,10 +95,7 @@ const beside = () => (isRightToLeft() ? { left: 136, right: 76 } : { left: 76, r
 const [top, bottom] = [120, 10]
 
 /** "Tue, 22 Dec" in the app's language. */
-function displayDate(pickup: PickupTime) {
-  const [weekday, month] = dayjs(startOf(pickup)).format('ddd MMM').split(' ') as [TextKey, TextKey]
-  return listed(t(weekday), `${pickup.day} ${t(month)}`)
-}
+const displayDate = (pickup: PickupTime) => dateText(startOf(pickup), listed('ddd', 'D MMM'))
 
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },

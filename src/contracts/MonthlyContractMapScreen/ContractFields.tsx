@@ -5,10 +5,11 @@ import { TruckTypeField } from '#/booking/choices/TruckTypeField'
 import { needTrucks } from '#/booking/loaders'
 import { areaText } from '#/contracts/MonthlyContractMapScreen/contractForm'
 import type { ContractSteps } from '#/contracts/MonthlyContractMapScreen/useContractForm'
+import { dateText } from '#/core/days'
 import { listed } from '#/core/language'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
-import { dayText, planTrucks, tenureText } from '#/plans/plan'
+import { planTrucks, tenureText } from '#/plans/plan'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { ChoiceField } from '#/ui/form/ChoiceField'
@@ -73,7 +74,7 @@ export function ContractFields({ steps, isCalled, gap }: ContractFieldsProps) {
           label={t('Select_Start_date_Tenure')}
           value={
             selectedContractDate && selectedContractTenure
-              ? listed(dayText(selectedContractDate), tenureText(selectedContractTenure))
+              ? listed(dateText(selectedContractDate, 'D MMM YYYY'), tenureText(selectedContractTenure))
               : undefined
           }
           error={isMissing('dates')}

@@ -1,7 +1,8 @@
 import dayjs from 'dayjs'
 import { create } from 'qrcode'
 import { config } from '#/core/config'
-import { type TextKey, t } from '#/core/translations'
+import { dateText } from '#/core/days'
+import { t } from '#/core/translations'
 import type { BilledCustomer } from '#/documents/api'
 import { documentPage, inRiyals, line } from '#/documents/pages/frame'
 import { html, type Markup } from '#/documents/pages/html'
@@ -49,16 +50,13 @@ ${content}
 
 /** The logo, and the invoice's number over its date. */
 function header(invoiceNumber: string, createdDate: string) {
-  const date = dayjs(createdDate)
-  const [day, month, year, time] = date.format('DD MMMM YYYY hh:mm').split(' ') as [string, TextKey, string, string]
-  const marker = t(date.hour() < 12 ? 'AM' : 'PM').toLowerCase()
   return html`
 <div class="center capitals medium" style="padding: 25px 0 10px; font-size: 20px">${t('Invoice')}</div>
 <div class="apart under" style="padding: 0 0 15px">
   <img src="../../../logo/logo.png" width="180" height="58" alt="Tovrak">
   <div class="center">
     <div class="dashed cell medium">${t('INVOICE_NUMBER')} : ${invoiceNumber}</div>
-    <div style="padding: 6px 0 0">${t('Date')} ${day}-${t(month)}-${year} ${t('Time')} ${time}${marker}</div>
+    <div style="padding: 6px 0 0">${t('Date')} ${dateText(createdDate, 'DD-MMMM-YYYY')} ${t('Time')} ${dateText(createdDate, 'hh:mmA').toLowerCase()}</div>
   </div>
 </div>`
 }

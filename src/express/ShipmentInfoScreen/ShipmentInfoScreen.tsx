@@ -3,7 +3,6 @@ import { useState } from 'react'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
 import { pickupTimeOf } from '#/booking/timeSlots'
-import { leftToRight } from '#/core/digits'
 import { useParams } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -51,9 +50,7 @@ export default function ShipmentInfoScreen() {
   }
 
   const { selectedDate } = form.info
-  const deliverBefore = selectedDate
-    ? `${t('Deliver_Before')} ${leftToRight(deliveryDate(pickupTimeOf(selectedDate, '')))} `
-    : ''
+  const deliverBefore = selectedDate ? `${t('Deliver_Before')} ${deliveryDate(pickupTimeOf(selectedDate, ''))} ` : ''
   return (
     <Screen
       ref={form.page}

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native'
 import { slotText } from '#/booking/timeSlots'
-import { leftToRight } from '#/core/digits'
 import type { OrderRecord } from '#/core/records'
 import { t } from '#/core/translations'
 import { deliveryDate, expressOrderDate } from '#/express/shipmentInfo'
@@ -27,7 +26,7 @@ const Line = ({ label, date, slot }: { label: string; date: string; slot: string
       <Text font="medium" color={colors.HEADING}>
         {label}
       </Text>
-      {`\u2002${leftToRight(date)}\u2003${slotText(slot)}`}
+      {`\u2002${date}\u2003${slotText(slot)}`}
     </Text>
   </Row>
 )

@@ -1,7 +1,6 @@
-import dayjs from 'dayjs'
-import { timeText } from '#/core/days'
+import { dateText, timeText } from '#/core/days'
 import type { DeliveryPoint, PointProgress } from '#/core/records'
-import { type TextKey, t } from '#/core/translations'
+import { t } from '#/core/translations'
 
 /** What a driver has recorded on his way, as the page of his updates shows it. */
 
@@ -35,12 +34,4 @@ export function timelineOf(acceptedDate: string | undefined, pickup: PointProgre
 }
 
 /** "Tue 22 December 2026       9:41 AM" in the app's language. */
-function dateHandler(date: string) {
-  const [weekday, day, month, year] = dayjs(date).format('ddd D MMMM YYYY').split(' ') as [
-    TextKey,
-    string,
-    TextKey,
-    string,
-  ]
-  return `${t(weekday)} ${day} ${t(month)} ${year}${' '.repeat(7)}${timeText(date)}`
-}
+const dateHandler = (date: string) => `${dateText(date, 'ddd D MMMM YYYY')}${' '.repeat(7)}${timeText(date)}`
