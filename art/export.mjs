@@ -73,7 +73,8 @@ async function draw(scale, jobs) {
     await show(page, { width, height, svg })
     const jpeg = path.endsWith('.jpg')
     await page.screenshot(jpeg ? { path, type: 'jpeg', quality: 82 } : { path, omitBackground: true })
-    if (!jpeg)
+    // Whoever prints invoices reads no fewer than 8 bits a pixel.
+    if (!jpeg && !file.startsWith('services/media/logo/'))
       spawnSync('pngquant', ['--force', '--skip-if-larger', '--strip', '--quality', '70-95', '--output', path, path])
     console.log(
       `${path.split('/').slice(-2).join('/')}  ${width * scale} × ${height * scale}  ${Math.ceil(statSync(path).size / 1024)} KB`,

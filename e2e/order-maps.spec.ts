@@ -80,9 +80,20 @@ test('the customer follows his truck, also through a lost connection, until the 
   await phone.pass({ minutes: 0.1 })
   await expect.poll(() => gap(phone, 'Pick-up')).toBeLessThan(3)
 
-  services.drive(order.orderID, 'finish')
+  for (const _ of order.targetLocation) services.drive(order.orderID, 'deliver')
   await phone.pass({ minutes: 0.1 })
   await expect.poll(() => gap(phone, 'Stop 2')).toBeLessThan(3)
+
+  // Where he drives afterwards is his own business. That is said once, and the truck stays where it was.
+  services.drive(order.orderID, 'finish')
+  const notice = phone.getByText('The position of this driver is not known.')
+  await phone.pass({ minutes: 0.1 })
+  await expect(notice).toBeVisible()
+  await phone.pass({ minutes: 0.1 })
+  await expect(notice).toBeHidden()
+  await phone.pass({ minutes: 0.1 })
+  await expect(notice).toBeHidden()
+  await expect(marker(phone, 'driver')).toBeVisible()
 
   await phone.button('Back').click()
   await expect(marker(phone, 'Pick-up')).toBeHidden()

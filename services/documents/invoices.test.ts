@@ -88,6 +88,11 @@ test.each(books.users.map(({ userName, userID }) => [userName, userID]))(
   },
 )
 
+test('an invoice names who has paid it: the customer, not the partner who prepared the order', () => {
+  const order = addOrder(books, { userID: 'USR1002', customerID: 'USR1001', list: 'completed', daysAgo: 1 })
+  expect(truckInvoiceOf(books, order).userDetails.name).toBe('Faisal Al Harbi')
+})
+
 test('an invoice names places and trucks as its customer reads them', () => {
   const order = addOrder(books, { userID: 'USR1001', list: 'completed', daysAgo: 1 })
   const page = truckInvoicePage(books, order, 'ara')

@@ -13,12 +13,15 @@ import { isDelivered, type Order, peopleOf, type Trip, truckNamesOf, truckTypeOf
 const chargeForDrivers = 0.1
 
 export function cancelOrder(books: Books, context: Context, order: Order, { isCharged = false } = {}) {
-  const hasCharges = isCharged && order.isPaid && order.list === 'current'
+  const hasCharges = isCharged && order.isPaid && !order.tripID && order.list === 'current'
   const charges = hasCharges ? round(order.totalPrice * chargeForDrivers, 2) : 0
   order.list = 'cancelled'
   order.cancel = { cancelledDate: books.now().toISOString() }
   order.cancellationCharges = charges
-  order.refundedAmount = refund(books, { orderID: order.orderID, amount: riyals(order.totalPrice, -charges) })
+  // A trip goes back to its package, with all that it has cost there.
+  order.refundedAmount = order.tripID
+    ? order.totalPrice
+    : refund(books, { orderID: order.orderID, amount: riyals(order.totalPrice, -charges) })
   for (const userID of peopleOf(order)) context.emit(userID, 'USER_CANCELLED_ORDER', { userID })
 }
 

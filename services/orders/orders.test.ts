@@ -79,6 +79,16 @@ describe('an order that lacks drivers', () => {
   })
 })
 
+test('what is to be paid at delivery counts from the moment it stands among the current orders', () => {
+  const count = () => ordersHandlers.getUserPADOrders({ userID: 'USR1001' }, books, context)
+  const order = paidOrder({ paymentMode: ['PayAfterDelivery'] })
+  expect(count()).toBe(0)
+  steps(order, 'start')
+  expect(count()).toBe(1)
+  steps(order, 'finish')
+  expect([order.list, count()]).toEqual(['current', 1])
+})
+
 test('drivers share an order’s price, whoever comes in their place', () => {
   const order = paidOrder({ trucks: 3 })
   steps(order, 'accept', 'accept', 'accept')
@@ -206,6 +216,14 @@ test('a partner and her customer read the same of an order, but for what each of
   const { record } = read(partner)
   expect(read(partner)).toMatchObject({ name: 'The difficult one', ratings: [{ comment: 'Rude', rating: 1 }] })
   expect(read(customer)).toEqual({ name: undefined, ratings: [], record })
+})
+
+test.each([
+  [2, '8:00 AM - 3:30 PM'],
+  [9, '3:45 PM - 11:00 PM'],
+])('a shipment that is picked up in %d hours reads the same hours in its list as on its page', (inHours, slot) => {
+  const { pickupTime, pickupTimeSlot } = recordOf(paidOrder({ inHours, boxes: [{ size: 'small', quantity: 1 }] }))
+  expect([pickupTimeSlot, `${pickupTime.startTime} - ${pickupTime.endTime}`]).toEqual([slot, slot])
 })
 
 test('whoever has an order’s link follows it until it is completed', () => {

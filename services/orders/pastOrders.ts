@@ -1,7 +1,10 @@
+import dayjs from 'dayjs'
+import { pickupTimeOf } from '#/booking/timeSlots'
 import { serviceTime } from '#/core/days'
 import { riyals } from '#/core/money'
 import type { BoxCount, LocationEntry } from '#/core/records'
 import { workersOf } from '#/documents/amounts'
+import { expressTimings } from '#/express/tables'
 import { truckSizes, workerOffers } from '../booking/catalogue'
 import { priceOf } from '../booking/prices'
 import type { Books } from '../books'
@@ -76,6 +79,9 @@ export function tellOrder(books: Books, told: Told): Order {
   const bill = boxes
     ? { ...priceOfBoxes({ boxes, kilometres: distance }), priceToken: '' }
     : priceOf({ truckSize: truck, trucksCount: trucks, distance, labourPrice })
+  const [morning, evening] = expressTimings
+  const window = pickup.getHours() < 15 ? morning : evening
+  const slot = boxes ? window.value : `${serviceTime(pickup)} - ${serviceTime(after(0.5))}`
   const type = truckSizes().find(({ name }) => name === truck)?.truckDetails[0]
 
   const order: Order = {
@@ -87,20 +93,14 @@ export function tellOrder(books: Books, told: Told): Order {
     date: placed,
     pickupLocation: stops.slice(0, 1),
     targetLocation: stops.slice(1).map((stop) => (boxes ? { ...stop, ...consignee } : stop)),
-    pickupTime: {
-      day: pickup.getDate(),
-      month: pickup.getMonth() + 1,
-      year: pickup.getFullYear(),
-      startTime: serviceTime(pickup),
-      endTime: serviceTime(after(0.5)),
-    },
+    pickupTime: pickupTimeOf(dayjs(pickup).format('D/M/YYYY'), slot),
     truckSize: boxes ? '' : truck,
     truckType: boxes ? '' : (type?.name ?? ''),
     logo: boxes ? '' : (type?.imagePaths.logo ?? ''),
     trucksCount: trucks,
     typeOfLoad: load,
     valueOfGoods: '0',
-    ...(boxes && { type: 'packet', size: boxes, pickupTimeSlot: '8:00 AM - 3:30 PM', description: load }),
+    ...(boxes && { type: 'packet', size: boxes, pickupTimeSlot: slot, description: load }),
     ...('priceToken' in bill && { invoiceDetails: bill }),
     labourPrice,
     discount: 'discount' in bill ? bill.discount : undefined,

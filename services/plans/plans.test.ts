@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
+import { ordersApi } from '#/orders/api'
 import { tripsApi } from '#/trips/api'
 import { packagesApi } from '#/trips/packages/api'
 import type { packageBody } from '#/trips/packages/order'
@@ -7,7 +8,7 @@ import { Refused } from '../handlers'
 import { addOrder } from '../orders/pastOrders'
 import { balanceOf } from '../payments/wallets'
 import { type Services, startServices } from '../server'
-import { countersOf, packageOf, packagesOf } from '../trips/packages'
+import { countersOf, packageOf, packagesOf, type TripPackage } from '../trips/packages'
 
 let services: Services
 beforeEach(async () => {
@@ -119,6 +120,18 @@ test('a package gives its trips, each once, and no more than it has', async () =
   expect((await place({})).error).toMatch(/has already been placed/)
   const { success: record } = await ask(tripsApi.getTripOrderDetails, { userID, orderID, tripID: '20261204' })
   expect(record).toMatchObject({ orderID, tripID: '20261204', userID })
+})
+
+test('a trip that is cancelled goes back to its package, and no money moves', async () => {
+  const { books } = services
+  const before = [balanceOf(books, userID), countersOf(books, packageOf(books, '20261204') as TripPackage)]
+  const order = addOrder(books, { userID, more: { tripID: '20261204', paymentMode: [] } })
+  services.drive(order.orderID, 'start')
+  const names = { userID, orderID: order.orderID }
+  await ask(ordersApi.userCancellationOfOrder, { ...names, reasonForCancellation: 'Late' })
+  const { success: receipt } = await ask(ordersApi.detailsOfCancelledOrder, names)
+  expect(receipt).toMatchObject({ cancellationCharges: 0, refundedAmount: order.totalPrice })
+  expect([balanceOf(books, userID), countersOf(books, packageOf(books, '20261204') as TripPackage)]).toEqual(before)
 })
 type Placed = Parameters<typeof tripsApi.placeMonthlyTripOrder>[0]
 

@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs'
 import { getDocument } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { expect, test } from 'vitest'
 import { printPage } from './printPage'
@@ -41,6 +42,12 @@ test.each([
   ['ltr', '<div>Toys 📦 and books</div>', 'Toys and books'],
 ])('sets %s text in its order: %s', async (dir, body, line) => {
   expect(await read(pageOf(body, dir))).toEqual([[line]])
+})
+
+test('a picture with fewer than 8 bits a pixel would come out torn', () => {
+  const logos = new URL('../../media/logo/', import.meta.url)
+  const bitsOf = (name: string) => readFileSync(new URL(name, logos))[24]
+  expect(readdirSync(logos).filter((name) => bitsOf(name) !== 8)).toEqual([])
 })
 
 test('breaks lines between words, and words that are too long', async () => {

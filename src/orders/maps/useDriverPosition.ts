@@ -17,13 +17,16 @@ export function useDriverPosition(userID: string | undefined, driverID: DriverOf
     if (!userID || !driverID) return
     let isOpen = true
     const ask = inOrder()
+    let refusal: string | undefined
     const getDriverCurrentLocation = async () => {
       const isNews = ask()
       const reply = await ifAnswered(orderDetailsApi.getDriverCurrentLocationForUser({ userID, driverID }))
       // An answer that is late, or never comes, neither holds up the next ones nor takes the truck back.
       if (!isOpen || !isNews()) return
       setIsSettled(true)
-      if (reply && !reply.success) showError(reply.error)
+      // Who follows a driver until he has delivered is told once that he is no longer to be seen.
+      if (reply && !reply.success && reply.error !== refusal) showError(reply.error)
+      refusal = reply?.error
       const [longitude, latitude] = reply?.success?.coordinates ?? []
       if (latitude === undefined || longitude === undefined) return
       // A truck that stands still asks for no new road.
