@@ -8,6 +8,7 @@ import {
   startOf,
   type TimeSlotDay,
 } from '#/booking/timeSlots'
+import { truckTypeOf } from '#/booking/trucks'
 import type { LocalizedName, PartialOrder } from '#/core/records'
 import { type Books, table } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
@@ -30,9 +31,7 @@ const daysOnOffer = 7
 
 /** What the truck's own rules allow from now on; in a package, from its first day to its last. */
 function slotsOf(books: Books, truckSize: string, truckType: string, tripID = ''): TimeSlotDay[] {
-  const type = catalogue(books)
-    .find((size) => size.name === truckSize)
-    ?.truckDetails.find((one) => one.name === truckType)
+  const type = truckTypeOf(catalogue(books), { truckSize, truckType })
   if (!type) throw new Refused('This truck is not available.')
   const now = books.now()
   const { tripStartDate = now, tripEndDate } = packageOf(books, tripID) ?? {}

@@ -65,7 +65,7 @@ export default function DropLocScreen() {
         labelName={t('enter_name')}
         onSave={(name) => {
           const place = places[favorite]
-          if (place) void savePlace(place.location, name)
+          if (place) void savePlace(place, name)
         }}
       />
     </>

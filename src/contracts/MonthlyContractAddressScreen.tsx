@@ -4,6 +4,7 @@ import { useContractAddress } from '#/contracts/useContractAddress'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useGoBack, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
+import { isCity } from '#/places/cities'
 import type { PlaceChoice } from '#/places/geocoder'
 import { PredictionList } from '#/places/PredictionList'
 import { useSearch } from '#/places/useSearch'
@@ -33,10 +34,8 @@ export default function MonthlyContractAddressScreen() {
 
   const confirm = () => {
     if (!place) return
-    const { eng, ar, urdu } = cityObject
-    const city = place.location.city.toLowerCase()
-    if (![eng, ar, urdu].some((name) => name && name.toLowerCase() === city))
-      return DropDownHolder.alert('error', '', `You can't place the order out side of ${eng}`)
+    if (!isCity(cityObject, place.city))
+      return DropDownHolder.alert('error', '', `You can't place the order out side of ${cityObject.eng}`)
     // The contract names the address: its own point goes with it, not the one beside it under the pin.
     onGoBack({ ...place, location: { ...place.location, ...place.addressPoint } })
     goBack()

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native'
+import { truckTypeOf } from '#/booking/trucks'
 import { showError } from '#/core/DropDownHolder'
 import type { NotificationRecord } from '#/core/records'
 import { useLoad, useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
-import { type State, useStore } from '#/core/store'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { ClearButton } from '#/notifications/ClearButton'
@@ -53,16 +54,11 @@ export function OrderExpiredNotification({ data }: { data: NotificationRecord })
         close={() => set({ isDateTimeModal: false })}
         orderID={orderID}
         acceptedDrivers={orderDetails?.acceptedDriversCount}
-        truck={{ timeGap: timeGapHandler(trucks, orderDetails) }}
+        truck={{ timeGap: truckTypeOf(trucks, orderDetails)?.timeGap }}
       />
     </>
   )
 }
-
-/** How long the pick-up slots of the order's truck are; 0 where nobody knows. */
-const timeGapHandler = (trucks: State['trucks'], details: TrucksCountDetails | undefined) =>
-  trucks?.find(({ name }) => name === details?.truckSize)?.truckDetails.find(({ name }) => name === details?.truckType)
-    ?.timeGap ?? 0
 
 type MissingDriversProps = {
   orderID: string

@@ -1,4 +1,5 @@
 import { startOf, type TruckTimes } from '#/booking/timeSlots'
+import { truckTypeOf } from '#/booking/trucks'
 import type { OrderRecord, PickupTime, TruckSize } from '#/core/records'
 
 /** When an order is too late for its drivers, and which times its truck may be sent at instead. */
@@ -14,7 +15,7 @@ export const dateTimeValidation = (pickup: PickupTime, now: Date) =>
   startOf(pickup).setMinutes(0) >= new Date(now).setMinutes(0, 0, 0)
 
 /** The rules of an order's truck. One that is no longer in the catalogue has none. */
-export function truckTimes(trucks: TruckSize[] | null, { truckSize, truckType }: OrderRecord): Required<TruckTimes> {
-  const type = trucks?.find(({ name }) => name === truckSize)?.truckDetails.find(({ name }) => name === truckType)
+export function truckTimes(trucks: TruckSize[] | null, order: OrderRecord): Required<TruckTimes> {
+  const type = truckTypeOf(trucks, order)
   return { delay: type?.delay ?? 0, timeGap: type?.timeGap ?? 0, workingHours: type?.workingHours ?? false }
 }

@@ -24,9 +24,21 @@ export async function askMaps<Reply>(service: string, query: Record<string, stri
 
 const languages = { en: 'en', ara: 'ar', urd: 'ur' }
 
+type GeocodeQuery = { latlng: string; mode?: 'driving' } | { address: string }
+
 /** Answers in the app's language, whatever the phone's own is. */
-export const geocode = (query: { latlng: string; mode?: 'driving' } | { address: string }) =>
-  askMaps<GeocodeReply>('geocode', { ...query, language: languages[language()] })
+const geocode = (query: GeocodeQuery, inLanguage = language()) =>
+  askMaps<GeocodeReply>('geocode', { ...query, language: languages[inLanguage] })
+
+/**
+ * What the customer reads of a place stands in his language. The names that are compared, or that the services get,
+ * stand in English in every app: a partner and his customer may speak different languages.
+ */
+async function look(query: GeocodeQuery) {
+  const [read, named] = await Promise.all([geocode(query), language() === 'en' ? undefined : geocode(query, 'en')])
+  const [results, namedResults = results] = [found(read), named && found(named)]
+  return results && namedResults && { results, components: namedResults[0].address_components }
+}
 
 const cityTypes = ['locality', 'administrative_area_level_2', 'administrative_area_level_1']
 
@@ -42,9 +54,13 @@ export type PlaceChoice = { description?: string; address?: string; lat?: number
 
 /** A point with what the geocoder knows of it. */
 export type FoundPlace = {
+  /** In the customer's language. */
   location: LocationEntry
+  /** Its English name. */
+  city: string
   /** Where the geocoder itself puts that address. */
   addressPoint: MapPoint
+  /** In English. */
   components: AddressComponent[]
   /** The codes of its countries. */
   countries: string[]
@@ -53,15 +69,15 @@ type MapPoint = Pick<LocationEntry, 'lat' | 'long'>
 
 /** The place at a point, which keeps the coordinates that were asked for; nothing where the geocoder knows none. */
 export async function placeAt(lat: number, long: number): Promise<FoundPlace | undefined> {
-  const results = found(await geocode({ latlng: `${lat},${long}` }))
-  return results && foundPlace(results[0], getCountryKey(results), { lat, long })
+  const place = await look({ latlng: `${lat},${long}` })
+  return place && foundPlace(place, getCountryKey(place.results), { lat, long })
 }
 
 /** The place that was chosen in the search, at the geocoder's own coordinates. */
 export async function placeOf({ lat, long, description, address }: PlaceChoice): Promise<FoundPlace | undefined> {
   const query = lat && long ? { latlng: `${lat},${long}`, mode: 'driving' as const } : undefined
-  const results = found(await geocode(query ?? { address: description ?? address ?? '' }))
-  return results && foundPlace(results[0], getCountryKey(results[0].address_components))
+  const place = await look(query ?? { address: description ?? address ?? '' })
+  return place && foundPlace(place, getCountryKey(place.components))
 }
 
 type Result = GeocodeReply['results'][number]
@@ -69,11 +85,18 @@ type Result = GeocodeReply['results'][number]
 const found = ({ status, results }: GeocodeReply) =>
   status === 'OK' && results?.[0] ? (results as [Result, ...Result[]]) : undefined
 
-function foundPlace(result: Result, countries: string[], asked?: MapPoint): FoundPlace {
-  const { address_components: components, formatted_address: address, geometry } = result
+const cityOf = (components: AddressComponent[]) => getRefKeys(components)[0] ?? ''
+
+function foundPlace(
+  { results: [result], components }: NonNullable<Awaited<ReturnType<typeof look>>>,
+  countries: string[],
+  asked?: MapPoint,
+): FoundPlace {
+  const { address_components: read, formatted_address: address, geometry } = result
   const addressPoint = { lat: geometry.location.lat, long: geometry.location.lng }
   return {
-    location: { city: getRefKeys(components)[0] ?? '', address, ...(asked ?? addressPoint) },
+    location: { city: cityOf(read), address, ...(asked ?? addressPoint) },
+    city: cityOf(components),
     addressPoint,
     components,
     countries,
@@ -87,5 +110,3 @@ const getCountryKey = (list: (Result | AddressComponent)[]) =>
     .map((entry) => ('address_components' in entry ? entry.address_components[0] : entry))
     .filter((component) => component?.types.includes('country'))
     .map((component) => (component as AddressComponent).short_name)
-
-export const getSelectedMapCoordsLocation = async (lat: number, long: number) => (await placeAt(lat, long))?.location

@@ -68,7 +68,7 @@ export function usePickupPoint({ city, isCounted = true }: { city?: string; isCo
     }
     const place = await point.track(ifAnswered(placeAt(here.latitude, here.longitude)))
     if (!place) return
-    set({ device: { userLocation: here, userCity: place.location.city || null, userAddress: place.location.address } })
+    set({ device: { userLocation: here, userCity: place.city || null, userAddress: place.location.address } })
     count(place, 'From coordinates to get user address')
   }
 

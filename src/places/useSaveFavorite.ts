@@ -1,16 +1,16 @@
 import { useState } from 'react'
 import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
-import type { LocationEntry } from '#/core/records'
 import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { placesApi } from '#/places/api'
+import type { FoundPlace } from '#/places/geocoder'
 
 /** Keeps a chosen point under a name, for the place search. */
 export function useSaveFavorite(type: 'pickup' | 'delivery') {
   const [isSaving, setIsSaving] = useState(false)
 
-  const save = async ({ city, address, lat, long }: LocationEntry, name: string) => {
+  const save = async ({ city, location: { address, lat, long } }: FoundPlace, name: string) => {
     const userID = signedInUser()
     if (!userID) return
     setIsSaving(true)

@@ -2,18 +2,20 @@ import { sessionApi } from '#/core/api'
 import { ifAnswered } from '#/core/client'
 import { config } from '#/core/config'
 import type { LocationEntry } from '#/core/records'
-import { getSelectedMapCoordsLocation } from '#/places/geocoder'
+import { placeAt } from '#/places/geocoder'
 import { trackAppsFlyer } from '#/platform/analytics'
 import { currentPosition } from '#/platform/position'
 
-/** The device's position with its city and address; nothing where it cannot be had. Shows nothing to the user. */
+/** The device's position with its city and address, for the services; nothing where it cannot be had. */
 export async function getUserLocation(userID: string | null | undefined): Promise<LocationEntry | undefined> {
   const here = await currentPosition().catch((failure: { code?: number }) => {
     console.info('no position:', failure.code)
   })
-  const location = here && (await ifAnswered(getSelectedMapCoordsLocation(here.latitude, here.longitude)))
-  if (location) geoCodingApiTrackingEvent(location, userID, 'From coordinates to get user address')
-  return location || undefined
+  const place = here && (await ifAnswered(placeAt(here.latitude, here.longitude)))
+  if (!place) return undefined
+  const location = { ...place.location, city: place.city }
+  geoCodingApiTrackingEvent(location, userID, 'From coordinates to get user address')
+  return location
 }
 
 /** Tells the user service where the customer is. */

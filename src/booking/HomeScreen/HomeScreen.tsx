@@ -43,7 +43,6 @@ export default function HomeScreen() {
 
   if (isAppUpdate) return <UpdateNotice />
 
-  const pickup = point.pickup?.location
   const isCompany = person.registeredAs === 'company'
   return (
     <>
@@ -76,7 +75,7 @@ export default function HomeScreen() {
         onClose={() => setIsNaming(false)}
         headerTitle={t('add_name_to_favorite_location')}
         labelName={t('enter_name')}
-        onSave={(name) => pickup && void savePlace(pickup, name)}
+        onSave={(name) => point.pickup && void savePlace(point.pickup, name)}
       />
     </>
   )

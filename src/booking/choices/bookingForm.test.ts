@@ -78,6 +78,7 @@ it('tells a partner’s order by whole records, without what was not chosen', ()
   const components = [{ long_name: 'Riyadh', short_name: 'Riyadh', types: ['locality'] }]
   const place = {
     location: { city: 'Riyadh', address: 'King Fahd Rd', lat: 24.7, long: 46.6 },
+    city: 'Riyadh',
     addressPoint: { lat: 24.71, long: 46.61 },
     components,
     countries: ['SA'],

@@ -17,6 +17,7 @@ import { placementApi } from '#/booking/placement/api'
 import { type InvoiceDetails, isStale } from '#/booking/placement/order'
 import { type PastBooking, repeatPriceRequest } from '#/booking/repeat/order'
 import { getTimeHandler } from '#/booking/timeSlots'
+import { truckTypeOf } from '#/booking/trucks'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { LabourOption, PickupTime, TruckType } from '#/core/records'
 import { useScreenState } from '#/core/screen'
@@ -52,7 +53,8 @@ export function useRepeatBooking() {
   /** Values of an attempt that was left stay, but for those that belong to its own truck and load. */
   const sendRequest = (booking: PastBooking, truckCount: number) => {
     const isOther = now().reqOrder?.orderID !== booking.orderID
-    const selectedLoad = truckTypeOf(booking)?.loadTypeArray.find(({ nameen }) => nameen === booking.typeOfLoad) ?? null
+    const selectedLoad =
+      truckTypeOf(getState().trucks, booking)?.loadTypeArray.find(({ nameen }) => nameen === booking.typeOfLoad) ?? null
     set({
       ...(isOther && { ...withoutHelper, loadQuantity: null, insuranceMsg: null }),
       reqOrder: booking,
@@ -99,7 +101,7 @@ export function useRepeatBooking() {
 
   const pickupTimeHandler = (pickup: PickupTime, isWallet: boolean) =>
     run(async () => {
-      const truck = truckTypeOf(now().reqOrder)
+      const truck = truckTypeOf(getState().trucks, now().reqOrder)
       const isAccepted = await pickupTimeValidation(pickup, (error = '') => DropDownHolder.alert('error', error))
       if (!truck || !isAccepted) return
       set({ pickupObj: pickupTimeManualValidation(pickup, truck) })
@@ -123,7 +125,7 @@ export function useRepeatBooking() {
     sheet,
     setSheet,
     closeSheet,
-    truckType: truckTypeOf(state.reqOrder),
+    truckType: truckTypeOf(getState().trucks, state.reqOrder),
     isSubmitted,
     sendRequest,
     cancelPlacingOrder,
@@ -144,9 +146,3 @@ export function useRepeatBooking() {
 }
 
 export type RepeatBooking = ReturnType<typeof useRepeatBooking>
-
-/** The catalogue's entry of a past booking's truck; one that is no longer offered has none. */
-const truckTypeOf = (booking: PastBooking | null) =>
-  getState()
-    .trucks?.find(({ name }) => name === booking?.truckSize)
-    ?.truckDetails.find(({ name }) => name === booking?.truckType)

@@ -28,7 +28,8 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
   const loadSteps = useLoadSteps({ now, set, open: sheet === 'load', close: closeSheet })
 
   const monthlyContractPrice = () => {
-    const contract = completeContract(now(), point.now().pickup?.location)
+    const { pickup } = point.now()
+    const contract = completeContract(now(), pickup ? { ...pickup.location, city: pickup.city } : undefined)
     if (typeof contract === 'string') return setMissing(contract)
     const request = contractPriceRequest(contract, {
       loadQuantity: now().loadQuantity,

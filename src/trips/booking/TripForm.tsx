@@ -41,7 +41,7 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
 
   const check = async () => {
     const cities = await getCities()
-    const pickup = point.now().pickup?.location.city
+    const pickup = point.now().pickup?.city
     if (!cities) showServerIssue()
     else if (!isInCity(cities, city, pickup)) showError(`You can't place the order out side of ${city}`)
     else {

@@ -2,6 +2,7 @@ import { type BookingForm, emptyForm } from '#/booking/choices/bookingForm'
 import { type RoutedDraft, selectedTruckSizeOf } from '#/booking/draft'
 import { geoPoint, listOfCities, type Route } from '#/booking/placement/order'
 import type { LocalizedName, LocationEntry, MonthlyTripPackage } from '#/core/records'
+import { isCity } from '#/places/cities'
 
 /** One trip of a package: what the form begins with, and what the order service gets. */
 
@@ -13,13 +14,9 @@ export const formOfPackage = (bought: MonthlyTripPackage): BookingForm => ({
   loadQuantity: Number(bought.loadQuanitity) > 0 ? String(bought.loadQuanitity) : null,
 })
 
-const alike = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()
-
-/** The map names a city in the customer's language, a package in English. */
-export function isInCity(cities: LocalizedName[], city: string, pickupCity = '') {
-  const names = cities.find(({ eng }) => alike(eng, city))
-  return !!names && [names.eng, names.ar, names.urdu].some((name) => alike(name, pickupCity))
-}
+/** Whether a pick-up lies in the city of a package, which is one of those that are served. */
+export const isInCity = (cities: LocalizedName[], city: string, pickupCity = '') =>
+  cities.some((served) => isCity(served, city) && isCity(served, pickupCity))
 
 /** A trip has been paid with its package: neither a price nor a payment goes along. */
 export const tripOrderBody = (
