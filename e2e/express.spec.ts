@@ -6,7 +6,7 @@ import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { payBy, paymentSheet } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, openList, type Phone, test } from './phone'
+import { expect, hold, loseAnswer, openList, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
 const sheet = (phone: Phone, name: string) => phone.getByRole('dialog', { name })
@@ -171,9 +171,9 @@ test.describe('an individual', () => {
     await paymentSheet(phone)
     await payBy(phone, /4242$/)
     await phone.field('Enter CVV').fill('123')
-    services.fail(expressApi.placePacket, 'unheard', 1)
-    services.fail(ordersApi.getAllOrdersOfSpecificUser, 'dropped', 1)
+    const lost = loseAnswer(phone, services, expressApi.placePacket, ordersApi.getAllOrdersOfSpecificUser)
     await phone.button('Continue').click()
+    await lost
     await expect(phone.getByText('Server Issue')).toBeVisible()
 
     // He does not know that his shipment has been placed, goes back and tries again with a new price.

@@ -5,7 +5,7 @@ import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, refund } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { arrived, fillForm, openPayment, payBy, sendTo } from './bookingForm'
-import { expect, type Phone, test } from './phone'
+import { expect, loseAnswer, type Phone, test } from './phone'
 
 /** What a customer may run into between the price of his booking and its payment. */
 
@@ -80,9 +80,9 @@ test('whoever has lost the answer is led to his order, also after going back for
     await phone.field('Enter CVV').fill('123')
     await phone.button('Continue').click()
   }
-  services.fail(placementApi.placeOrder, 'unheard', 1)
-  services.fail(ordersApi.getAllOrdersOfSpecificUser, 'dropped', 1)
+  const lost = loseAnswer(phone, services, placementApi.placeOrder, ordersApi.getAllOrdersOfSpecificUser)
   await payByVisa()
+  await lost
   await expect(phone.getByText('Server Issue')).toBeVisible()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
   await expect(phone.button(/SR Confirm$/)).toBeEnabled()
@@ -93,6 +93,23 @@ test('whoever has lost the answer is led to his order, also after going back for
   await payByVisa()
   await arrived(phone)
   expect(orders(services.books)).toHaveLength(before + 1)
+})
+
+test('a line that stays silent holds him for two minutes, and his order is not lost', async ({ phone, services }) => {
+  services.fail(placementApi.placeOrder, { late: new Promise(() => {}) }, 1)
+  await payBy(phone, /4242$/)
+  await phone.field('Enter CVV').fill('123')
+  const asked = phone.waitForRequest((request) => request.url().includes(placementApi.placeOrder.path))
+  await phone.button('Continue').click()
+  await asked
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+  await phone.back()
+  await expect(phone.getByText(/^You cannot go back/)).toBeVisible()
+  await phone.button('Ok').click()
+  await phone.clock.runFor(120_000)
+  await expect(phone.getByText('Server Issue')).toBeVisible()
+  await phone.back()
+  await expect(phone.button('Confirm Drop Location')).toBeVisible()
 })
 
 test('a refund that arrives before his STC Pay code changes nothing of what he agreed to', async ({

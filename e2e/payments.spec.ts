@@ -1,8 +1,9 @@
 import { paymentsApi } from '#/payments/api'
+import { addOrder } from '../services/orders/pastOrders'
 import { earningsOf } from '../services/payments/earnings'
-import { balanceOf, cards, payIn } from '../services/payments/wallets'
+import { balanceOf, cards, payIn, refund } from '../services/payments/wallets'
 import { openRoute } from './openRoute'
-import { expect, type Phone, test } from './phone'
+import { expect, loseAnswer, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
@@ -92,22 +93,27 @@ test('tops up by a card whose bank asks first, at the second try', async ({ phon
   expect(services.received(paymentsApi.addToWallet)).toHaveLength(2)
 })
 
-test('an amount whose answer was lost is added once', async ({ phone, services }) => {
+test('an amount whose answer was lost is added once, whatever else comes into the wallet', async ({
+  phone,
+  services,
+}) => {
   await openTopUp(phone)
   await phone.field('100 SR').fill('100')
   await phone.getByRole('radio', { name: /4242$/ }).click()
   await phone.field('Enter CVV').fill('123')
-  services.fail(paymentsApi.addToWallet, 'unheard', 1)
+  const lost = loseAnswer(phone, services, paymentsApi.addToWallet, paymentsApi.walletHistory)
   await phone.button('Continue').click()
+  await lost
   await expect(phone.getByText('Server Issue')).toBeVisible()
-  // Before anything more is paid, the wallet has to tell.
   await expect(phone.button('Continue')).toBeEnabled()
-  services.fail(paymentsApi.balanceInWallet, { error: 'Please wait a moment' }, 1)
+  const refunded = refund(services.books, addOrder(services.books, { userID: 'USR1001' }))
+  // Before anything more is paid, his transactions have to tell.
+  services.fail(paymentsApi.walletHistory, { error: 'Please wait a moment' }, 1)
   await phone.button('Continue').click()
   await expect(phone.getByText('Please wait a moment')).toBeVisible()
   await phone.button('Continue').click()
   await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
-  await expect(phone.getByText('220.5')).toBeVisible()
+  await expect(phone.getByText(String(220.5 + refunded))).toBeVisible()
   expect(services.received(paymentsApi.addToWallet)).toHaveLength(1)
 })
 
@@ -125,8 +131,9 @@ test('tops up by STC Pay, after a wrong code and a lost answer', async ({ phone,
   await expect(phone.field('100 SR')).toHaveValue('50')
   await phone.button('Continue').click()
   await phone.field('Enter OTP').fill(await phone.code())
-  services.fail(paymentsApi.addToWalletPaymentConfirmation, 'unheard', 1)
+  const lost = loseAnswer(phone, services, paymentsApi.addToWalletPaymentConfirmation, paymentsApi.walletHistory)
   await phone.button('Continue').click()
+  await lost
   await expect(phone.getByText('Server Issue')).toBeVisible()
 
   // It has arrived. He asks for another code all the same.

@@ -142,6 +142,13 @@ export function hold(phone: Phone, services: Services, call: { path: string }) {
   }
 }
 
+/** The line breaks as a payment goes out: the service has it, and the customer's `list` does not tell him either. */
+export async function loseAnswer(phone: Phone, services: Services, payment: { path: string }, list: { path: string }) {
+  services.fail(payment, 'unheard', 1)
+  await phone.waitForRequest((request) => request.url().includes(payment.path))
+  services.fail(list, 'dropped', 1)
+}
+
 type Day = ReturnType<typeof startDay>
 
 /** The clock that the phone and the services share. */

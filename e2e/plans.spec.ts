@@ -11,7 +11,7 @@ import { packagesOf } from '../services/trips/packages'
 import { choose, chooseLoad, openPlanPayment, payBy } from './bookingForm'
 import { everyRoute } from './everyRoute'
 import { openRoute } from './openRoute'
-import { expect, hold, type Phone, test } from './phone'
+import { expect, hold, loseAnswer, type Phone, test } from './phone'
 
 /** Packages of trips and rented trucks, after they are bought too. */
 
@@ -119,11 +119,9 @@ for (const { plan, open, place, list, plansOf } of [
       await openPlanPayment(phone)
       await payBy(phone, /4242$/)
       await phone.field('Enter CVV').fill(code)
-      if (answer === 'Server Issue') {
-        services.fail(place, 'unheard', 1)
-        services.fail(list, 'dropped', 1)
-      }
+      const lost = answer === 'Server Issue' && loseAnswer(phone, services, place, list)
       await phone.button('Continue').click()
+      await lost
       await expect(phone.getByText(answer)).toBeVisible()
       if (answer === 'Payment is success') break
       await expect(phone.button('Pay')).toBeEnabled()

@@ -2,7 +2,7 @@ import { tripsApi } from '#/trips/api'
 import { partialOrders } from '../services/booking/handlers'
 import { tripsOf } from '../services/trips/packages'
 import { arrived, find, openPayment, payBy, pickup, sendTo, standHere } from './bookingForm'
-import { expect, type Phone, test } from './phone'
+import { expect, loseAnswer, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
 
@@ -37,8 +37,9 @@ test('a company books a trip of its package, sees what is left, and finds the tr
   await find(phone, 'Kingdom Centre')
   await phone.button('Confirm Drop Location').click()
 
-  services.fail(tripsApi.placeMonthlyTripOrder, 'broken', 1)
+  const lost = loseAnswer(phone, services, tripsApi.placeMonthlyTripOrder, tripsApi.getMonthlyTripDetails)
   await phone.button('Confirm Booking').click()
+  await lost
   await expect(phone.getByText('Server Issue')).toBeVisible()
   await phone.button('Confirm Booking').dblclick()
   await expect(phone.getByText('Sending request to drivers')).toBeVisible()
@@ -49,7 +50,7 @@ test('a company books a trip of its package, sees what is left, and finds the tr
   await numbers.getByRole('button', { name: 'Submit' }).click()
   await expect(phone.getByText('Numbers Updated successfully')).toBeVisible()
   await expect(numbers).toHaveCount(0)
-  const [, placed, ...more] = services.received(tripsApi.placeMonthlyTripOrder)
+  const [placed, ...more] = services.received(tripsApi.placeMonthlyTripOrder)
   expect(more).toEqual([])
   expect(placed).toMatchObject({ tripID: '20261204', cityName: 'Riyadh', trucksCount: 2, truckSize: 'Dyna' })
   const [order] = services.received(tripsApi.addMobileNumberInMonthlyTripsOrders)

@@ -3,6 +3,7 @@ import { loadTitle } from '#/booking/choices/loads'
 import { contractsApi } from '#/contracts/api'
 import type { ContractDraft } from '#/contracts/draft'
 import { type ContractInvoice, contractBody, type StcContractPayment } from '#/contracts/order'
+import { contractPurchase } from '#/contracts/purchase'
 import { localized, truckName } from '#/core/language'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useProfile } from '#/core/store'
@@ -23,13 +24,7 @@ export default function MonthlyContractPaymentScreen() {
     screen: 'MonthlyContractPaymentScreen',
     returnParams: { contract, invoice },
     total: invoice.totalPrice,
-    wanted: {
-      city: contract.pickupLoc.city,
-      truckSize: contract.selectedTruckSize.eng,
-      truckType: contract.selectedTruckType.name,
-      quantity: contract.truckCount,
-      months: contract.selectedContractTenure,
-    },
+    purchase: contractPurchase(contract, userID),
     calls: callsOf(contract, invoice, userID),
     list: 'MonthlyContractListScreen',
     leadsToWallet: ({ isWallet }) => isWallet,
@@ -79,6 +74,5 @@ function callsOf(contract: ContractDraft, invoice: ContractInvoice, userID: stri
         ? contractsApi.confirmMonthlyContractPaymentUsingSTCPayAndWallet({ ...payment, walletAmount, amount, ...token })
         : contractsApi.confirmMonthlyContractPaymentUsingSTCPay({ ...payment, ...token })
     },
-    listPlans: () => contractsApi.listOfMonthlyContracts({ userID }),
   }
 }

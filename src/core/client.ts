@@ -21,13 +21,22 @@ export const ifAnswered = <Reply>(call: Promise<Reply>): Promise<Reply | undefin
     throw failure
   })
 
-/** Asks an address for JSON. */
-export async function askJson<Reply>(url: string, request?: RequestInit): Promise<Reply> {
+/** Asks an address for JSON. A line that stays silent for so many minutes is a lost one. */
+export async function askJson<Reply>(url: string, request?: RequestInit, minutes = 2): Promise<Reply> {
+  const line = new AbortController()
+  // A phone that has slept finds its timers due at once: only the time that it was awake counts.
+  let seconds = minutes * 60
+  const patience = setInterval(() => {
+    seconds -= 10
+    if (seconds <= 0) line.abort()
+  }, 10_000)
   try {
-    return await (await fetch(url, request)).json()
+    return await (await fetch(url, { ...request, signal: line.signal })).json()
   } catch (failure) {
     console.info('no answer:', url.split('?', 1)[0], failure instanceof Error ? failure.message : failure)
     throw new NoAnswer(url.split('?', 1)[0])
+  } finally {
+    clearInterval(patience)
   }
 }
 
@@ -69,7 +78,9 @@ function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
       const inBody = Object.entries(input).filter(([name]) => !inAddress.some(([taken]) => taken === name))
       const body = kind === 'get' || kind === 'empty' ? undefined : await bodyOf(kind, inBody)
       const headers = body === undefined ? undefined : { ...headersOf(kind), ...options.headers }
-      return askJson(buildUrl(config[base], path, inAddress), { method, headers, body })
+      // Pictures and papers take their time on a weak line.
+      const minutes = kind === 'form' ? 5 : undefined
+      return askJson(buildUrl(config[base], path, inAddress), { method, headers, body }, minutes)
     }
     const send = (input: object = {}) => {
       const customer = customers

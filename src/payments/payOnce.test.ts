@@ -1,20 +1,88 @@
 import { expect, test } from 'vitest'
 import { NoAnswer } from '#/core/client'
-import { payOnce } from '#/payments/payOnce'
+import { type Goods, hearFromPage, payOnce } from '#/payments/payOnce'
 
-test.each([
-  { found: { success: 'bought' }, answer: { success: 'bought' }, sent: 1, what: 'is not sent again once it is there' },
-  { found: undefined, answer: { success: 'sent' }, sent: 2, what: 'is sent again where nothing is there' },
-  { found: { error: 'Not now.' }, answer: { error: 'Not now.' }, sent: 1, what: 'waits while nobody can tell' },
-])('a payment whose answer was lost $what', async ({ found, answer, sent, what }) => {
-  let times = 0
-  const send = async () => {
-    times += 1
-    if (times === 1) throw new NoAnswer()
-    return { success: 'sent' }
+type Had = Goods & { id: string; isCancelled?: boolean }
+
+/** What the customer has, and every try to buy more. Each goes out by its own line. */
+function shop(kind: string) {
+  const had: Had[] = []
+  const shop = {
+    had,
+    sent: 0,
+    canList: true,
+    /** `line`: the service hears it, or not; the phone hears the answer, or not. */
+    buy: (details: string, line: 'whole' | 'unheard' | 'dropped' | 'bank' = 'whole') =>
+      payOnce<Had, { redirectLink?: string }>(
+        {
+          goods: { kind, details },
+          list: async () => {
+            if (!shop.canList) throw new NoAnswer()
+            return { success: [...had] }
+          },
+          idOf: ({ id }) => id,
+          goodsOf: (one) => (one.isCancelled ? undefined : one),
+          success: 'found',
+        },
+        async () => {
+          if (line === 'dropped') throw new NoAnswer()
+          shop.sent += 1
+          if (line === 'bank') return { success: 'ask the bank', redirectLink: `bank/${kind}` }
+          had.push({ id: String(had.length), kind, details })
+          if (line === 'unheard') throw new NoAnswer()
+          return { success: 'bought' }
+        },
+      ),
   }
-  const offline = () => Promise.reject(new NoAnswer())
-  await expect(payOnce(what, send, offline)).rejects.toThrow(NoAnswer)
-  expect(await payOnce(what, send, async () => found)).toEqual(answer)
-  expect(times).toBe(sent)
+  return shop
+}
+
+test('is found among what he has, at once or at the next press, and is not sent again', async () => {
+  const { buy, ...trucks } = shop('at once')
+  expect(await buy('2 trucks', 'unheard')).toMatchObject({ success: 'found', orderID: '0' })
+  expect(await buy('2 trucks')).toMatchObject({ success: 'bought' })
+  expect(trucks.had).toHaveLength(2)
+
+  const later = shop('later')
+  later.had.push({ id: 'old', kind: 'later', details: '2 trucks' })
+  const lost = later.buy('2 trucks', 'unheard')
+  // The line breaks behind the request.
+  await Promise.resolve()
+  later.canList = false
+  await expect(lost).rejects.toThrow(NoAnswer)
+  await expect(later.buy('2 trucks')).rejects.toThrow(NoAnswer)
+  later.canList = true
+  expect(await later.buy('2 trucks')).toMatchObject({ success: 'found', orderID: '1' })
+  expect(later.sent).toBe(1)
+})
+
+test('counts as arrived only where it is what was sent, is new, and still stands', async () => {
+  const { buy, had } = shop('contracts')
+  had.push({ id: 'old', kind: 'contracts', details: '1 truck' })
+  await expect(buy('1 truck', 'dropped')).rejects.toThrow(NoAnswer)
+  expect(await buy('3 trucks')).toMatchObject({ success: 'bought' })
+  had.push({ id: 'gone', kind: 'contracts', details: '1 truck', isCancelled: true })
+  expect(await buy('1 truck')).toMatchObject({ success: 'bought' })
+})
+
+test('whoever has changed something since hears that the first has arrived, before he pays for both', async () => {
+  const trucks = shop('changed')
+  const lost = trucks.buy('at 10:00', 'unheard')
+  await Promise.resolve()
+  trucks.canList = false
+  await expect(lost).rejects.toThrow(NoAnswer)
+  trucks.canList = true
+  expect((await trucks.buy('at 10:10')).error).toBeTruthy()
+  expect(await trucks.buy('at 10:10')).toMatchObject({ success: 'bought' })
+})
+
+test('a bank’s page that was left may have paid; once it has told, the next purchase is a new one', async () => {
+  const { buy, had } = shop('bank')
+  await buy('100 SR', 'bank')
+  had.push({ id: 'paid', kind: 'bank', details: '100 SR' })
+  expect(await buy('100 SR')).toMatchObject({ success: 'found' })
+  await buy('100 SR', 'bank')
+  had.push({ id: 'paid too', kind: 'bank', details: '100 SR' })
+  hearFromPage('bank/bank')
+  expect(await buy('100 SR')).toMatchObject({ success: 'bought' })
 })

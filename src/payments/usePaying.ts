@@ -1,14 +1,18 @@
-import { useRef } from 'react'
+import { useRef, useState } from 'react'
 import type { ApiReply } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { type RouteName, useOpenRoute, useStayOnScreen } from '#/core/navigation'
+import { onSessionEnd } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { useCardPageResult } from '#/payments/hostedPages/useCardPageResult'
 import { getWalletBalance } from '#/payments/loaders'
+import { forgetPayments } from '#/payments/payOnce'
 import { dialog } from '#/platform/dialog'
+
+onSessionEnd(forgetPayments)
 
 /** With a `redirectLink` nothing is paid until that page of the bank has reported success. */
 type PaymentReply = ApiReply<string, { orderID: string; redirectLink: string }>
@@ -56,8 +60,10 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
   const openRoute = useOpenRoute()
   const [isPaying, run] = useBusy()
   const isAtBank = useRef(false)
+  /** He has been told that nobody knows: he need not wait for more. */
+  const [isLost, setIsLost] = useState(false)
   // Whoever left now would not learn what became of his money, and might pay again.
-  useStayOnScreen(isPaying, () =>
+  useStayOnScreen(isPaying && !isLost, () =>
     dialog(t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), '', [{ text: t('ok') }]),
   )
 
@@ -74,6 +80,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
     const outcome = { ...options, ...own }
     return run(
       async () => {
+        setIsLost(false)
         const reply = await send()
         if (!reply) return
         outcome.onAnswer?.(reply)
@@ -87,6 +94,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
       },
       () => {
         outcome.onAnswer?.(undefined)
+        setIsLost(true)
         showServerIssue()
         return end()
       },

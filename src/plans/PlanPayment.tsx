@@ -16,7 +16,7 @@ import { Screen } from '#/ui/Screen'
 
 type PlanPaymentProps<StcDetails extends object> = {
   /** From `usePlanPayment`. */
-  plan: ReturnType<typeof usePlanPayment<StcDetails>>
+  plan: ReturnType<typeof usePlanPayment<StcDetails, unknown>>
   /** The summary. */
   children: ReactNode
 }

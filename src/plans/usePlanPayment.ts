@@ -7,6 +7,7 @@ import { useProfile, useStore } from '#/core/store'
 import { t, tText } from '#/core/translations'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { getWalletBalance } from '#/payments/loaders'
+import { type Purchase, payOnce } from '#/payments/payOnce'
 import { amountBesideWallet, isCard, type PaymentChoice } from '#/payments/rules'
 import { payWithApple } from '#/payments/sheet/payWithApple'
 import { applePayRow } from '#/payments/sheet/rows'
@@ -14,7 +15,6 @@ import type { StcPayment } from '#/payments/sheet/StcPaySheets'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
 import { usePaying } from '#/payments/usePaying'
-import { type BoughtPlan, buyOnce, type WantedPlan } from '#/plans/buyOnce'
 import { dialog } from '#/platform/dialog'
 
 type Bought = ApiReply<string, { redirectLink: string }>
@@ -27,16 +27,15 @@ export type PlanCalls<StcDetails> = {
   confirmStcPay: (payment: StcPayment<StcDetails>, isWallet: boolean) => Promise<Bought>
   /** On an iPhone, for plans that can be paid so. */
   byApplePay?: (token: object, wallet: { walletAmount: string; wallet: 'yes' | 'no' }) => Promise<Bought>
-  /** All of this kind that the customer has. */
-  listPlans: () => Promise<ApiReply<BoughtPlan[]>>
 }
 
-type PlanPaymentOptions<StcDetails> = {
+type PlanPaymentOptions<StcDetails, Plan> = {
   screen: 'MonthlyContractPaymentScreen' | 'MonthlyTripPaymentScreen'
   /** The route's own parameters: the page that takes a new card hands them back. */
   returnParams: Routes['MonthlyContractPaymentScreen'] | Routes['MonthlyTripPaymentScreen']
   total: number
-  wanted: WantedPlan
+  /** How the plan is found among the customer's own, where the answer is lost. */
+  purchase: Omit<Purchase<Plan>, 'success'>
   calls: PlanCalls<StcDetails>
   /** The customer's plans, where a bought one leads. */
   list: 'MonthlyContractListScreen' | 'MonthlyTrip'
@@ -49,8 +48,8 @@ type PlanPaymentOptions<StcDetails> = {
 export type PlanSheet = 'terms' | 'payment' | 'stcPay'
 
 /** From the terms over the ways to pay to the bought plan, the same for contracts and packages. */
-export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOptions<StcDetails>) {
-  const { screen, returnParams, total, wanted, calls, list, leadsToWallet, onPaidAtBank } = options
+export function usePlanPayment<StcDetails extends object, Plan>(options: PlanPaymentOptions<StcDetails, Plan>) {
+  const { screen, returnParams, total, purchase, calls, list, leadsToWallet, onPaidAtBank } = options
   const { userID } = useProfile()
   const balance = useStore((state) => state.payments.balance)
   const finishAt = useFinishAt()
@@ -73,7 +72,7 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
     onPaid: (result) => onPaid(result, onPaidAtBank),
   })
 
-  const buy = (send: () => Promise<Bought>) => buyOnce(wanted, calls.listPlans, send)
+  const buy = (send: () => Promise<Bought>) => payOnce({ ...purchase, success: 'Payment is success' }, send)
 
   const payByCard = (choice: PaymentChoice, cardNumber: string) =>
     pay(() => buy(() => calls.byCard({ cardNumber, cvv: choice.cvv ?? '' }, choice.isWallet)), {

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import type { StcPayDetails } from '#/booking/placement/order'
 import { placeOnce } from '#/booking/placement/placeOnce'
+import { pickupTimeOf } from '#/booking/timeSlots'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
@@ -51,11 +52,14 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
     readAnew: forgetRequestedOrders,
   })
 
-  const way = {
+  /** What the order's record will tell of it. */
+  const orderOf = ({ info }: Shipment) => ({
     pickupLocation: [draft.pickUpDetails.selectedLocation],
     targetLocation: [draft.dropDetails.selectedLocation],
     size: draft.selectedPackets,
-  }
+    pickupDate: pickupTimeOf(info.selectedDate, info.selectedTime),
+    valueOfGoods: info.declaredValue,
+  })
 
   /** What is placed; nothing once its slot has passed. */
   const shipmentOf = (choice: PaymentChoice): Shipment | undefined => {
@@ -66,7 +70,9 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
   const submitOrder = async (choice: PaymentChoice, stcPayDetails?: StcPayDetails) => {
     const shipment = shipmentOf(choice)
     if (!shipment) return setSheet()
-    await pay(() => placeOnce(way, () => expressApi.placePacket(placePacketForm(shipment, stcPayDetails))))
+    await pay(() =>
+      placeOnce(orderOf(shipment), () => expressApi.placePacket(placePacketForm(shipment, stcPayDetails))),
+    )
   }
 
   const applePayOrder = async (choice: PaymentChoice) => {
@@ -75,7 +81,9 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
     const amount = amountBesideWallet(choice, { total: shipment.price.totalPrice, balance })
     await pay(() =>
       payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) =>
-        placeOnce(way, () => expressApi.placeApplePayCompletePacket(applePayForm(shipment, token, balance))),
+        placeOnce(orderOf(shipment), () =>
+          expressApi.placeApplePayCompletePacket(applePayForm(shipment, token, balance)),
+        ),
       ),
     )
   }

@@ -9,22 +9,25 @@ export default function OTPAddAmountSTCPayScreen() {
   const { details } = useParams('OTPAddAmountSTCPayScreen')
   const openRoute = useOpenRoute()
 
-  const { isPaying, payIn } = usePayIn('OTPAddAmountSTCPayScreen', (error) => {
+  const { isPaying, pay, addOnce } = usePayIn('OTPAddAmountSTCPayScreen', (error) => {
     showError(error)
     // A code serves once: the next try begins with the amount and the number, which are still there.
     openRoute('AddAmountSTCPayScreen')
   })
 
+  const amount = Number(details.amount)
   const confirm = (otp: string) =>
-    payIn(Number(details.amount), () =>
-      paymentsApi.addToWalletPaymentConfirmation({
-        OtpReference: details.otpRef,
-        STCPayPmtReference: details.stcPayRef,
-        OtpValue: otp,
-        userID: details.userID,
-        amount: Number(details.amount),
-        mobileNumber: details.mobileNumber,
-      }),
+    pay(() =>
+      addOnce(amount, () =>
+        paymentsApi.addToWalletPaymentConfirmation({
+          OtpReference: details.otpRef,
+          STCPayPmtReference: details.stcPayRef,
+          OtpValue: otp,
+          userID: details.userID,
+          amount,
+          mobileNumber: details.mobileNumber,
+        }),
+      ),
     )
 
   return <StcCodePage isPaying={isPaying} onCode={(otp) => void confirm(otp)} />

@@ -1,25 +1,15 @@
 import { DropDownHolder } from '#/core/DropDownHolder'
-import { riyals } from '#/core/money'
 import { type RouteName, useOpenRoute } from '#/core/navigation'
-import { getState, useProfile } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
-import { readBalance } from '#/payments/loaders'
+import { paymentsApi, type WalletTransaction } from '#/payments/api'
+import { withoutWallet } from '#/payments/loaders'
+import { payOnce } from '#/payments/payOnce'
 import { usePaying } from '#/payments/usePaying'
 
-type Paying = ReturnType<typeof usePaying>['pay']
+type Added = Awaited<ReturnType<typeof paymentsApi.addToWallet>>
 
-/**
- * What the wallet holds if an amount has arrived of which nobody told what became of it. All pages of a top-up know it:
- * whoever has gone back for another code may have paid with the first.
- */
-let awaited: number | undefined
-
-/** Whoever comes from his wallet has seen what is in it. */
-export const beginTopUp = () => {
-  awaited = undefined
-}
-
-/** Pays into the wallet, and leads there. The next press after a lost answer looks first: no amount is added twice. */
+/** Pays into the wallet, and leads there. No amount is added twice because an answer was lost. */
 export function usePayIn(screen: RouteName, onRefused?: (error: string | undefined) => void) {
   const { userID = '' } = useProfile()
   const openRoute = useOpenRoute()
@@ -33,19 +23,19 @@ export function usePayIn(screen: RouteName, onRefused?: (error: string | undefin
     onRefused,
   })
 
-  const payIn = (amount: number, ...[send, own]: Parameters<Paying>) =>
-    pay(async () => {
-      if (awaited !== undefined) {
-        const { success, error } = await readBalance(userID)
-        // As long as nobody tells what the wallet holds, nothing more is paid into it.
-        if (!success) return { error }
-        if (success.amount === awaited) return { success: t('Amount_added_to_your_wallet') }
-      }
-      awaited = riyals(getState().payments.balance, amount)
-      const reply = await send()
-      if (!reply?.redirectLink) awaited = undefined
-      return reply
-    }, own)
+  const topUp = (amount: number) => ({ kind: 'top-up', details: String(amount) })
 
-  return { isPaying, payIn }
+  const addOnce = (amount: number, send: () => Promise<Added>) =>
+    payOnce(
+      {
+        goods: topUp(amount),
+        list: () => withoutWallet(paymentsApi.walletHistory({ userID }), []),
+        idOf: ({ transactionID, date }: WalletTransaction) => `${transactionID} ${date}`,
+        goodsOf: (one) => (one.type === 'WALLET-TOPUP-BY-USER' ? topUp(one.amount) : undefined),
+        success: t('Amount_added_to_your_wallet'),
+      },
+      send,
+    )
+
+  return { isPaying, pay, addOnce }
 }

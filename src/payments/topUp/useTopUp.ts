@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useRef } from 'react'
 import { Keyboard, type TextInput } from 'react-native'
 import { config } from '#/core/config'
 import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
@@ -9,7 +9,7 @@ import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { paymentsApi } from '#/payments/api'
 import { payWithApple } from '#/payments/sheet/payWithApple'
-import { beginTopUp, usePayIn } from '#/payments/topUp/usePayIn'
+import { usePayIn } from '#/payments/topUp/usePayIn'
 
 const warn = (text: string) => DropDownHolder.alert('warn', text)
 
@@ -23,8 +23,7 @@ export function useTopUp() {
     error: { amount: false, cvv: false },
   })
 
-  useEffect(beginTopUp, [])
-  const { isPaying, payIn } = usePayIn('AddAmountScreen')
+  const { isPaying, pay, addOnce } = usePayIn('AddAmountScreen')
 
   const amountField = useRef<TextInput>(null)
   /** Back to the field, which a low phone may have scrolled away. */
@@ -45,18 +44,19 @@ export function useTopUp() {
     Keyboard.dismiss()
     const { cardNumber } = selectedCard
     const sum = Number(amount)
-    await payIn(sum, () => paymentsApi.addToWallet({ userID, amount: sum, cardNumber, cvv, version: 'V2' }))
+    await pay(() =>
+      addOnce(sum, () => paymentsApi.addToWallet({ userID, amount: sum, cardNumber, cvv, version: 'V2' })),
+    )
   }
 
   const appleGateway = async () => {
     const { amount } = now()
     change({ error: { amount: !(Number(amount) > 0), cvv: false } })
     if (!amount || !(Number(amount) > 0)) return askForAmount()
-    await payIn(
-      Number(amount),
+    await pay(
       () =>
         payWithApple({ merchantId: config.APPLE_PAY_ID, amount }, (token) =>
-          paymentsApi.addToWalletUsingApplePay({ token, userID, amount }),
+          addOnce(Number(amount), () => paymentsApi.addToWalletUsingApplePay({ token, userID, amount })),
         ),
       { onRefused: showRefusal },
     )

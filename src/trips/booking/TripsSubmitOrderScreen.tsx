@@ -4,10 +4,11 @@ import { isTooFar, warnOfDistance } from '#/booking/placement/distance'
 import { CannotOrder, OrderSummary, TooFar } from '#/booking/placement/OrderSummary'
 import type { Route } from '#/booking/placement/order'
 import { PlacementProgress, type PlacementStep, stepPassed } from '#/booking/placement/PlacementProgress'
+import { placeOnce } from '#/booking/placement/placeOnce'
 import { useAttempts } from '#/booking/placement/useAttempts'
 import { DropDownHolder, showServerIssue } from '#/core/DropDownHolder'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
-import { signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { forgetRequestedOrders } from '#/orders/lists'
 import type { PaymentResult } from '#/payments/hostedPages/results'
@@ -50,13 +51,13 @@ export default function TripsSubmitOrderScreen() {
   }
 
   /** Tells how the trip goes its way, then leaves for it. */
-  const afterSubmitingOrder = async ({ success = '' }: PaymentResult) => {
+  const afterSubmitingOrder = async ({ success = '', orderID = orderIdOf(success) }: PaymentResult) => {
     setStep('confirming')
     await stepPassed()
     DropDownHolder.alert('success', '', success)
     setStep('sending')
     await stepPassed()
-    openRoute('TripsHomeScreen', { tripDetails, orderID: orderIdOf(success), orderSuccess: true })
+    openRoute('TripsHomeScreen', { tripDetails, orderID, orderSuccess: true })
   }
 
   const { isPaying, pay } = usePaying('TripsSubmitOrderScreen', {
@@ -66,7 +67,19 @@ export default function TripsSubmitOrderScreen() {
 
   const submitOrder = () => {
     if (!route || !isPossible(route)) return
-    void pay(() => tripsApi.placeMonthlyTripOrder(tripOrderBody(orderDetails, tripDetails, route, signedInUser())))
+    const { tripID } = tripDetails
+    const userID = customerID()
+    const trip = tripOrderBody(orderDetails, tripDetails, route, userID)
+    void pay(() =>
+      placeOnce(
+        { ...trip, typeOfLoad: trip.loadType },
+        () => tripsApi.placeMonthlyTripOrder(trip),
+        async () => {
+          const { success, error } = await tripsApi.getMonthlyTripDetails({ userID, tripID })
+          return success ? { success: success.listOfOrders } : { error }
+        },
+      ),
+    )
   }
 
   return (

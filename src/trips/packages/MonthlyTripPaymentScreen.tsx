@@ -13,6 +13,7 @@ import { type PlanCalls, usePlanPayment } from '#/plans/usePlanPayment'
 import { packagesApi } from '#/trips/packages/api'
 import type { PackageDraft } from '#/trips/packages/draft'
 import { packageBody, packageTenure, type StcPackagePayment } from '#/trips/packages/order'
+import { packagePurchase } from '#/trips/packages/purchase'
 
 /** A priced package of trips: what it holds, what it costs, and the ways to pay it. */
 export default function MonthlyTripPaymentScreen() {
@@ -24,12 +25,7 @@ export default function MonthlyTripPaymentScreen() {
     screen: 'MonthlyTripPaymentScreen',
     returnParams: { package: draft, invoice },
     total: invoice.totalPrice,
-    wanted: {
-      city: draft.selectedCity.eng,
-      truckSize: draft.selectedTruckSize.name,
-      truckType: draft.selectedTruckType.name,
-      quantity: Number(draft.tripsPerMonth),
-    },
+    purchase: packagePurchase(draft, userID),
     calls: callsOf(draft, invoice, userID),
     list: 'MonthlyTrip',
     leadsToWallet: ({ mode }) => isCard(mode),
@@ -77,6 +73,5 @@ function callsOf(draft: PackageDraft, invoice: MonthlyPriceQuote, userID: string
         : packagesApi.confirmMonthlyTripPaymentUsingSTCPay({ ...payment, ...token })
     },
     byApplePay: (token, wallet) => packagesApi.placeMonthlyTripUsingApplePay(body({ token, wallet })),
-    listPlans: () => packagesApi.listOfMonthlyTrips({ userID }),
   }
 }

@@ -1,0 +1,59 @@
+import { contractsApi } from '#/contracts/api'
+import type { ContractDraft } from '#/contracts/draft'
+import { daysOfMonth } from '#/contracts/order'
+import type { MonthlyContract } from '#/core/records'
+import type { Goods, Purchase } from '#/payments/payOnce'
+import { planDay } from '#/plans/plan'
+
+/** How a contract is found among the customer's own. Their list does not tell how many trucks each has: its page does. */
+export const contractPurchase = (wanted: ContractDraft, userID: string): Omit<Purchase<MonthlyContract>, 'success'> => {
+  const { selectedLoad: load } = wanted
+  return {
+    goods: goodsOf({
+      city: wanted.pickupLoc.city,
+      truck: [wanted.selectedTruckSize.eng, wanted.selectedTruckType.name],
+      start: wanted.selectedContractDate,
+      days: wanted.selectedContractTenure * daysOfMonth,
+      trucks: wanted.truckCount,
+      load: load.nameen,
+      withinCity: wanted.withinCity,
+    }),
+    list: () => contractsApi.listOfMonthlyContracts({ userID }),
+    idOf: ({ contractID }) => contractID,
+    goodsOf: async ({ contractID, status, ...contract }) => {
+      if (status === 'cancelled') return undefined
+      const { success: page } = await contractsApi.getMonthlyContractDetails({ userID, contractID })
+      return (
+        page &&
+        goodsOf({
+          city: inWordsOf(wanted.pickupLoc.city, [contract.city, contract.cityArabic, contract.cityUrdu]),
+          truck: [contract.selectedTruckSize.name, contract.selectedTruckType.name],
+          start: contract.contractStartDate,
+          days: page.contractTenure,
+          trucks: page.trucksQty,
+          load: [load.nameen, load.nameara, load.nameurd].includes(page.loadType) ? load.nameen : page.loadType,
+          withinCity: page.withinCity,
+        })
+      )
+    },
+  }
+}
+
+type Told = {
+  city: string
+  truck: string[]
+  start: Date | string
+  days: number
+  trucks: number
+  load: string
+  withinCity: boolean
+}
+
+const goodsOf = ({ city, truck, start, ...rest }: Told): Goods => ({
+  kind: JSON.stringify([city, truck]),
+  details: JSON.stringify([planDay(start), ...Object.values(rest)]),
+})
+
+/** The customer names his city in his own language, the service in each. */
+const inWordsOf = (name: string, names: string[]) =>
+  names.some((one) => one.toLowerCase() === name.toLowerCase()) ? name : (names[0] ?? '')
