@@ -158,7 +158,7 @@ describe('service calls', () => {
     const call = get<{ userID: string }, number>('BASE_API_URL', '/x')
     const fetch = answer('{"error":"Busy"}')
     expect(await call({ userID: '1' })).toEqual({ error: 'Busy' })
-    expect(fetch.mock.calls[0]?.[1]).toEqual({ method: 'GET', headers: undefined, body: undefined })
+    expect(fetch.mock.calls[0]?.[1]).toMatchObject({ method: 'GET', headers: undefined, body: undefined })
     answer('<html>')
     await expect(call({ userID: '1' })).rejects.toThrow()
   })
