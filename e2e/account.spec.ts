@@ -21,6 +21,8 @@ test.describe('an individual', () => {
     services,
   }) => {
     services.fail(sessionApi.deleteRegistrationToken, { late: new Promise(() => {}) })
+    const { pushTokens } = services.books
+    await expect.poll(() => pushTokens.has('USR1001')).toBe(true)
     await openSettings(phone)
     await phone.button('Logout').dblclick()
     await phone.button('Yes').click()
@@ -31,6 +33,10 @@ test.describe('an individual', () => {
     expect(left).not.toContain('966500000001')
 
     await signIn(phone, '500000002')
+    await expect.poll(() => pushTokens.has('USR1002')).toBe(true)
+    expect(pushTokens.get('USR1002')).not.toBe(pushTokens.get('USR1001'))
+    services.phones.sendPush('USR1002', { title: 'Tovrak', body: 'Your sofa has arrived.' })
+    await expect(phone.getByText('Your sofa has arrived.')).toBeVisible()
     await openSettings(phone)
     await phone.button('Profile').click()
     await expect(phone.getByText('Noura Home Furniture')).toBeVisible()

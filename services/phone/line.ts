@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto'
 import type { ServerResponse } from 'node:http'
 import type { FastifyInstance } from 'fastify'
 import type { Books } from '../books'
@@ -12,22 +13,29 @@ type Message =
  * its maker and its store. Text messages reach every open phone, a push the phone that it is meant for.
  */
 export function startPhoneLine(server: FastifyInstance, books: Books) {
-  const open = new Map<ServerResponse, string | undefined>()
+  const open = new Map<ServerResponse, string>()
+  /** Where pushes reach each phone; a new token ends the former. */
+  const tokens = new Map<string, string>()
   const textMessages: { to: string; text: string; link?: string; at: Date }[] = []
   /** What a phone finds when it looks for an update; a test changes it. */
   const shop = { update: { available: false } as Record<string, unknown>, version: undefined as string | undefined }
 
-  const tell = (message: Message, isFor: (token: string | undefined) => boolean) => {
-    for (const [phone, token] of open) if (isFor(token)) phone.write(`data: ${JSON.stringify(message)}\n\n`)
+  const tell = (message: Message, isFor: (phone: string) => boolean) => {
+    for (const [line, phone] of open) if (isFor(phone)) line.write(`data: ${JSON.stringify(message)}\n\n`)
   }
 
-  server.get<{ Querystring: { token?: string } }>('/phone/line', (request, reply) => {
+  server.get<{ Querystring: { phone: string } }>('/phone/line', (request, reply) => {
     reply.hijack()
-    const phone = reply.raw
-    phone.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' })
-    phone.write(': open\n\n')
-    open.set(phone, request.query.token)
-    phone.on('close', () => open.delete(phone))
+    const line = reply.raw
+    line.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' })
+    line.write(': open\n\n')
+    open.set(line, request.query.phone)
+    line.on('close', () => open.delete(line))
+  })
+  server.post<{ Querystring: { phone: string } }>('/phone/token', ({ query }) => {
+    const token = randomUUID()
+    tokens.set(query.phone, token)
+    return { token }
   })
   server.get('/phone/accounts', () => seededAccounts)
   server.get('/phone/update', () => shop.update)
@@ -53,10 +61,10 @@ export function startPhoneLine(server: FastifyInstance, books: Books) {
       { title, body, data = {} }: { title: string; body: string; data?: Record<string, string> },
     ) {
       const token = books.pushTokens.get(userID)
-      if (token) tell({ kind: 'push', title, body, data }, (named) => named === token)
+      if (token) tell({ kind: 'push', title, body, data }, (phone) => tokens.get(phone) === token)
     },
     close() {
-      for (const phone of open.keys()) phone.end()
+      for (const line of open.keys()) line.end()
     },
   }
 }

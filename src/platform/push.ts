@@ -1,6 +1,7 @@
 import { getApps } from '@react-native-firebase/app'
 import {
   AuthorizationStatus,
+  deleteToken,
   getMessaging,
   getToken,
   hasPermission,
@@ -28,8 +29,14 @@ export const push = {
     if (isOn()) await requestPermission(getMessaging()).catch(() => {})
   },
 
-  /** Nothing while the push service cannot be reached. */
-  token: async (): Promise<string | null> => (isOn() ? getToken(getMessaging()).catch(() => null) : null),
+  /** From here on the phone gets nothing by its former token. Nothing while the push service cannot be reached. */
+  async newToken(): Promise<string | null> {
+    if (!isOn()) return null
+    const messaging = getMessaging()
+    return deleteToken(messaging)
+      .then(() => getToken(messaging))
+      .catch(() => null)
+  },
 
   /** Pushes that arrive while the app is in front. The phone shows the others itself. */
   onMessage: (handler: (message: PushMessage) => void): (() => void) =>

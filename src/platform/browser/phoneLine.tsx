@@ -8,9 +8,9 @@ import type { PushMessage } from '#/platform/types'
 
 type Message = { kind: 'text'; to: string; text: string; link?: string } | ({ kind: 'push' } & PushMessage)
 
-const tokenKey = `${phone.os}.pushToken`
-export const pushToken = localStorage.getItem(tokenKey) ?? randomId()
-localStorage.setItem(tokenKey, pushToken)
+const phoneKey = `${phone.os}.phoneID`
+export const phoneID = localStorage.getItem(phoneKey) ?? randomId()
+localStorage.setItem(phoneKey, phoneID)
 
 const textListeners = new Set<(text: string) => void>()
 /** A message that came just before anyone read: a phone's network is slower than this one. */
@@ -44,7 +44,7 @@ export function offerCode(next: string | undefined) {
 export const banner = (title: string, text: string, onPress?: () => void) =>
   void show<void>((done) => <Banner title={title} text={text} onPress={onPress} onGone={() => done()} />, 'passes')
 
-new EventSource(`/phone/line?token=${pushToken}`).addEventListener('message', ({ data }) => {
+new EventSource(`/phone/line?phone=${phoneID}`).addEventListener('message', ({ data }) => {
   const message = JSON.parse(data) as Message
   if (message.kind === 'text' && message.link) {
     const link = new URL(message.link, location.origin).href
