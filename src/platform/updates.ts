@@ -1,6 +1,7 @@
-import codePush from '@revopush/react-native-code-push'
+import codePush, { type LocalPackage, type RemotePackage } from '@revopush/react-native-code-push'
 import type { ComponentType } from 'react'
 import { config } from '#/core/config'
+import { offerUpdate } from '#/platform/offerUpdate'
 import type { UpdateOptions } from '#/platform/types'
 
 /** The native project checks an update by this key; without one it would start anybody's scripts. */
@@ -10,14 +11,33 @@ const isOn = Boolean(config.CODE_PUSH_PUBLIC_KEY)
 export const withUpdates = <Props extends object>(Root: ComponentType<Props>): ComponentType<Props> =>
   isOn ? (codePush({ checkFrequency: codePush.CheckFrequency.MANUAL })(Root) as ComponentType<Props>) : Root
 
-/** Offers a newer version of the scripts, loads it and starts it at once. */
+let isRunning = false
+
+/**
+ * Offers a newer version of the scripts, loads it and starts it at once. The library's own `sync` would also start a
+ * plain script file, whose signature nobody has checked.
+ */
 export async function synchronize({ deploymentKey, onStatus, onProgress }: UpdateOptions): Promise<void> {
   if (!isOn || !deploymentKey) return console.info('updates over the air are off: no key')
-  await codePush
-    .sync(
-      { deploymentKey, updateDialog: {}, installMode: codePush.InstallMode.IMMEDIATE },
-      (status) => onStatus(status === codePush.SyncStatus.DOWNLOADING_PACKAGE ? 'DOWNLOADING_PACKAGE' : 'OTHER'),
-      onProgress,
-    )
-    .catch((failure: Error) => console.info('no update check:', failure.message))
+  if (isRunning) return
+  isRunning = true
+  try {
+    const update = await codePush.checkForUpdate(deploymentKey)
+    if (!update || update.failedInstall || !isNamedByContents(update) || !(await offerUpdate(update))) return
+    onStatus('DOWNLOADING_PACKAGE')
+    const loaded = await update.download(onProgress)
+    if (!isChecked(loaded)) throw new Error('the update is no signed package')
+    await loaded.install(codePush.InstallMode.IMMEDIATE)
+  } catch (failure) {
+    console.info('no update:', failure instanceof Error ? failure.message : failure)
+  } finally {
+    isRunning = false
+    onStatus('OTHER')
+  }
 }
+
+/** An update lies in a folder of this name: any other text could lead into the folder of the running one. */
+const isNamedByContents = ({ packageHash }: RemotePackage) => /^[0-9a-f]{64}$/.test(packageHash)
+
+/** The library finds the scripts inside a package, checks the signature of all of it, and only then says where they are. */
+const isChecked = (update: LocalPackage) => 'bundlePath' in update && Boolean(update.bundlePath)

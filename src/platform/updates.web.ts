@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react'
 import { askJson, ifAnswered } from '#/core/client'
 import { restartApp } from '#/platform/app'
-import { dialog } from '#/platform/dialog'
+import { offerUpdate } from '#/platform/offerUpdate'
 import type { UpdateOptions } from '#/platform/types'
 
 export const withUpdates = <Props extends object>(Root: ComponentType<Props>): ComponentType<Props> => Root
 
-type Found = { available: boolean; bytes?: number; description?: string; mandatory?: boolean }
+type Found = { available: boolean; bytes?: number }
 
 let isRunning = false
 
@@ -16,7 +16,7 @@ export async function synchronize({ onStatus, onProgress }: UpdateOptions): Prom
   isRunning = true
   try {
     const found = await ifAnswered(askJson<Found>('/phone/update'))
-    if (!found?.available || !(await isWanted(found))) return onStatus('OTHER')
+    if (!found?.available || !(await offerUpdate({ isMandatory: false }))) return onStatus('OTHER')
     const totalBytes = found.bytes ?? 12_582_912
     onStatus('DOWNLOADING_PACKAGE')
     for (let part = 0; part <= 20; part += 1) {
@@ -30,11 +30,3 @@ export async function synchronize({ onStatus, onProgress }: UpdateOptions): Prom
     isRunning = false
   }
 }
-
-const isWanted = ({ description, mandatory }: Found) =>
-  new Promise<boolean>((resolve) =>
-    dialog('Update available', description ?? 'An update is available. Would you like to install it?', [
-      ...(mandatory ? [] : [{ text: 'Ignore', onPress: () => resolve(false) }]),
-      { text: 'Install', onPress: () => resolve(true) },
-    ]),
-  )

@@ -1,0 +1,46 @@
+import codePush, { type RemotePackage } from '@revopush/react-native-code-push'
+import { getAdvertisingId, getTrackingPermissionsAsync } from 'expo-tracking-transparency'
+import { expect, it, vi } from 'vitest'
+import { phone } from '#/platform/phone'
+// By their endings: without them the browser's twins would come.
+import { isTracked } from '#/platform/tracking.ts'
+import { synchronize } from '#/platform/updates.ts'
+
+vi.mock('#/core/config', () => ({ config: { CODE_PUSH_PUBLIC_KEY: 'key' } }))
+vi.mock('#/platform/offerUpdate', () => ({ offerUpdate: async () => true }))
+vi.mock('@revopush/react-native-code-push', () => ({
+  default: { checkForUpdate: vi.fn(), InstallMode: { IMMEDIATE: 0 } },
+}))
+const app = vi.hoisted(() => ({ leave() {} }))
+vi.mock('#/platform/app', () => ({ onAppState: (handler: () => void) => Object.assign(app, { leave: handler }) }))
+vi.mock('expo-tracking-transparency', () => ({ getAdvertisingId: vi.fn(), getTrackingPermissionsAsync: vi.fn() }))
+
+const hash = 'a1'.repeat(32)
+
+it.each([
+  ['a signed package', { packageHash: hash }, { bundlePath: 'CodePush/main.jsbundle' }, 1],
+  ['a plain file of scripts', { packageHash: hash }, {}, 0],
+  ['what would lie in the folder of another', { packageHash: `./${hash}` }, { bundlePath: 'main.jsbundle' }, 0],
+  ['what has failed before', { packageHash: hash, failedInstall: true }, { bundlePath: 'main.jsbundle' }, 0],
+])('installs only signed packages: %s', async (_, found, loaded, times) => {
+  const install = vi.fn()
+  const download = async () => ({ ...loaded, install })
+  vi.mocked(codePush.checkForUpdate).mockResolvedValue({ ...found, download } as unknown as RemotePackage)
+  const onStatus = vi.fn()
+  await synchronize({ deploymentKey: 'staging', onStatus, onProgress() {} })
+  expect(install).toHaveBeenCalledTimes(times)
+  expect(onStatus).toHaveBeenLastCalledWith('OTHER')
+})
+
+it.each([
+  ['android', 'e9228286-4c4e-4789-9d95-15827dcb291b', true, true],
+  ['android', null, true, false],
+  ['ios', null, true, true],
+  ['ios', null, false, false],
+] as const)('takes a missing advertising id of an %s phone (%s, %s) as: %s', async (os, id, granted, isAgreed) => {
+  app.leave()
+  phone.os = os
+  vi.mocked(getAdvertisingId).mockReturnValue(id)
+  vi.mocked(getTrackingPermissionsAsync).mockResolvedValue({ granted } as never)
+  expect(await isTracked()).toBe(isAgreed)
+})
