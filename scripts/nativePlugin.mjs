@@ -1,7 +1,17 @@
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { dirname, join } from 'node:path'
 import plugins from 'expo/config-plugins.js'
 
-const { AndroidConfig, withAndroidManifest, withMainApplication, withPodfileProperties, withProjectBuildGradle } =
-  plugins
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withDangerousMod,
+  withMainApplication,
+  withPodfileProperties,
+  withProjectBuildGradle,
+  withSettingsGradle,
+} = plugins
 
 /** What the app and its libraries need in the native projects, where nothing else adds it. */
 export default function withNativeNeeds(config, { chatRepository }) {
@@ -11,12 +21,19 @@ export default function withNativeNeeds(config, { chatRepository }) {
     mod.modResults['ios.forceStaticLinking'] = JSON.stringify(['RNFBApp', 'RNFBAnalytics', 'RNFBMessaging'])
     return mod
   })
-  // Android 10 alone hides a downloaded file from the app that has asked for it.
   config = withAndroidManifest(config, (mod) => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults)
-    application.$['android:requestLegacyExternalStorage'] = 'true'
+    Object.assign(application.$, {
+      // Android 10 alone hides a downloaded file from the app that has asked for it.
+      'android:requestLegacyExternalStorage': 'true',
+      'android:dataExtractionRules': '@xml/data_extraction_rules',
+      'android:fullBackupContent': 'false',
+      // A library brings rules of its own, which let everything but its own files go.
+      'tools:replace': 'android:allowBackup,android:dataExtractionRules,android:fullBackupContent',
+    })
     return mod
   })
+  config = withAndroidFile(config, 'app/src/main/res/xml/data_extraction_rules.xml', () => nothingLeaves)
   // The app is light: a dark phone would draw its dialogs and its navigation bar dark.
   config = withMainApplication(config, (mod) => {
     const light = '\n    AppCompatDelegate.setDefaultNightMode(AppCompatDelegate.MODE_NIGHT_NO)'
@@ -25,14 +42,57 @@ export default function withNativeNeeds(config, { chatRepository }) {
       [/super\.onCreate\(\)$/m, light],
     ])
   })
-  return withProjectBuildGradle(config, (mod) =>
-    insert(mod, [
-      // One library asks by a name of its own for which Android it is built, and else takes an old one.
-      [/$/, '\next.TestModule_compileSdkVersion = ext.compileSdkVersion\n'],
-      ...(chatRepository ? [[/$/, `\nallprojects { repositories { maven { url '${chatRepository}' } } }\n`]] : []),
-    ]),
+  // One library asks by a name of its own for which Android it is built, and else takes an old one.
+  config = withProjectBuildGradle(config, (mod) =>
+    insert(mod, [[/$/, '\next.TestModule_compileSdkVersion = ext.compileSdkVersion\n']]),
   )
+  return chatRepository ? withChat(config, chatRepository) : config
 }
+
+/** Since Android 12, `allowBackup` alone does not keep the session from going over to a new phone. */
+const places = ['root', 'file', 'database', 'sharedpref', 'external']
+const onDevice = places.slice(0, -1).map((place) => `device_${place}`)
+const excluded = [...places, ...onDevice].map((place) => `    <exclude domain="${place}" path="."/>\n`).join('')
+const nothingLeaves = `<?xml version="1.0" encoding="utf-8"?>
+<data-extraction-rules>
+  <cloud-backup>
+${excluded}  </cloud-backup>
+  <device-transfer>
+${excluded}  </device-transfer>
+</data-extraction-rules>
+`
+
+/**
+ * The support chat's code for Android comes from its maker's repository. Its build file begins with tools of its own,
+ * from a repository that Gradle no longer knows: it is built by a copy without them.
+ */
+function withChat(config, repository) {
+  const library = 'react-native-zohosalesiq-mobilisten'
+  config = withProjectBuildGradle(config, (mod) =>
+    insert(mod, [[/$/, `\nallprojects { repositories { maven { url '${repository}' } } }\n`]]),
+  )
+  config = withAndroidFile(config, 'chat.gradle', ({ projectRoot }) => {
+    const folder = dirname(createRequire(join(projectRoot, 'package.json')).resolve(`${library}/package.json`))
+    return readFileSync(join(folder, 'android/build.gradle'), 'utf8').replace(/^buildscript \{.*?^\}\n/ms, '')
+  })
+  const useCopy = `
+def chat = findProject(':${library}')
+if (chat) chat.buildFileName = chat.projectDir.toPath().relativize(new File(rootDir, 'chat.gradle').toPath()).toString()
+`
+  return withSettingsGradle(config, (mod) => insert(mod, [[/$/, useCopy]]))
+}
+
+/** Writes a file into the Android project. */
+const withAndroidFile = (config, name, write) =>
+  withDangerousMod(config, [
+    'android',
+    (mod) => {
+      const file = join(mod.modRequest.platformProjectRoot, name)
+      mkdirSync(dirname(file), { recursive: true })
+      writeFileSync(file, write(mod.modRequest))
+      return mod
+    },
+  ])
 
 /** Puts each text behind its place, once, however often the projects are written. */
 function insert(mod, additions) {

@@ -1,39 +1,39 @@
-import {
-  SupportedNetworkEnum as Network,
-  PaymentComplete,
-  PaymentMethodNameEnum,
-  PaymentRequest,
-} from '@rnw-community/react-native-payments'
+import { PaymentComplete, PaymentMethodNameEnum, PaymentRequest } from '@rnw-community/react-native-payments'
 import { phone } from '#/platform/phone'
 import type { ApplePayment, ApplePayRequest } from '#/platform/types'
 
+/** All that the services take, by an iPhone's own names. */
 const supportedNetworks = [
-  Network.Visa,
-  Network.Amex,
-  Network.Mada,
-  Network.Mastercard,
-  Network.PrivateLabel,
-  Network.ChinaUnionPay,
-  Network.Interac,
-  Network.Jcb,
-  Network.CartesBancaires,
-  Network.Maestro,
-  Network.Discover,
-]
+  'Visa',
+  'Amex',
+  'Mada',
+  'MasterCard',
+  'PrivateLabel',
+  'ChinaUnionPay',
+  'Interac',
+  'JCB',
+  'Suica',
+  'CartesBancaires',
+  'IDCredit',
+  'QuicPay',
+  'Maestro',
+  'Discover',
+].map((name) => `PKPaymentNetwork${name}`)
 
 /** The library leaves it out in a browser, where this file never runs. */
 const Request = PaymentRequest as NonNullable<typeof PaymentRequest>
 
-const requestOf = ({ merchantId, label, amount }: ApplePayRequest) =>
-  new Request(
-    [
-      {
-        supportedMethods: PaymentMethodNameEnum.ApplePay,
-        data: { merchantIdentifier: merchantId, supportedNetworks, countryCode: 'SA', currencyCode: 'SAR' },
-      },
-    ],
-    { total: { label, amount: { currency: 'SAR', value: amount } } },
-  )
+function requestOf({ merchantId, label, amount }: ApplePayRequest) {
+  const data = { merchantIdentifier: merchantId, supportedNetworks: [], countryCode: 'SA', currencyCode: 'SAR' }
+  const request = new Request([{ supportedMethods: PaymentMethodNameEnum.ApplePay, data }], {
+    total: { label, amount: { currency: 'SAR', value: amount } },
+  })
+  // The library's own names leave three of them out, which its native side knows.
+  // biome-ignore lint/complexity/useLiteralKeys: in brackets, the type check still watches over what is private.
+  const complete = { ...JSON.parse(request['serializedMethodData']), supportedNetworks }
+  Object.assign(request, { serializedMethodData: JSON.stringify(complete) })
+  return request
+}
 
 export const applePay = {
   /** Whether this phone can pay so at all. */

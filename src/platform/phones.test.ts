@@ -1,8 +1,8 @@
 import codePush, { type RemotePackage } from '@revopush/react-native-code-push'
 import { getAdvertisingId, getTrackingPermissionsAsync } from 'expo-tracking-transparency'
 import { expect, it, vi } from 'vitest'
-import { phone } from '#/platform/phone'
 // By their endings: without them the browser's twins would come.
+import { phone } from '#/platform/phone'
 import { isTracked } from '#/platform/tracking.ts'
 import { synchronize } from '#/platform/updates.ts'
 
