@@ -20,7 +20,11 @@ export default {
   platforms: ['android', 'ios', 'web'],
   android: {
     package: 'com.tovrak',
-    adaptiveIcon: { foregroundImage: './src/assets/icons/adaptive-foreground.png', backgroundColor: '#0D9D57' },
+    adaptiveIcon: {
+      foregroundImage: './src/assets/icons/adaptive-foreground.png',
+      monochromeImage: './src/assets/icons/adaptive-monochrome.png',
+      backgroundColor: '#0D9D57',
+    },
     permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS', 'READ_CONTACTS', 'CAMERA'],
     // Libraries ask for these; nothing of the app does.
     blockedPermissions: ['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'WRITE_CONTACTS'],

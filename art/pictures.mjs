@@ -50,7 +50,6 @@ const appIcons = [
   appIcon('icon.png', 1024, rect(0, 0, 1024, 1024, colour.green) + centredSign(9.4)),
   appIcon('adaptive-foreground.png', 1024, centredSign(6.6)),
   appIcon('adaptive-monochrome.png', 1024, centredSign(6.6).replace(colour.yellow, colour.white)),
-  appIcon('splash.png', 1024, place(312, 312, 4, badge)),
   appIcon('favicon.png', 64, place(0, 0, 0.64, badge)),
 ]
 

@@ -1,8 +1,8 @@
 import { cpSync, mkdirSync, rmSync, symlinkSync } from 'node:fs'
-import { resolve } from 'node:path'
+import { relative, resolve } from 'node:path'
 import { browserSettings, buildApp, expo, install, readSettings, stop } from './project.mjs'
 
-/** The bundles of all three platforms, and once the native projects, which prove that the configuration holds. */
+/** The bundles of all three platforms. Then the native projects are written once, which proves their configuration. */
 await install()
 const settings = readSettings()
 
@@ -11,8 +11,18 @@ const phones = ['--platform', 'android', '--platform', 'ios']
 if ((await expo(['export', ...phones, '--output-dir', 'build/phones'], settings)) !== 0) stop('The bundles failed.')
 const web = await buildApp(browserSettings())
 
-// In a folder of their own: generating them rewrites package.json.
-console.log('Writing the native projects …')
+/** Every outside service is on: its part of the projects is written too, whatever is set here. */
+const services = {
+  ZOHO_REPOSITORY: 'https://localhost',
+  EXPO_PUBLIC_CODE_PUSH_PUBLIC_KEY: 'key',
+  EXPO_PUBLIC_FACEBOOK_APP_ID: '1',
+  FACEBOOK_CLIENT_TOKEN: 'token',
+  EXPO_PUBLIC_APPS_FLYER_KEY: 'key',
+  GOOGLE_SIGN_IN_URL_SCHEME: 'com.googleusercontent.apps.1',
+}
+
+// In a folder of their own, for it rewrites package.json. What stands there cannot be built: nothing of it stays.
+console.log('Writing the native projects, as a proof of their configuration …')
 const native = 'build/native'
 rmSync(native, { recursive: true, force: true })
 mkdirSync(native, { recursive: true })
@@ -20,6 +30,9 @@ for (const part of ['app.config.js', 'index.ts', 'package.json', 'scripts', 'src
   cpSync(part, `${native}/${part}`, { recursive: true })
 }
 symlinkSync(resolve('node_modules'), `${native}/node_modules`, 'junction')
-if ((await expo(['prebuild', '--no-install'], settings, native)) !== 0) stop('The native projects failed.')
+const code = await expo(['prebuild', '--no-install'], { ...services, ...settings }, native)
+rmSync(native, { recursive: true })
+if (code !== 0) stop('The native projects failed.')
 
-console.log(`Done: build/phones, ${web}, ${native}/android, ${native}/ios`)
+console.log(`Done: build/phones, ${relative('.', web)}. The configuration of the native projects holds.`)
+console.log('To put the app on a phone: npx expo run:android, or npx expo run:ios')

@@ -31,9 +31,12 @@ export default function withNativeNeeds(config, { chatRepository }) {
       // A library brings rules of its own, which let everything but its own files go.
       'tools:replace': 'android:allowBackup,android:dataExtractionRules,android:fullBackupContent',
     })
+    const { addMetaDataItemToMainApplication: add } = AndroidConfig.Manifest
+    add(application, 'com.google.firebase.messaging.default_notification_icon', '@drawable/notification', 'resource')
     return mod
   })
   config = withAndroidFile(config, 'app/src/main/res/xml/data_extraction_rules.xml', () => nothingLeaves)
+  config = withAndroidFile(config, 'app/src/main/res/drawable/notification.xml', () => sign)
   // The app is light: a dark phone would draw its dialogs and its navigation bar dark.
   config = withMainApplication(config, (mod) => {
     const light = '\n    AppCompatDelegate.setDefaultNightMode(AppCompatDelegate.MODE_NIGHT_NO)'
@@ -60,6 +63,18 @@ ${excluded}  </cloud-backup>
   <device-transfer>
 ${excluded}  </device-transfer>
 </data-extraction-rules>
+`
+
+/** Android draws the icon of a push in one colour: the app's own would be a square. */
+const sign = `<?xml version="1.0" encoding="utf-8"?>
+<vector xmlns:android="http://schemas.android.com/apk/res/android"
+  android:width="24dp" android:height="24dp" android:viewportWidth="76" android:viewportHeight="76">
+  <group android:translateX="-12" android:translateY="-17">
+    <path android:pathData="M22 31H78M50 31V43C50 60 69 57 69 75" android:strokeColor="#FFF" android:strokeWidth="12.5"
+      android:strokeLineCap="round" android:strokeLineJoin="round"/>
+    <path android:pathData="M69 76m-8.6 0a8.6 8.6 0 1 0 17.2 0a8.6 8.6 0 1 0 -17.2 0" android:fillColor="#FFF"/>
+  </group>
+</vector>
 `
 
 /**
