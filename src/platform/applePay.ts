@@ -20,12 +20,9 @@ const supportedNetworks = [
   'Discover',
 ].map((name) => `PKPaymentNetwork${name}`)
 
-/** The library leaves it out in a browser, where this file never runs. */
-const Request = PaymentRequest as NonNullable<typeof PaymentRequest>
-
 function requestOf({ merchantId, label, amount }: ApplePayRequest) {
   const data = { merchantIdentifier: merchantId, supportedNetworks: [], countryCode: 'SA', currencyCode: 'SAR' }
-  const request = new Request([{ supportedMethods: PaymentMethodNameEnum.ApplePay, data }], {
+  const request = new PaymentRequest([{ supportedMethods: PaymentMethodNameEnum.ApplePay, data }], {
     total: { label, amount: { currency: 'SAR', value: amount } },
   })
   // The library's own names leave three of them out, which its native side knows.
