@@ -20,7 +20,7 @@ test.describe('an individual', () => {
     phone,
     services,
   }) => {
-    services.fail(sessionApi.deleteRegistrationToken, { late: new Promise(() => {}) })
+    hold(phone, services, sessionApi.deleteRegistrationToken)
     const { pushTokens } = services.books
     await expect.poll(() => pushTokens.has('USR1001')).toBe(true)
     await openSettings(phone)
@@ -44,7 +44,7 @@ test.describe('an individual', () => {
   })
 
   test('changes the language at once, whatever the service says to it, and when', async ({ phone, services }) => {
-    services.fail(accountApi.updateDefaultLang, { late: new Promise(() => {}) })
+    hold(phone, services, accountApi.updateDefaultLang)
     await openSettings(phone)
     await phone.button('Language').click()
     await phone.getByRole('radio', { name: 'عربی' }).click()
@@ -109,7 +109,7 @@ test.describe('an individual', () => {
     await phone.button('Delete My Account').click()
     await phone.button('Yes').click()
     // The phone reads the code from the text message by itself.
-    await expect.poll(() => services.received(accountApi.accountDeletionConfirmation).length).toBe(1)
+    await confirm.asked
     await phone.back()
     await confirm()
     await expect(phone.getByText('21 Jan 2027')).toBeVisible()

@@ -78,7 +78,7 @@ test.describe('a number that was given up signs nobody in', () => {
     test(`while ${moment}`, async ({ phone, services }) => {
       const answer = hold(phone, services, call)
       await askForCode(phone, '500000001')
-      await expect.poll(() => services.requests.some(({ path }) => path === call.path)).toBe(true)
+      await answer.asked
       if (call !== authApi.loginV2) await phone.back()
       await phone.button('Skip').click()
       await expect(phone.getByText('Good Morning guest')).toBeVisible()
@@ -300,7 +300,7 @@ test.describe('a guest', () => {
   test('who gives his number up stays a guest', async ({ phone, services }) => {
     const answer = hold(phone, services, authApi.loginOtpValidation)
     await askForCode(phone, '500000001')
-    await expect.poll(() => services.received(authApi.loginOtpValidation).length).toBe(1)
+    await answer.asked
     await phone.mouse.click(100, 100)
     await answer()
     await expect(phone.getByRole('dialog')).toHaveCount(0)

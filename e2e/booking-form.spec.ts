@@ -2,7 +2,7 @@ import { bookingApi } from '#/booking/api'
 import { ratings } from '../services/home/handlers'
 import { ordersOf } from '../services/orders/orderBook'
 import { choose, chooseLoad, chooseTruck, pickup, standHere } from './bookingForm'
-import { expect, test } from './phone'
+import { expect, hold, test } from './phone'
 
 const geocoder = '/maps/api/geocode/json'
 
@@ -57,24 +57,20 @@ test.describe('an individual', () => {
   test('gets the truck where the pin stands, however late an earlier look-up answers', async ({ phone, services }) => {
     await standHere(phone)
     const before = await pickup(phone).textContent()
-    let answer = () => {}
-    services.fail(geocoder, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+    const answer = hold(phone, services, geocoder)
     const drag = async (x: number) => {
       await phone.mouse.move(200, 300)
       await phone.mouse.down()
       await phone.mouse.move(200 + x, 420, { steps: 5 })
       await phone.mouse.up()
     }
-    const asked = phone.waitForRequest(/geocode/)
     await drag(-100)
-    await asked
+    await answer.asked
     await drag(150)
     await expect(pickup(phone)).not.toHaveText(before ?? '')
     const chosen = await pickup(phone).textContent()
     await expect(phone.button('Confirm Pickup')).toBeEnabled()
-    const reply = phone.waitForResponse(/geocode/)
-    answer()
-    await (await reply).finished()
+    await answer()
     await expect(pickup(phone)).toHaveText(chosen ?? '')
   })
 
@@ -103,13 +99,10 @@ test.describe('an individual', () => {
     await chooseTruck(phone, 'Pickup', 'Regular')
     await chooseLoad(phone, 'Furniture')
     const confirmWhile = async (meanwhile: () => Promise<void>) => {
-      let answer = () => {}
-      services.fail(bookingApi.validateOrderPickupTime, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+      const answer = hold(phone, services, bookingApi.validateOrderPickupTime)
       await phone.button('Confirm Pickup').click()
       await meanwhile()
-      const reply = phone.waitForResponse(/validateOrderPickupTime/)
-      answer()
-      await (await reply).finished()
+      await answer()
     }
     await confirmWhile(() => phone.button('More').click())
     await expect(phone.button('Confirm Pickup')).toBeEnabled()
@@ -176,9 +169,9 @@ test.describe('an individual', () => {
     await phone.button('DONE').click()
     await phone.field('Enter load type').fill('Bee hives')
     // Who does not wait for the insurance's answer closes the sheet.
-    services.fail(bookingApi.getLoadInsuranceCoveredStatus, { late: new Promise(() => {}) }, 1)
+    const { asked } = hold(phone, services, bookingApi.getLoadInsuranceCoveredStatus)
     await phone.button('DONE').click()
-    await expect.poll(() => services.received(bookingApi.getLoadInsuranceCoveredStatus).length).toBe(2)
+    await asked
     await phone.back()
     await expect(phone.getByRole('dialog')).toHaveCount(0)
     await expect(phone.button('Load Type, Bee hives')).toBeVisible()
@@ -211,15 +204,10 @@ test.describe('a partner', () => {
     const confirm = phone.getByRole('dialog', { name: 'Actual Customer details' }).getByRole('button')
     await confirm.click()
     await phone.field('Customer mobile number').fill('0500000001')
-    let answer = () => {}
-    services.fail(
-      bookingApi.placePartialOrderByPartnerV2,
-      { late: new Promise<void>((resolve) => (answer = resolve)) },
-      1,
-    )
+    const answer = hold(phone, services, bookingApi.placePartialOrderByPartnerV2)
     await phone.keyboard.press('Enter')
     await phone.keyboard.press('Enter')
-    answer()
+    await answer()
     await expect(phone.getByText('New order has been placed')).toBeVisible()
     await expect(phone.button('Truck Size')).toBeVisible()
     expect(services.received(bookingApi.placePartialOrderByPartnerV2)).toMatchObject([

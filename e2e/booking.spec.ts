@@ -6,7 +6,7 @@ import { partialOrdersOf } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { balanceOf } from '../services/payments/wallets'
 import { arrived, chooseLoad, chooseTruck, fillForm, find, openPayment, payBy, sendTo, standHere } from './bookingForm'
-import { expect, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
@@ -29,8 +29,7 @@ test.describe('an individual', () => {
     await openPayment(phone)
     await payBy(phone, 'Pay at delivery')
 
-    let answer = () => {}
-    services.fail(placementApi.placeOrder, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+    const answer = hold(phone, services, placementApi.placeOrder)
     await phone.button('Continue').dblclick()
     await expect(phone.getByRole('dialog')).toHaveCount(0)
     await phone.getByRole('tab', { name: 'Orders' }).click()
@@ -39,7 +38,7 @@ test.describe('an individual', () => {
     await phone.getByRole('tab', { name: 'Home' }).click()
     await expect(phone.getByText('You cannot go back at this moment')).toBeVisible()
     await phone.button('OK').click()
-    answer()
+    await answer()
     await expect(phone.getByText('Sending request to drivers')).toBeVisible()
     await arrived(phone)
 

@@ -1,7 +1,7 @@
 import { contractsApi } from '#/contracts/api'
 import { contracts } from '../services/contracts/contracts'
 import { choose, chooseLoad, openPlanPayment, payBy } from './bookingForm'
-import { expect, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
 /** A company rents trucks by the month. */
@@ -50,16 +50,12 @@ test('rents a truck for a month, and finds the contract in his list', async ({ p
   await fillForm(phone)
 
   // He thinks of another address while the price is on its way: that price is no longer his.
-  let answer = () => {}
-  services.fail(contractsApi.priceOfAMonthlyContract, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
-  const asked = phone.waitForRequest(/priceOfAMonthlyContract/)
+  const answer = hold(phone, services, contractsApi.priceOfAMonthlyContract)
   await phone.button('Confirm').click()
-  await asked
+  await answer.asked
   await address(phone).click()
   await chooseAddress(phone, 'King Khalid International Airport')
-  const late = phone.waitForResponse(/priceOfAMonthlyContract/)
-  answer()
-  await (await late).finished()
+  await answer()
   await expect(phone.getByRole('heading', { name: 'Request Truck For Month' })).toBeVisible()
 
   await phone.button('Confirm').click()

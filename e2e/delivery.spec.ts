@@ -4,7 +4,7 @@ import { orderDetailsHandlers } from '../services/orders/details'
 import { type Order, ordersOf, recordOf } from '../services/orders/orderBook'
 import type { Services } from '../services/server'
 import { openRoute } from './openRoute'
-import { expect, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
@@ -78,10 +78,9 @@ test('the drivers of an order are rated once, however often one presses', async 
   await expect(phone.getByText('Please wait a moment')).toBeVisible()
   await phone.button('OK').click()
 
-  let answer = () => {}
-  services.fail(orderDetailsApi.userCommentsAndRatings, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  const answer = hold(phone, services, orderDetailsApi.userCommentsAndRatings)
   await sheet.getByRole('button', { name: 'Submit' }).dblclick()
-  answer()
+  await answer()
   await expect(phone.getByText('Your FeedBack submitted successfully')).toBeVisible()
   await expect(sheet).toHaveCount(0)
   expect(services.received(orderDetailsApi.userCommentsAndRatings)).toHaveLength(2)

@@ -1,6 +1,6 @@
 import type { Services } from '../services/server'
 import { chooseLoad, chooseTruck, find, pickup, standHere } from './bookingForm'
-import { expect, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
@@ -62,13 +62,12 @@ test('a phone that finds itself late leaves the map where the customer has moved
   })
   await phone.open()
   await expect(phone.getByText('Pick-up', { exact: true })).toBeVisible()
-  let answer = () => {}
-  services.fail(geocoder, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  const answer = hold(phone, services, geocoder)
   await firstDrag(phone, 40, lookUps)
   const [latitude = 0] = (lookUps().at(-1) ?? '').split(',').map(Number)
   await phone.evaluate(() => dispatchEvent(new Event('found')))
   await expect.poll(() => lookUps().at(-1)).toBe('24.75,46.7')
-  answer()
+  await answer()
   await drag(phone, { x: 40, y: 0 })
   await expect.poll(() => Number(lookUps().at(-1)?.split(',')[0])).toBeCloseTo(latitude, 3)
 })

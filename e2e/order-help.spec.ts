@@ -5,7 +5,7 @@ import { addOrder, type Told } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { openRoute } from './openRoute'
-import { expect, openList, type Phone, test } from './phone'
+import { expect, hold, openList, type Phone, test } from './phone'
 
 /** Help with an order, and the ways to give it up. */
 
@@ -95,15 +95,14 @@ test('whoever turns back while he cancels stays where he is, and his lists tell 
   await openHelp()
   await phone.button('Cancel this driver').click()
   await phone.button('The driver does not come').click()
-  let answer = () => {}
-  services.fail(ordersApi.cancelSpecificDriver, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  const answer = hold(phone, services, ordersApi.cancelSpecificDriver)
   await phone.button('Cancel Driver').click()
   await phone.button('Cancel driver and Search for another driver').click()
-  await expect.poll(() => services.received(ordersApi.cancelSpecificDriver).length).toBe(1)
+  await answer.asked
   await expect(phone.getByRole('dialog')).toBeHidden()
   await phone.back()
   await expect(phone.button('The driver does not come')).toBeVisible()
-  answer()
+  await answer()
   await expect(phone.getByText('Driver is cancelled successfully')).toBeVisible()
   await expect(phone.button('The driver does not come')).toBeVisible()
   await phone.back()

@@ -5,7 +5,7 @@ import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, refund } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { arrived, fillForm, openPayment, payBy, sendTo } from './bookingForm'
-import { expect, loseAnswer, type Phone, test } from './phone'
+import { expect, hold, loseAnswer, type Phone, test } from './phone'
 
 /** What a customer may run into between the price of his booking and its payment. */
 
@@ -36,12 +36,11 @@ test('what the bank has confirmed counts, also for a customer who is about to le
   services,
 }) => {
   const page = await payAtTheBank(phone)
-  let answer = () => {}
-  services.fail('/pages/cardPayment/:id', { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  const answer = hold(phone, services, '/pages/cardPayment/:id')
   await page.getByRole('button', { name: 'Confirm' }).click()
   await phone.back()
   await expect(phone.getByText('Are you sure, you want to go back ?')).toBeVisible()
-  answer()
+  await answer()
   await expect(page.getByText('Payment confirmed')).toBeVisible()
   await phone.button('Yes').click()
   await expect(phone.getByText('Payment Confirmed')).toBeVisible()

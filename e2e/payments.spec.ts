@@ -3,7 +3,7 @@ import { addOrder } from '../services/orders/pastOrders'
 import { earningsOf } from '../services/payments/earnings'
 import { balanceOf, cards, payIn, refund } from '../services/payments/wallets'
 import { openRoute } from './openRoute'
-import { expect, loseAnswer, type Phone, test } from './phone'
+import { expect, hold, loseAnswer, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
@@ -157,14 +157,11 @@ test('narrows his transactions; only the latest choice is answered', async ({ ph
   const topUp = phone.getByText('77 SR')
   const [green, red] = ['rgb(13, 157, 87)', 'rgb(254, 62, 62)']
   await expect(topUp).toHaveCSS('color', red)
-  let answer = () => {}
-  services.fail(paymentsApi.userTransactionsHistory, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+  const answer = hold(phone, services, paymentsApi.userTransactionsHistory)
   await choose('Filter By', 'card')
   await choose('card', 'wallet')
   await expect(topUp).toHaveCSS('color', green)
-  const isAnswered = phone.waitForResponse(/paymentMode=card/)
-  answer()
-  await isAnswered
+  await answer()
   await phone.pass({ minutes: 0.1 })
   await expect(topUp).toHaveCSS('color', green)
   await expect(phone.getByText('Gateway:\u00a0wallet').first()).toBeVisible()

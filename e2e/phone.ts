@@ -1,4 +1,4 @@
-import { test as base, expect, type Locator, type Page } from '@playwright/test'
+import { test as base, expect, type Locator, type Page, type Request } from '@playwright/test'
 import type { UserRecord } from '#/core/records'
 import type { Language } from '#/core/translations'
 import { type Services, startServices } from '../services/server'
@@ -131,15 +131,24 @@ export async function openList(phone: Phone, name: string) {
   await expect(phone.getByRole('tabpanel', { name, exact: true })).toBeInViewport({ ratio: 0.99 })
 }
 
-/** Holds a call's next answer back; the returned function lets it go, and waits until the phone has it. */
-export function hold(phone: Phone, services: Services, call: { path: string }) {
-  let answer = () => {}
-  services.fail(call, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
-  return async () => {
-    const arrival = phone.waitForResponse((response) => response.url().includes(call.path))
-    answer()
-    await (await arrival).finished()
+/**
+ * Holds a call's next answer back: `await answer.asked` waits until the phone has asked, `await answer()` lets the answer
+ * go and waits until the phone has it. Where it never goes, the phone waits for ever.
+ */
+export function hold(phone: Phone, services: Services, call: string | { path: string }) {
+  const path = typeof call === 'string' ? call : call.path
+  let letGo = () => {}
+  services.fail(path, { late: new Promise<void>((resolve) => (letGo = resolve)) }, 1)
+  const [start = ''] = path.split(':')
+  const asked = new Promise<Request>((resolve) => {
+    phone.on('request', (request) => request.url().includes(start) && resolve(request))
+  })
+  const answer = async () => {
+    letGo()
+    const response = await (await asked).response()
+    await response?.finished()
   }
+  return Object.assign(answer, { asked })
 }
 
 /** The line breaks as a payment goes out: the service has it, and the customer's `list` does not tell him either. */

@@ -55,9 +55,8 @@ test('turns back from a package before its price comes, and asks twice for those
 }) => {
   await fillPackage(phone)
   const answer = hold(phone, services, packagesApi.priceOfAMonthlyTrip)
-  const asked = phone.waitForRequest(/priceOfAMonthlyTrip/)
   await phone.button('DONE').click()
-  await asked
+  await answer.asked
   await phone.back()
   await expect(phone.button('Monthly Rent')).toBeVisible()
   await answer()

@@ -4,7 +4,7 @@ import { orders } from '../services/orders/orderBook'
 import { addOrder, type Told } from '../services/orders/pastOrders'
 import type { Services } from '../services/server'
 import { payBy } from './bookingForm'
-import { expect, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 
 /** A customer books again what he has booked before. */
 
@@ -80,17 +80,14 @@ test.describe('an individual', () => {
 
   test('gives it up in the middle: nothing late opens', async ({ phone, services }) => {
     begin(services, { userID: 'USR1001' })
-    let answer = () => {}
-    services.fail(bookingApi.getLoadInsuranceCoveredStatus, { late: new Promise<void>((done) => (answer = done)) }, 1)
+    const answer = hold(phone, services, bookingApi.getLoadInsuranceCoveredStatus)
     await openFavourites(phone)
     await phone.button('Send Request').click()
     await phone.button('DONE').click()
     await expect(sheet(phone, 'Select Type of load')).toBeVisible()
     await phone.button('DONE').click()
     await phone.back()
-    const isAnswered = phone.waitForResponse(/getLoadInsuranceCoveredStatus/)
-    answer()
-    await isAnswered
+    await answer()
     await phone.pass({ minutes: 1 })
     await expect(phone.getByRole('dialog')).toHaveCount(0)
     await expect(phone.button('Send Request')).toBeVisible()

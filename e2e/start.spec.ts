@@ -2,7 +2,7 @@ import { authApi } from '#/auth/api'
 import { sessionApi } from '#/core/api'
 import { ordersApi } from '#/orders/api'
 import type { Services } from '../services/server'
-import { expect, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 
 const deliveryLink = ({ url }: Services) =>
   `${url}/driverTrip.php?phone=android&userID=1&orderID=2&driverID=3&tripCode=4`
@@ -90,11 +90,10 @@ test.describe('an account that signs in on a second phone', () => {
   }
 
   test('waits for an answer that takes ten seconds', async ({ phone, services }) => {
-    let answer = () => {}
-    services.fail(sessionApi.userDetails, { late: new Promise<void>((resolve) => (answer = resolve)) }, 1)
+    const answer = hold(phone, services, sessionApi.userDetails)
     await phone.open()
     await phone.pass({ minutes: 10 / 60 })
-    answer()
+    await answer()
     await expect(phone.getByText('Truck Size')).toBeVisible()
   })
 })
