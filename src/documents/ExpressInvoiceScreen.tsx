@@ -1,4 +1,3 @@
-import { showError } from '#/core/DropDownHolder'
 import { leftToRight } from '#/core/digits'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
@@ -18,7 +17,7 @@ import {
   TotalLine,
 } from '#/documents/invoiceRows'
 import { htmlContentGenerator } from '#/documents/pages/expressInvoice'
-import { mayDownload, savePdf } from '#/documents/savePdf'
+import { savePdf } from '#/documents/savePdf'
 import { Loaded } from '#/ui/Loaded'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
@@ -33,16 +32,12 @@ export default function ExpressInvoiceScreen() {
   const getInvoice = () => documentsApi.getDetailsOfSpecificInvoiceOfUserForPackets({ userID, invoiceID })
   const invoice = useLoad(getInvoice, { of: invoiceID })
 
-  const generateInvoice = async (record: ExpressInvoiceRecord, isWanted: () => boolean) => {
-    const html = htmlContentGenerator(record, { invoiceNumber: invoiceID, completedDate })
-    const reply = await documentsApi.generateInvoicePdfForPackets({ invoiceID, html })
-    if (!reply.success) return showError(reply.error)
-    const names = { title: invoiceID, text: `Downloading Invoice No. ${invoiceID}`, android: invoiceID, ios: invoiceID }
-    await savePdf(reply.success, names, isWanted)
-  }
-  const generateInvoiceHandler = (record: ExpressInvoiceRecord) =>
-    run(async (isWanted) => {
-      if (await mayDownload()) await generateInvoice(record, isWanted)
+  const generateInvoice = (record: ExpressInvoiceRecord) =>
+    run((isWanted) => {
+      const html = htmlContentGenerator(record, { invoiceNumber: invoiceID, completedDate })
+      const names = { title: invoiceID, text: `Downloading Invoice No. ${invoiceID}` }
+      const make = () => documentsApi.generateInvoicePdfForPackets({ invoiceID, html })
+      return savePdf(make, { ...names, android: invoiceID, ios: invoiceID }, isWanted)
     })
 
   const record = invoice.data
@@ -53,8 +48,7 @@ export default function ExpressInvoiceScreen() {
           title={t('Invoice')}
           onPress={goBack}
           extraComponent={
-            record &&
-            !noDownload && <DownloadButton isBusy={isClicked} onPress={() => void generateInvoiceHandler(record)} />
+            record && !noDownload && <DownloadButton isBusy={isClicked} onPress={() => void generateInvoice(record)} />
           }
         />
       }

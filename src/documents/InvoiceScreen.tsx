@@ -1,6 +1,5 @@
 import { View } from 'react-native'
 import { useLabour } from '#/booking/choices/useLabour'
-import { showError } from '#/core/DropDownHolder'
 import { leftToRight } from '#/core/digits'
 import { orderText } from '#/core/language'
 import { useGoBack, useParams } from '#/core/navigation'
@@ -40,12 +39,11 @@ export default function InvoiceScreen() {
   const invoice = useLoad(getInvoice, { of: order.invoiceID })
 
   const downloadAgreement = () =>
-    run(async (isWanted) => {
+    run((isWanted) => {
       const { orderID } = order
-      const reply = await documentsApi.OrderInvoice({ orderID })
-      if (!reply.success) return showError(reply.error)
       const names = { title: orderID, text: `Downloading Invoice No. ${orderID}`, ios: orderID }
-      await savePdf(reply.success.url, { ...names, android: `${Date.now()}${orderID}` }, isWanted)
+      const make = () => documentsApi.OrderInvoice({ orderID })
+      return savePdf(make, { ...names, android: `${Date.now()}${orderID}` }, isWanted)
     })
 
   return (

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { ifAnswered } from '#/core/client'
-import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { showServerIssue } from '#/core/DropDownHolder'
 import type { OrderRecord, Profile } from '#/core/records'
 import { useRunning } from '#/core/screen'
 import { t } from '#/core/translations'
 import { documentsApi } from '#/documents/api'
 import { htmlContentGeneratorOfShipment } from '#/documents/pages/waybill'
-import { mayDownload, savePdf } from '#/documents/savePdf'
+import { savePdf } from '#/documents/savePdf'
 import { BusyDots } from '#/ui/BusyDots'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
@@ -18,21 +18,19 @@ export function ShipmentPDFDownloader({ order, profile }: { order: OrderRecord; 
   const navigation = useNavigation()
   const [isClicked, track] = useRunning()
 
-  const generateInvoice = async () => {
+  const generateInvoice = () => {
     const { userID, orderID, invoiceID = orderID } = order
     const html = htmlContentGeneratorOfShipment(order, profile)
-    const reply = await documentsApi.generateDownloadShipmentPDF({ userID, orderID, html })
-    if (!reply.success) return showError(reply.error)
     const names = {
       title: `Shipment PDF - ${invoiceID}`,
       text: `Downloading Shipment ${invoiceID}`,
       android: `Shipment - ${invoiceID}`,
       ios: invoiceID,
     }
-    await savePdf(reply.success, names, () => navigation.isFocused())
+    const make = () => documentsApi.generateDownloadShipmentPDF({ userID, orderID, html })
+    return savePdf(make, names, () => navigation.isFocused())
   }
   const generateInvoiceHandler = async () => {
-    if (!(await mayDownload())) return
     const isAnswered = await ifAnswered(track(generateInvoice().then(() => true)))
     if (!isAnswered) showServerIssue()
   }

@@ -1,4 +1,5 @@
-import { DropDownHolder } from '#/core/DropDownHolder'
+import type { ApiReply } from '#/core/client'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { t } from '#/core/translations'
 import { downloadPdf, keepPdf, mayStoreFiles } from '#/platform/files'
 import { phone } from '#/platform/phone'
@@ -13,11 +14,23 @@ type PdfNames = {
 }
 
 /**
- * Saves a PDF of the order service as this phone does. Without an answer it throws, like every call. An iPhone then
- * opens the file, if the customer still waits for it.
+ * Has a service make a PDF and saves it as this phone does: an iPhone then opens the file, if the customer still waits
+ * for it. Older Android phones ask him first, and whoever refuses hears why nothing comes. Without an answer it throws,
+ * like every call.
  */
-export const savePdf = (url: string, names: PdfNames, isWanted: () => boolean) =>
-  phone.os === 'ios' ? downloadInvoiceIOS(url, names, isWanted) : downloadInvoice(url, names)
+export async function savePdf(
+  make: () => Promise<ApiReply<string | { url: string }>>,
+  names: PdfNames,
+  isWanted: () => boolean,
+) {
+  if (!(await mayStoreFiles())) {
+    return DropDownHolder.alert('warn', '', t('Please_allow_storage_permission_to_download_invoice'))
+  }
+  const { success: made, error } = await make()
+  if (!made) return showError(error)
+  const url = typeof made === 'string' ? made : made.url
+  await (phone.os === 'ios' ? downloadInvoiceIOS(url, names, isWanted) : downloadInvoice(url, names))
+}
 
 async function downloadInvoice(url: string, { title, text, android }: PdfNames) {
   await downloadPdf(url, { title, text, name: fileName(android) })
@@ -34,10 +47,3 @@ const tellSaved = () => DropDownHolder.alert('success', '', t('File_downloaded_s
 
 /** Numbers come from outside: none of them leads into another folder. */
 const fileName = (name: string) => `${name.replace(/[/\\]/g, '-')}.pdf`
-
-/** Older Android phones ask before a file is stored; whoever refuses hears why nothing comes. */
-export async function mayDownload() {
-  const isAllowed = await mayStoreFiles()
-  if (!isAllowed) DropDownHolder.alert('warn', '', t('Please_allow_storage_permission_to_download_invoice'))
-  return isAllowed
-}

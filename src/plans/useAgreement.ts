@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { type ApiReply, NoAnswer } from '#/core/client'
-import { showError, showServerIssue } from '#/core/DropDownHolder'
+import { showServerIssue } from '#/core/DropDownHolder'
 import { useRunning } from '#/core/screen'
 import { savePdf } from '#/documents/savePdf'
 
@@ -9,11 +9,9 @@ export function useAgreement(id: string, ask: () => Promise<ApiReply<{ url: stri
   const navigation = useNavigation()
   const [isDownloading, track] = useRunning()
 
-  const downloadAgreement = async () => {
-    const reply = await ask()
-    if (!reply.success) return showError(reply.error)
+  const downloadAgreement = () => {
     const names = { title: id, text: `Downloading Invoice No. ${id}`, android: `${Date.now()}${id}`, ios: id }
-    await savePdf(reply.success.url, names, () => navigation.isFocused())
+    return savePdf(ask, names, () => navigation.isFocused())
   }
 
   return {
