@@ -4,7 +4,7 @@ import { orders, recordOf } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
-import { payBy, paymentSheet } from './bookingForm'
+import { bankPage, confirmAtBank, endBankPage, payBy, paymentSheet } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, hold, loseAnswer, openList, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
@@ -200,18 +200,12 @@ test.describe('an individual', () => {
     await describeGoods(phone)
     await openPayment(phone)
     await payBy(phone, 'Add Card')
-    const page = phone.frameLocator('iframe')
-    await page.getByRole('button', { name: 'Fill in a sample card' }).click()
-    await page.getByRole('button', { name: 'Add card' }).click()
-    await expect(page.getByText('Your card has been added')).toBeVisible()
-    await phone.pass({ minutes: 0.1 })
+    await (await bankPage(phone)).getByRole('button', { name: 'Fill in a sample card' }).click()
+    await endBankPage(phone, 'Add card', 'Your card has been added')
     await payBy(phone, /1881$/)
     await phone.field('Enter CVV').fill('123')
     await phone.button('Continue').click()
-    await page.getByLabel(/^Code/).fill(await phone.code())
-    await page.getByRole('button', { name: 'Confirm' }).click()
-    await expect(page.getByText('Payment confirmed')).toBeVisible()
-    await phone.pass({ minutes: 0.1 })
+    await confirmAtBank(phone)
     await arrived(phone)
     expect(services.received(expressApi.placePacket)).toMatchObject([{ paymentMode: ['1881', 'wallet'] }])
   })

@@ -3,7 +3,7 @@ import { type Order, orders } from '../services/orders/orderBook'
 import { addOrder, type Told } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
-import { payBy } from './bookingForm'
+import { confirmAtBank, payBy } from './bookingForm'
 import { expect, openList, type Phone, test } from './phone'
 
 /** Orders on their way, or delivered, that were booked to be paid at delivery. */
@@ -64,9 +64,7 @@ test('a delivered order leaves for the completed ones once his bank has agreed',
   await payBy(phone, /1881$/)
   await phone.field('Enter CVV').fill('123')
   await phone.button('Continue').click()
-  const page = phone.frameLocator('iframe')
-  await page.getByLabel(/^Code/).fill(await phone.code())
-  await page.getByRole('button', { name: 'Confirm' }).click()
+  await confirmAtBank(phone)
   await expect(thanks(phone)).toBeVisible()
   await expect(phone.getByText("You don't have any current orders")).toBeVisible()
   expect(order.list).toBe('completed')

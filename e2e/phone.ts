@@ -12,6 +12,8 @@ export type Phone = Page & {
   field(name: string | RegExp): Locator
   /** Lets hours pass in a moment, on the phone and at the services. */
   pass(time: { minutes?: number; hours?: number; days?: number }): Promise<void>
+  /** The phone's clock stands meanwhile: for what the app shows or allows for a moment only. */
+  still(moment: () => Promise<void>): Promise<void>
   /** The phone's way back: Android's key, the gesture of an iPhone. */
   back(): Promise<void>
   /** The one-time code of the next text message: none is read twice. */
@@ -102,6 +104,11 @@ async function switchOn(
       const ms = ((days * 24 + hours) * 60 + minutes) * 60_000
       day.pass(ms)
       await page.clock.fastForward(ms)
+    },
+    async still(moment) {
+      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000)
+      await moment()
+      await page.clock.resume()
     },
     back: () => page.evaluate(() => history.back()),
     async code() {
