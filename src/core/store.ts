@@ -56,6 +56,7 @@ export const appStateAction = createAction<'foreground' | 'background'>('APP_STA
 export const favoutiteLocationsAction = createAction<object[] | null>('FOVOURITE_LOCATIONS')
 export const tripCountAction = createAction<number | undefined>('TRIPS_COUNT')
 export const StatubarTransulantAction = createAction<boolean>('STATUSBAR_TRANSLUCENT')
+export const preparedOrderInPaymentAction = createAction<string | null>('PREPARED_ORDER_IN_PAYMENT')
 export const currentTabAction = createAction<number>('CURRENT_TAB_INDEX')
 
 type Creator<Value> = { type: string; match: (action: UnknownAction) => action is { type: string; payload: Value } }
@@ -135,6 +136,8 @@ const slices = combineReducers({
   appState: replacedBy<'foreground' | 'background' | null>(appStateAction, null),
   favouriteLocations: replacedBy<object[] | null>(favoutiteLocationsAction, null),
   tripCountReducer: replacedBy<number | null | undefined>(tripCountAction, null),
+  /** The order that a partner has prepared and that its customer pays at this moment, here or at his bank. */
+  preparedOrderInPayment: replacedBy<string | null>(preparedOrderInPaymentAction, null),
   statusbarReducer: replacedBy(StatubarTransulantAction, true),
   currentTabIndexReducer: createReducer({ indexContainer: [] as number[] }, (build) => {
     build.addCase(currentTabAction, ({ indexContainer }, { payload: tab }) => ({

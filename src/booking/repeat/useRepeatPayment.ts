@@ -98,6 +98,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
   }
 
   const submitHandler = async (choice: PaymentChoice) => {
+    if (!repeat.isInTime()) return
     if (choice.mode === 'stcpay') return repeat.setSheet('stcPay')
     await (choice.mode === 'applepay' ? payUsingApplePay(choice) : submitOrder(choice))
   }
@@ -115,7 +116,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
 
   /** A wrong code can be mended. */
   const stcPaymentConfirmation = (details: StcPayDetails, choice: PaymentChoice) =>
-    pay(() => placeOrder(choice, details), {
+    pay(async () => (repeat.isInTime() ? placeOrder(choice, details) : undefined), {
       onAnswer: (reply) => reply?.success && repeat.closeSheet(),
     })
 

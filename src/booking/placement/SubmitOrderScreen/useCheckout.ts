@@ -40,6 +40,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
       trackFirebase('submitOrderScreen', { id: 'Your_ride_is_more_than_75_KMs' })
       return warnOfDistance()
     }
+    if (!placement.dateTimeValidation()) return
     trackFirebase('submitOrderScreen', { id: userID ? 'eligibleForPADOrders' : 'LoginProfile' })
     if (userID) void check(() => showInvoice(userID))
     else openLogin()
