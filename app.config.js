@@ -88,12 +88,11 @@ export default {
       '@react-native-google-signin/google-signin',
       { iosUrlScheme: env.GOOGLE_SIGN_IN_URL_SCHEME },
     ]),
-    ...given(env.EXPO_PUBLIC_FACEBOOK_APP_ID, [
+    ...given(env.EXPO_PUBLIC_FACEBOOK_APP_ID && env.FACEBOOK_CLIENT_TOKEN, [
       'react-native-fbsdk-next',
       {
         appID: env.EXPO_PUBLIC_FACEBOOK_APP_ID,
-        // Without any, the library ends the app as it starts.
-        clientToken: env.FACEBOOK_CLIENT_TOKEN || 'none',
+        clientToken: env.FACEBOOK_CLIENT_TOKEN,
         displayName: 'Tovrak',
         scheme: `fb${env.EXPO_PUBLIC_FACEBOOK_APP_ID}`,
       },

@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { root } from '#/core/navigation'
-import { doubleTapMs } from '#/ui/theme'
+
+const doubleTapMs = 300
 
 /** Whoever taps twice means the screen that he saw: the second tap must not reach the one that has just come. */
 export function DoubleTapGuard() {

@@ -1,5 +1,5 @@
 import { PickUpTime } from '#/booking/choices/PickUpTime'
-import { getTimeHandler, type TruckTimes, withNotice } from '#/booking/timeSlots'
+import { getTimeHandler, type TruckTimes } from '#/booking/timeSlots'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { localized } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
@@ -29,7 +29,6 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
   const bookingTimings = useStore((state) => state.orderBookingTimings)
   const openRoute = useOpenRoute()
   const [isClicked, run] = useBusy()
-  const times = withNotice(truck)
 
   /** Also where the change was refused or nobody answered: the order may no longer be what the list shows. */
   const readList = () =>
@@ -57,14 +56,14 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
   const pickupTimeHandler = (chosen: PickupTime, isFirst: boolean) => {
     const now = new Date()
     const isOld = isFirst || !dateTimeValidation(chosen, now)
-    void submitUpdateTime((isOld && getTimeHandler(now, times)) || chosen)
+    void submitUpdateTime((isOld && getTimeHandler(now, truck)) || chosen)
   }
 
   return (
     <PickUpTime
       open={open}
       close={close}
-      truck={times}
+      truck={truck}
       loading={isClicked}
       isChange={from !== 'request'}
       bookingTimings={from !== 'request' && bookingTimings ? localized(bookingTimings) : undefined}

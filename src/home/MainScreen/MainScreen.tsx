@@ -62,8 +62,7 @@ export default function MainScreen() {
       scrolls={false}
       header={
         <MainBackButtonHeader
-          title={t(greeting(time))}
-          name={profile.userName || 'guest'}
+          title={`${t(greeting(time))} ${profile.userName || 'guest'}`}
           isHome
           isCurve
           onPress={() => setIsMenuOpen(true)}

@@ -26,13 +26,13 @@ export function DriverButtons({ progress, text = t('Live_Updates'), title, amoun
       delivery: progress?.deliveryPoints ?? null,
     })
   return (
-    <Row gap={12} style={{ flexWrap: 'wrap' }}>
-      <View style={styles.part}>
+    <Row gap={12}>
+      <View style={{ flex: 1 }}>
         <FullButton outline text={text} onPress={openUpdates} style={styles.button} textProps={small} />
       </View>
       {amount !== undefined && (
-        <View style={[styles.part, styles.amount]}>
-          <Text font="medium" color={colors.HEADING} align="center">
+        <View style={styles.amount}>
+          <Text font="medium" color={colors.HEADING} align="center" numberOfLines={1}>
             {amount}
           </Text>
         </View>
@@ -44,12 +44,10 @@ export function DriverButtons({ progress, text = t('Live_Updates'), title, amoun
 const small = { size: 15, rtl: { size: 16, font: 'bold' } } as const
 
 const styles = StyleSheet.create({
-  button: { height: touchSize, paddingHorizontal: 8 },
-  /** Whatever is paid is read as a whole: what does not fit beside the button stands below it. */
-  part: { flexGrow: 1 },
+  button: { height: touchSize },
   amount: {
-    minHeight: touchSize,
-    paddingHorizontal: 8,
+    flex: 1,
+    height: touchSize,
     justifyContent: 'center',
     borderRadius: radii.control,
     backgroundColor: colors.GREEN_TINT,

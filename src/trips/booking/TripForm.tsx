@@ -4,7 +4,8 @@ import { BookingSheets } from '#/booking/choices/BookingSheets'
 import { useChoices } from '#/booking/choices/useChoices'
 import { useConfirm } from '#/booking/choices/useConfirm'
 import type { BookingDraft } from '#/booking/draft'
-import { keepInTime } from '#/booking/keepInTime'
+import { isStale } from '#/booking/placement/order'
+import { getTimeHandler } from '#/booking/timeSlots'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { MonthlyTripPackage } from '#/core/records'
@@ -30,9 +31,12 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
   const choices = useChoices({ start: formOfPackage(tripDetails), tripID })
   const getCities = useTripCities()
 
+  /** A time that has passed while the customer hesitated gives way to the earliest one. */
   const pickupTimeHandler = () => {
     const { pickupObj } = choices.now()
-    return !pickupObj || keepInTime(pickupObj, selectedTruckType, (pickupObj) => choices.set({ pickupObj }))
+    if (!pickupObj || !isStale(pickupObj, selectedTruckType.delay, new Date())) return
+    const earliest = getTimeHandler(new Date(), selectedTruckType)
+    if (earliest) choices.set({ pickupObj: earliest })
   }
 
   const check = async () => {
@@ -40,7 +44,10 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
     const pickup = point.now().pickup?.city
     if (!cities) showServerIssue()
     else if (!isInCity(cities, city, pickup)) showError(`You can't place the order out side of ${city}`)
-    else return pickupTimeHandler()
+    else {
+      pickupTimeHandler()
+      return true
+    }
     return false
   }
 
@@ -51,7 +58,7 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
   const onReturn = useEffectEvent(pickupTimeHandler)
   useEffect(() => {
     onStart()
-    return onAppState((next) => next === 'active' && void onReturn())
+    return onAppState((next) => next === 'active' && onReturn())
   }, [])
 
   useRouteResult('TripsHomeScreen', ['orderSuccess', 'orderID'], ({ orderSuccess, orderID }) => {
