@@ -1,5 +1,7 @@
 import { homeApi } from '#/home/api'
 import { paymentsApi } from '#/payments/api'
+import { ordersOf } from '../services/orders/orderBook'
+import { chooseTruck } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, test } from './phone'
 
@@ -91,6 +93,26 @@ test.describe('a company', () => {
     await phone.back()
     await expect(phone.getByText('Explore Features')).toBeVisible()
     await expect(phone.button('Next')).toHaveCount(0)
+  })
+
+  test('keeps that form under a shared order, and reaches the active orders from it', async ({ phone, services }) => {
+    for (const order of ordersOf(services.books, 'USR1003', 'current')) order.isPaid = false
+    await phone.button('Your truck, now').click()
+    await phone.button('Book Now').click()
+    await chooseTruck(phone, 'Dyna', 'Regular')
+    for (const orderID of ['A1B2', 'C3D4']) {
+      await phone.evaluate((link) => postMessage({ link }), `${services.url}/order/sharedOrder/${orderID}`)
+      await expect(phone.getByRole('heading', { name: `Order # ${orderID}` })).toBeVisible()
+    }
+    await phone.back()
+    await expect(phone.button('Truck Type, Regular')).toBeVisible()
+
+    await phone.button('Active order').click()
+    await expect(phone.getByRole('tab', { name: 'Current', selected: true })).toBeVisible()
+    await phone.getByRole('tab', { name: 'Home' }).click()
+    // His completed orders are known by now: the form asks what the app is worth to him.
+    await phone.back()
+    await expect(phone.button('Truck Type, Regular')).toBeVisible()
   })
 
   test('is asked before the back key ends the app', async ({ phone }) => {

@@ -61,6 +61,23 @@ test('a delivery is confirmed or disputed through its link', async ({ phone, ser
   expect(trip?.verdict).toEqual({ isApproved: true })
 })
 
+test('a delivery is confirmed although its customer is signed out meanwhile', async ({ phone, services }) => {
+  await expect.poll(() => services.listeners('USR1001')).toBe(1)
+  const signOut = () => services.emit('USR1001', 'DEVICE_LOGOUT', { token: 'of another phone' })
+  const { trips } = deliver(services)
+  const link = `${services.url}${services.textMessages.findLast((message) => message.link)?.link}`
+  const showPhotos = hold(phone, services, orderDetailsApi.getOrderPickupPointAndDeliveryPointImages)
+  await phone.evaluate((link) => postMessage({ link }), link)
+  await expect(phone.button('Yes')).toBeVisible()
+  signOut()
+  await expect.poll(() => phone.evaluate(() => localStorage.getItem('android.userID'))).toBeNull()
+  await showPhotos()
+  await expect(question(phone)).toBeVisible()
+  await phone.button('Yes').click()
+  await expect(phone.getByText('Thank you for confirming')).toBeVisible()
+  expect(trips.at(-1)?.verdict).toEqual({ isApproved: true })
+})
+
 test('the drivers of an order are rated once, however often one presses', async ({ phone, services }) => {
   const { orderID, trips } = deliver(services)
   const driverName = trips[0]?.offer.driverName ?? ''

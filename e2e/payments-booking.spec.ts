@@ -47,6 +47,20 @@ test('what the bank has confirmed counts, also for a customer who is about to le
   await arrived(phone)
 })
 
+test('a delivery that asks for its answer as the bank’s page ends stays in front', async ({ phone, services }) => {
+  const page = await payAtTheBank(phone)
+  // The link comes while he still reads what the page has just told the app.
+  const link = `${services.url}/driverTrip.php?userID=1&orderID=2&driverID=3&tripCode=4`
+  await phone.evaluate((link) => addEventListener('message', () => postMessage({ link }), { once: true }), link)
+  await page.getByRole('button', { name: 'Confirm' }).click()
+  const question = phone.getByText('Please Confirm is Delivery')
+  await expect(question).toBeVisible()
+  await phone.pass({ minutes: 0.1 })
+  await expect(question).toBeVisible()
+  await phone.back()
+  await arrived(phone)
+})
+
 test('a line that breaks on the bank’s page says nothing of the payment: the next press does', async ({
   phone,
   services,

@@ -2,7 +2,7 @@ import { tripsApi } from '#/trips/api'
 import { partialOrders } from '../services/booking/handlers'
 import { tripsOf } from '../services/trips/packages'
 import { arrived, find, openPayment, payBy, pickup, sendTo, standHere } from './bookingForm'
-import { expect, loseAnswer, type Phone, test } from './phone'
+import { expect, hold, loseAnswer, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
 
@@ -77,6 +77,21 @@ test('a company books a trip of its package, sees what is left, and finds the tr
   await expect(phone.getByText('Completed Trip', { exact: true })).toHaveCount(3)
   await expect(phone.getByText('Used Trips5')).toBeVisible()
   await expect(phone.getByText('Current Trips0')).toBeVisible()
+})
+
+test('opens no trip for a customer who has gone to his wallet meanwhile', async ({ phone, services }) => {
+  await openPackages(phone)
+  await phone.button(/20261204/).click()
+  const answer = hold(phone, services, tripsApi.getMonthlyTripOrderStatus)
+  await phone
+    .button(/^Order No\. - /)
+    .first()
+    .click()
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await expect(phone.getByText('All Transactions')).toBeVisible()
+  await answer()
+  await phone.getByRole('tab', { name: 'Home' }).click()
+  await expect(phone.getByText('Used Trips')).toBeVisible()
 })
 
 test('completes what a partner has prepared as an order of its own, not as a trip', async ({ phone, services }) => {

@@ -50,7 +50,9 @@ type OuterParams = {
 
   // The tab bars and what lies above them
   BottomTabHomeScreen: undefined
-  BottomTabScreen: undefined
+  BottomTabScreen:
+    | { screen: 'Home'; params: { screen: 'HomeScreen' | 'MonthlyTripForm' | 'MonthlyContractMapScreen' } }
+    | undefined
   Home: undefined
   /** `pop` closes what lies over the lists. */
   Orders: { screen: 'MyOrderScreen'; params: RouteParams['MyOrderScreen']; pop: true } | undefined

@@ -11,6 +11,7 @@ import supportOff from '#/assets/images/support_iat.png'
 import walletOn from '#/assets/images/wallet_at.png'
 import walletOff from '#/assets/images/wallet_iat.png'
 import { t } from '#/core/translations'
+import { useForeground, useSharedOrderLinks } from '#/home/homeStart'
 import SubImages from '#/home/stories/SubImages'
 import { startChatToZOHOSalesSupport } from '#/home/supportChat'
 import { isRightToLeft } from '#/platform/direction'
@@ -62,6 +63,8 @@ const supportTab = {
 
 function TabBar({ home }: { home: ComponentType }) {
   const { bottom } = useSafeAreaInsets()
+  useForeground()
+  useSharedOrderLinks()
   return (
     <Tabs.Navigator
       screenOptions={{

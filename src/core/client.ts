@@ -47,6 +47,17 @@ export const dropAnswers = () => {
   customers += 1
 }
 
+/** An answer for whoever is the phone's customer now, be it of a service or of the phone: once he has left, it never comes. */
+export function whileHere<Answer>(answer: Promise<Answer>): Promise<Answer> {
+  const customer = customers
+  return new Promise((resolve, reject) => {
+    answer.then(
+      (value) => customer === customers && resolve(value),
+      (failure) => customer === customers && reject(failure),
+    )
+  })
+}
+
 /** What every service answers: `success` with the payload, or `error` with a text to show. */
 export type ApiReply<Payload, Beside = unknown> = (
   | { success: Payload; error?: undefined }
@@ -68,7 +79,12 @@ export type Call<Input = never, Payload = unknown, Beside = unknown> = {
   readonly query: readonly string[]
 }
 
-type Options = { query?: string[]; headers?: Record<string, string> }
+type Options = {
+  query?: string[]
+  headers?: Record<string, string>
+  /** Asked for whoever holds a link: the answer also comes when the phone's customer leaves meanwhile. */
+  forAnyone?: boolean
+}
 
 function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
   return <Input, Payload, Beside = unknown>(base: BaseKey, path: string, options: Options = {}) => {
@@ -82,14 +98,7 @@ function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
       const minutes = kind === 'form' ? 5 : undefined
       return askJson(buildUrl(config[base], path, inAddress), { method, headers, body }, minutes)
     }
-    const send = (input: object = {}) => {
-      const customer = customers
-      return new Promise((resolve, reject) => {
-        const unlessLeft = (tell: (outcome: unknown) => void) => (outcome: unknown) =>
-          customer === customers && tell(outcome)
-        ask(input).then(unlessLeft(resolve), unlessLeft(reject))
-      })
-    }
+    const send = (input: object = {}) => (options.forAnyone ? ask(input) : whileHere(ask(input)))
     return Object.assign(send, { method, kind, path, query }) as unknown as Call<Input, Payload, Beside>
   }
 }

@@ -43,16 +43,27 @@ type Arguments<Name extends RouteName> = undefined extends Routes[Name]
 /**
  * Opens a screen by its route's name, looked up from this screen outward. A route that its stack already holds
  * is returned to: the screens above it close, and its parameters become exactly these.
+ *
+ * Nobody is called back by it: what opens for a customer who is in another tab by now, or reads a delivery's page,
+ * waits for him in this stack.
  */
 export function useOpenRoute() {
   const navigation = useNavigation()
   return useCallback(
     <Name extends RouteName>(...[name, params]: Arguments<Name>) => {
       const { navigate } = navigation as unknown as { navigate: (name: string, params?: object, how?: object) => void }
-      navigate(name, params as object | undefined, { pop: true })
+      if (navigation.isFocused()) return navigate(name, params, { pop: true })
+      const isThere = navigation.getState()?.routes.some((route) => route.name === name)
+      navigation.dispatch(isThere ? StackActions.popTo(name, params) : StackActions.push(name, params))
     },
     [navigation],
   )
+}
+
+/** Opens a screen of the signed-in trees over whatever is in front, for links. Only a delivery lies over it. */
+export function openInFront<Name extends RouteName>(...[name, params]: Arguments<Name>) {
+  const isDelivery = root.getCurrentRoute()?.name.startsWith('VerifyDelivery')
+  root.dispatch(isDelivery ? StackActions.push(name, params) : CommonActions.navigate(name, params))
 }
 
 export function useGoBack() {

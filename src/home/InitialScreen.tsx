@@ -6,11 +6,11 @@ import fullOrderImage from '#/assets/images/FullOrder.png'
 import logo from '#/assets/images/whiteLogoNoBG.png'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { endSession, person } from '#/core/session'
-import { useProfile, useStore } from '#/core/store'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { DownloadUpdate } from '#/home/DownloadUpdate'
 import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
-import { useForeground, useHomeStart, useSharedOrderLinks } from '#/home/homeStart'
+import { useHomeStart } from '#/home/homeStart'
 import { TopMenuSheet } from '#/home/TopMenuSheet'
 import { UpdateNotice } from '#/home/UpdateNotice'
 import { Card } from '#/ui/Card'
@@ -24,15 +24,11 @@ import { Text } from '#/ui/Text'
 export default function InitialScreen() {
   const isSkip = useParams('InitialScreen')?.isSkip === true
   const isAppUpdate = useStore((state) => state.isAppUpdate)
-  const { registeredAs } = useProfile()
   const isFocused = useIsFocused()
   const openRoute = useOpenRoute()
   const [isMenuOpen, setIsMenuOpen] = useState(false)
   const exitPrompt = useExitPrompt({ onBack: true })
   const start = useHomeStart()
-
-  useForeground()
-  useSharedOrderLinks(registeredAs !== 'partner')
 
   const begin = useEffectEvent(async () => {
     const outcome = await start()

@@ -1,8 +1,8 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useRef } from 'react'
 import { getHelpers, getTrucks, orderBookingTimings } from '#/booking/loaders'
 import { ifAnswered } from '#/core/client'
 import { loadScreens } from '#/core/lazyScreen'
-import { enter, useOpenRoute } from '#/core/navigation'
+import { enter, openInFront } from '#/core/navigation'
 import { checkUser, endSession, signedInUser } from '#/core/session'
 import { appStateAction, currentTabAction, dispatch, getState, useStore } from '#/core/store'
 import { getAllowedCities, getPacketMaxQuantity } from '#/express/loaders'
@@ -75,9 +75,8 @@ export function useHomeStart({ readsAnew = false } = {}) {
 }
 
 /** Records in the store whether the app is in front; back in front, the lists that the store holds load again. */
-export function useForeground(isEnabled = true) {
+export function useForeground() {
   useEffect(() => {
-    if (!isEnabled) return
     let last = appState()
     return onAppState((next) => {
       const isBack = last !== 'active' && next === 'active'
@@ -85,24 +84,23 @@ export function useForeground(isEnabled = true) {
       dispatch(appStateAction(isBack ? 'foreground' : 'background'))
       if (isBack) readOpenOrders()
     })
-  }, [isEnabled])
+  }, [])
 }
 
 let isLaunchLinkTaken = false
 
 /** Opens the orders that others share by a link, also by the one that started the app. */
-export function useSharedOrderLinks(isEnabled = true) {
-  const openRoute = useOpenRoute()
-  const linkingHandler = useEffectEvent((link: string) => {
-    const orderID = sharedOrderId(link)
-    if (orderID !== undefined) openRoute('SharedOrderScreen', { orderID })
-  })
+export function useSharedOrderLinks() {
   useEffect(() => {
-    if (!isEnabled) return
     if (!isLaunchLinkTaken) {
       isLaunchLinkTaken = true
       void initialLink().then((link) => link && linkingHandler(link))
     }
     return onLink(linkingHandler)
-  }, [isEnabled])
+  }, [])
+}
+
+function linkingHandler(link: string) {
+  const orderID = sharedOrderId(link)
+  if (orderID !== undefined) openInFront('SharedOrderScreen', { orderID })
 }

@@ -181,14 +181,17 @@ export const orderDetailsApi = {
   getOrderPickupPointAndDeliveryPointImages: get<{ orderID: string; driverID: string; tripCode: string }, object>(
     'BASE_API_ORDERS',
     '/api/v1/order/getOrderPickupPointAndDeliveryPointImages',
+    { forAnyone: true },
   ),
   customerApprovedDriverTrip: post<LinkedTrip, unknown, { message: string }>(
     'BASE_API_ORDERS',
     '/api/v1/order/customerApprovedDriverTrip',
+    { forAnyone: true },
   ),
   notesOnDriverTrip: post<LinkedTrip & { notes: string }, unknown, { message: string }>(
     'BASE_API_ORDERS',
     '/api/v1/orders/notesOnDriverTrip',
+    { forAnyone: true },
   ),
 }
 

@@ -1,4 +1,4 @@
-import { askJson, buildUrl } from '#/core/client'
+import { askJson, buildUrl, whileHere } from '#/core/client'
 import { config } from '#/core/config'
 import type { LocationEntry } from '#/core/records'
 import { language } from '#/core/translations'
@@ -19,7 +19,7 @@ export type GeocodeReply = {
 
 export async function askMaps<Reply>(service: string, query: Record<string, string>): Promise<Reply> {
   const pairs = Object.entries({ ...query, key: config.GM_KEY })
-  return askJson(buildUrl(config.MAPS_URL, `/maps/api/${service}/json`, pairs))
+  return whileHere(askJson(buildUrl(config.MAPS_URL, `/maps/api/${service}/json`, pairs)))
 }
 
 const languages = { en: 'en', ara: 'ar', urd: 'ur' }

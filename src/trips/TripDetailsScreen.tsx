@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { planText } from '#/core/language'
 import { useOpenRoute, useParams } from '#/core/navigation'
@@ -31,6 +32,7 @@ const statuses: Record<string, string> = {
 export default function TripDetailsScreen() {
   const { tripID, tripDetails } = useParams('TripDetailsScreen')
   const { userID, selectedTruckType } = tripDetails
+  const navigation = useNavigation()
   const openRoute = useOpenRoute()
   const [isOpening, run] = useBusy()
   const details = useLoad(() => tripsApi.getMonthlyTripDetails({ userID, tripID }), { of: tripID, onFocus: true })
@@ -51,9 +53,9 @@ export default function TripDetailsScreen() {
   const { getOrderStatus } = useHandlers({
     /** The order may have moved on since the page was read: the service knows which of its pages is right. */
     getOrderStatus: (orderID: string) =>
-      run(async (isWanted) => {
+      run(async () => {
         const { success, error } = await tripsApi.getMonthlyTripOrderStatus({ userID, orderID })
-        if (!isWanted()) return
+        if (!navigation.isFocused()) return
         if (success?.status === 'requested') openRoute('RequestedOrderDetailsScreen', { orderID, tripDetails })
         else if (success?.status === 'current') openRoute('CurrentOrderDetailsScreen', { orderID })
         else if (success?.status === 'completed') openRoute('CompleteOrderDetailsScreen', { orderID })

@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { usePartialOrder } from '#/booking/choices/usePartialOrder'
 import { useOnFocus } from '#/core/navigation'
-import { treeOf } from '#/core/session'
 import { currentTabAction, dispatch, getState, useProfile } from '#/core/store'
-import { useForeground, useHomeStart, useSharedOrderLinks } from '#/home/homeStart'
+import { useHomeStart } from '#/home/homeStart'
 import { getActiveOrdersCount, getCurrentOrderCount } from '#/orders/loaders'
 import { getWalletBalance } from '#/payments/loaders'
 import type { usePickupPoint } from '#/places/usePickupPoint'
@@ -13,10 +12,7 @@ type Options = { point: ReturnType<typeof usePickupPoint>; partialOrder: ReturnT
 
 /** What happens when the booking form opens and when the customer comes back to it; and what it shows of his account. */
 export function useHomeVisit({ point, partialOrder }: Options) {
-  const { registeredAs } = useProfile()
-  const isPartner = registeredAs === 'partner'
-  /** Companies and guests have the dashboard beneath it, which does the same for them. */
-  const isHome = treeOf(registeredAs) === 'AppStack'
+  const isPartner = useProfile().registeredAs === 'partner'
   const [activeOrdersCount, setActiveOrdersCount] = useState(0)
   const start = useHomeStart({ readsAnew: true })
 
@@ -30,9 +26,6 @@ export function useHomeVisit({ point, partialOrder }: Options) {
     if (status === 'active' && registeredAs !== 'partner') void partialOrder.getPartialOrders(userID)
   })
   useEffect(() => void onStart(), [])
-
-  useForeground(isHome)
-  useSharedOrderLinks(isHome)
 
   // An order may have been placed, paid or cancelled meanwhile.
   useOnFocus(() => {

@@ -10,7 +10,7 @@ import { dispatch, getState, StatubarTransulantAction, useProfile } from '#/core
 import { t } from '#/core/translations'
 import { DownloadUpdate } from '#/home/DownloadUpdate'
 import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
-import { useForeground, useHomeStart, useSharedOrderLinks } from '#/home/homeStart'
+import { useHomeStart } from '#/home/homeStart'
 import { greeting } from '#/home/MainScreen/greeting'
 import { PageDots } from '#/home/MainScreen/PageDots'
 import { BookNowCard, ServiceCard } from '#/home/MainScreen/ServiceCard'
@@ -36,8 +36,6 @@ export default function MainScreen() {
   const exitPrompt = useExitPrompt({ onBack: true })
   const start = useHomeStart()
 
-  useForeground()
-  useSharedOrderLinks()
   useOnFocus(() => {
     void loadRecords()
     void start()

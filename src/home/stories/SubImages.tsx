@@ -1,9 +1,9 @@
-import { type NavigationProp, StackActions, useNavigation } from '@react-navigation/native'
+import { type NavigationProp, useNavigation } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { Animated, Easing, PanResponder, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { type Routes, useParams } from '#/core/navigation'
+import { type Routes, useOpenRoute, useParams } from '#/core/navigation'
 import { useScreenState } from '#/core/screen'
 import { t } from '#/core/translations'
 import type { StoryMedia } from '#/home/api'
@@ -24,6 +24,7 @@ const isPicture = ({ imageID }: StoryMedia) => /^(Image|Gif)/.test(imageID ?? ''
 export default function SubImages() {
   const { subImagesParent: story } = useParams('SubImages')
   const navigation = useNavigation<NavigationProp<Routes>>()
+  const openRoute = useOpenRoute()
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const [state, set, now] = useScreenState({ index: 0, loading: false, playing: true })
@@ -59,8 +60,10 @@ export default function SubImages() {
     })
   }
 
+  /** In the dashboard's own tab, whose way back leads to the dashboard. */
   const openService = () => {
-    if (action && navigation.isFocused()) navigation.dispatch(StackActions.replace(action.route))
+    if (action && navigation.isFocused())
+      openRoute('BottomTabScreen', { screen: 'Home', params: { screen: action.route } })
   }
 
   const handleLongPress = () => set({ playing: false })
