@@ -43,6 +43,51 @@ test.describe('an individual', () => {
     await expect(phone.getByText('Faisal')).toHaveCount(0)
   })
 
+  test('who leaves while the phone looks for him is told to nobody, and no more is known of him', async ({
+    phone,
+    services,
+  }) => {
+    await expect.poll(() => services.received(sessionApi.postUserCurrentLocation).length).toBe(1)
+    const answer = hold(phone, services, { path: '/maps/api/geocode/json' })
+    const looks = phone.waitForRequest(/geocode/)
+    await phone.button('My location').click()
+    await looks
+    await openSettings(phone)
+    await phone.button('Logout').click()
+    await phone.button('Yes').click()
+    await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeVisible()
+    const events = () => phone.evaluate(() => (globalThis as { phoneEvents?: { name: string }[] }).phoneEvents ?? [])
+    const before = (await events()).length
+    await answer()
+    await phone.button('Skip').click()
+    await expect(phone.getByText('Good Morning guest')).toBeVisible()
+    expect(JSON.stringify((await events()).slice(before))).not.toMatch(/USR1001|Riyadh/)
+    expect((await events()).findLast(({ name }) => /USR1001|nobody/.test(name))?.name).toBe('nobody')
+  })
+
+  test('whose chat could not be cleared as he left: it is cleared before the next one writes', async ({ phone }) => {
+    const setLine = (isOn: boolean) =>
+      phone.evaluate((value) => Object.defineProperty(navigator, 'onLine', { value, configurable: true }), isOn)
+    const chat = phone.getByRole('dialog', { name: 'Tovrak support' })
+    await phone.button('Support').click()
+    await chat.getByRole('textbox').fill('My card ends in 1881')
+    await chat.getByRole('button', { name: 'Send' }).click()
+    await chat.getByRole('button', { name: 'Close the chat' }).click()
+    await phone.button('Support').click()
+    await expect(chat.getByText('My card ends in 1881')).toBeVisible()
+    await chat.getByRole('button', { name: 'Close the chat' }).click()
+
+    await openSettings(phone)
+    await setLine(false)
+    await phone.button('Logout').click()
+    await phone.button('Yes').click()
+    await phone.button('Skip').click()
+    await setLine(true)
+    await phone.button('Support').click()
+    await expect(chat.getByText('how can we help you?')).toBeVisible()
+    await expect(chat.getByText('My card ends in 1881')).toHaveCount(0)
+  })
+
   test('changes the language at once, whatever the service says to it, and when', async ({ phone, services }) => {
     hold(phone, services, accountApi.updateDefaultLang)
     await openSettings(phone)
@@ -113,6 +158,8 @@ test.describe('an individual', () => {
     await phone.back()
     await confirm()
     await expect(phone.getByText('21 Jan 2027')).toBeVisible()
+    // Whoever closes the app at this notice is signed out as well.
+    expect(await phone.evaluate(() => localStorage.getItem('android.userID'))).toBeNull()
     await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeVisible()
 
     await phone.pass({ days: 29 })
@@ -153,6 +200,22 @@ test.describe('the owner of a company', () => {
       email: 'khalid@rimal.example.sa',
       city: 'Jeddah',
     })
+
+    // What was saved is known, also where the record cannot be read again: the next change sends it back.
+    const mend = services.fail(sessionApi.userDetails, 'dropped')
+    await phone.button('Edit').click()
+    await phone.field('City').fill('Dammam')
+    await phone.button('Save').click()
+    await expect(phone.button('Edit')).toBeVisible()
+    await phone.button('Back').click()
+    await phone.button('Profile').click()
+    await expect(phone.getByText('Dammam')).toBeVisible()
+    await phone.button('Change picture').click()
+    const chooser = phone.waitForEvent('filechooser')
+    await phone.button('Gallery').click()
+    await (await chooser).setFiles('services/media/stories/general-1.jpg')
+    await expect(phone.getByText('Profile Pic updated successfully')).toBeVisible()
+    mend()
 
     // It is changed once more, but the phone never hears so.
     await phone.button('Edit').click()

@@ -190,6 +190,20 @@ test.describe('a new number', () => {
     await backLeavesTheApp(phone)
   })
 
+  test('is let in although nobody told him that he is registered', async ({ phone, services }) => {
+    await phone.getByRole('radio', { name: 'Individual' }).click()
+    await phone.field('Email Id').fill('reem@example.sa')
+    await phone.field('Name').fill('Reem')
+    const mend = services.fail(sessionApi.userDetails, 'dropped')
+    services.fail(authApi.userRegistration, 'unheard', 1)
+    await phone.button('Create Account').click()
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+    mend()
+    await phone.button('Create Account').click()
+    await expect(home(phone)).toBeVisible()
+    expect(services.received(authApi.userRegistration)).toHaveLength(1)
+  })
+
   test('that leaves the app without an account is forgotten; one that only rests goes on', async ({ phone }) => {
     await expect(phone.field('Company Name')).toBeVisible()
     await phone.reload()
@@ -248,17 +262,17 @@ test.describe('a new number', () => {
     await phone.button('Sign Up').click()
     await phone.back()
     await expect(phone.field('Enter Code')).toBeVisible()
-    services.fail(sessionApi.userDetails, 'broken', 1)
+    const mend = services.fail(sessionApi.userDetails, 'broken')
     await answer()
     await expect(home(phone)).toBeVisible()
     expect(services.books.userOf('512345678')).toMatchObject({ registeredAs: 'partner', storeName: 'Omar Furniture' })
 
-    // His own form is there as soon as his record can be read: its back key asks.
-    await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(2)
-    await phone.pass({ minutes: 0.1 })
-    await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(3)
-    // Once he has been found, the phone has no question left that would wait before the back key.
+    // The form waits for his record, which tells that he books for others: its back key then asks.
     await standHere(phone)
+    await expect(phone.button('Confirm Pickup')).toBeDisabled()
+    mend()
+    await phone.pass({ minutes: 0.1 })
+    await expect(phone.button('Confirm Pickup')).toBeEnabled()
     await phone.back()
     await expect(phone.getByText('Are you sure you want to Exit ?')).toBeVisible()
   })

@@ -22,6 +22,24 @@ test.describe('the back key of an Android phone', () => {
   })
 })
 
+test.describe('at the code for a new number', () => {
+  test.use({ signedInAs: '0500000003' })
+
+  test('the back key leaves the number as it was', async ({ phone }) => {
+    await phone.button('Menu').click()
+    await phone.button('Profile').click()
+    await phone.button('Edit').click()
+    await phone.field('Mobile Number').fill('0577777777')
+    await phone.button('Save').click()
+    await expect(phone.field('Enter OTP 1')).toBeVisible()
+    await phone.mouse.click(10, 10)
+    await phone.field('Enter OTP 1').fill('1')
+    await phone.back()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
+    await expect(phone.getByText('+966500000003')).toBeVisible()
+  })
+})
+
 test.describe('between two sheets', () => {
   test.use({ signedInAs: '0500000001' })
 

@@ -1,4 +1,5 @@
 import { bookingApi } from '#/booking/api'
+import { homeApi } from '#/home/api'
 import { ratings } from '../services/home/handlers'
 import { ordersOf } from '../services/orders/orderBook'
 import { choose, chooseLoad, chooseTruck, pickup, standHere } from './bookingForm'
@@ -90,6 +91,23 @@ test.describe('an individual', () => {
     await chooseLoad(phone, 'Furniture')
     await phone.button('Confirm Pickup').click()
     await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()
+  })
+
+  test('types on elsewhere while the form behind wants to know what the app is worth to him', async ({
+    phone,
+    services,
+  }) => {
+    const answer = hold(phone, services, homeApi.getUserRatingsOnAPP)
+    await phone.getByRole('tab', { name: 'Orders' }).click()
+    await expect.poll(() => services.received(homeApi.getUserRatingsOnAPP).length).toBe(1)
+    await phone.getByRole('tab', { name: 'Wallet' }).click()
+    await phone.button('Add Amount').click()
+    await phone.field('100 SR').fill('1')
+    await answer()
+    await phone.keyboard.type('50')
+    await expect(phone.field('100 SR')).toHaveValue('150')
+    await phone.getByRole('tab', { name: 'Home' }).click()
+    await expect(phone.getByRole('dialog', { name: "How's Your experience so far?" })).toBeVisible()
   })
 
   test('goes on only with what was checked', async ({ phone, services }) => {

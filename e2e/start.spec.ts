@@ -147,6 +147,26 @@ test('the support chat opens over the tab that is shown, for guests as well', as
   await expect(phone.getByRole('tab', { name: 'Home', selected: true })).toBeVisible()
 })
 
+test.describe('a new iPhone', () => {
+  test.use({ os: 'ios', signedInAs: '0500000001' })
+
+  test('asks one question after the other', async ({ phone }) => {
+    await phone.evaluate(() => {
+      for (const name of ['notifications', 'tracking']) localStorage.removeItem(`ios.permission.${name}`)
+    })
+    await phone.open()
+    const asked = new Set<string | null>()
+    for (let count = 0; count < 2; count += 1) {
+      const question = phone.getByRole('alertdialog')
+      await expect(question).toHaveCount(1)
+      asked.add(await question.getAttribute('aria-label'))
+      await question.getByRole('button', { name: 'Allow', exact: true }).click()
+    }
+    expect(asked.size).toBe(2)
+    await expect(phone.getByRole('alertdialog')).toHaveCount(0)
+  })
+})
+
 /** The phone goes to another app and comes back. */
 const lookElsewhere = (phone: Phone) =>
   phone.evaluate(() => {

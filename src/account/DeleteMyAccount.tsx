@@ -7,6 +7,7 @@ import { CodeForm } from '#/auth/code/CodeForm'
 import { useCodeEntry } from '#/auth/code/useCodeEntry'
 import { showError } from '#/core/DropDownHolder'
 import { useNow, useScreenState } from '#/core/screen'
+import { forgetSignIn } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
 import { t, tText } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
@@ -57,6 +58,8 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
     const reply = await call.finally(() => set({ isConfirming: false }))
     if (!reply.success) return reply.error
     set({ isOTP: false, isInfo: true })
+    // He may close the app at the notice.
+    void forgetSignIn()
     // Whoever has left by himself in the meantime is not signed out once more.
     setTimeout(() => getState().profile?.userID === userID && logout(), 3000)
   }

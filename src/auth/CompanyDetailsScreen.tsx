@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { authApi } from '#/auth/api'
+import { enterIfRegistered } from '#/auth/enterIfRegistered'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { listed } from '#/core/language'
 import { enter, useOpenRoute } from '#/core/navigation'
@@ -39,7 +40,9 @@ export default function CompanyDetailsScreen() {
 
   const sendCompanyDetails = async () => {
     if (!validation()) return DropDownHolder.alert('warn', '', t('please_fill_all_details'))
-    await run(register, () => showError('server issue'))
+    await run(register, async () => {
+      if (!(await enterIfRegistered())) showError('server issue')
+    })
   }
 
   const register = async () => {
@@ -54,7 +57,7 @@ export default function CompanyDetailsScreen() {
       city: city ?? undefined,
       zipCode: zipCode ?? undefined,
     })
-    if (!reply.success) return showError(reply.error)
+    if (!reply.success) return (await enterIfRegistered()) || showError(reply.error)
     DropDownHolder.alert(
       'success',
       listed(t('Hello'), responsiblePerson ?? ''),

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { authApi } from '#/auth/api'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { enterIfRegistered } from '#/auth/enterIfRegistered'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { listed } from '#/core/language'
 import { enter, useParams, useStayOnScreen } from '#/core/navigation'
 import { customerID, keepSignedIn } from '#/core/session'
@@ -20,7 +21,9 @@ export default function ReferralScreen() {
 
   const saveUserDetails = async () => {
     if (!referredBy) return DropDownHolder.alert('warn', t('please_enter_referral_code'))
-    await run(register)
+    await run(register, async () => {
+      if (!(await enterIfRegistered())) showServerIssue()
+    })
   }
 
   const register = async () => {
@@ -35,7 +38,7 @@ export default function ReferralScreen() {
       storeName,
       storeLocation,
     })
-    if (!reply.success) return showError(reply.error)
+    if (!reply.success) return (await enterIfRegistered()) || showError(reply.error)
     await keepSignedIn(reply.success)
     DropDownHolder.alert('success', listed(t('Hello'), name), t('Your_partner_account_created_successfully'))
     enter('AppStack')

@@ -2,10 +2,11 @@ import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { AccountAgreement } from '#/auth/Agreement'
 import { authApi } from '#/auth/api'
+import { enterIfRegistered } from '#/auth/enterIfRegistered'
 import { GoogleButton } from '#/auth/GoogleButton'
 import { sessionApi } from '#/core/api'
 import { ifAnswered } from '#/core/client'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { enter, useOpenRoute } from '#/core/navigation'
 import { useLatest } from '#/core/screen'
 import { acceptUser, customerID, endSession } from '#/core/session'
@@ -48,6 +49,7 @@ export default function SignUpScreen() {
     const reply = await authApi.validateEmail({ userEmail: emailId })
     if (!isLatest()) return false
     if (reply.success) return true
+    if (navigation.isFocused() && (await enterIfRegistered())) return false
     mark('emailId')
     // The press that took the focus from the field may be opening another screen, which has no part in this.
     setTimeout(() => navigation.isFocused() && showError(reply.error), 200)
@@ -72,12 +74,15 @@ export default function SignUpScreen() {
     } else await register(userName, emailId)
   }
 
-  const createAccount = () => run(saveUserDetails)
+  const onLost = async () => {
+    if (!(await enterIfRegistered())) showServerIssue()
+  }
+  const createAccount = () => run(saveUserDetails, onLost)
 
   const register = async (name: string, email: string, isFromGoogle = false) => {
     const userID = customerID()
     const reply = await authApi.userRegistration({ name, email, userID })
-    if (!reply.success) return showError(reply.error)
+    if (!reply.success) return (await enterIfRegistered()) || showError(reply.error)
     await getUserDetails(userID)
     // The next one to register here chooses an account anew.
     if (isFromGoogle) await googleSignIn.forget().catch(() => {})
@@ -115,7 +120,10 @@ export default function SignUpScreen() {
       {phone.os === 'android' && (
         <>
           <Text align="center">{t('Or')}</Text>
-          <GoogleButton isClicked={isClicked} onAccount={({ name, email }) => run(() => register(name, email, true))} />
+          <GoogleButton
+            isClicked={isClicked}
+            onAccount={({ name, email }) => run(() => register(name, email, true), onLost)}
+          />
         </>
       )}
       <AccountAgreement />

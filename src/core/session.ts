@@ -1,5 +1,5 @@
 import { sessionApi } from '#/core/api'
-import { dropAnswers, ifAnswered } from '#/core/client'
+import { dropAnswers, ifAnswered, whileHere } from '#/core/client'
 import { config } from '#/core/config'
 import { enter } from '#/core/navigation'
 import type { UserRecord } from '#/core/records'
@@ -55,13 +55,17 @@ export function onSessionEnd(handler: () => void) {
   }
 }
 
+/** From here on nobody is signed in when the app starts again. */
+export const forgetSignIn = () => storage.remove(sessionKeys)
+
 /** Forgets the customer: nothing of him reaches the next one. */
 export async function clearSession() {
   dropAnswers()
+  identifyUser(null)
   Object.assign(person, nobody)
   for (const handler of endings) handler()
   userID = null
-  await storage.remove(sessionKeys)
+  await forgetSignIn()
   dispatch(logoutAction())
 }
 
@@ -100,7 +104,7 @@ export async function checkUser(userID: string, end: () => Promise<void> = endSe
     await end()
     return { outcome: 'ended' }
   }
-  const stored = await storage.get('userToken')
+  const stored = await whileHere(storage.get('userToken'))
   if (stored && stored !== user.token) {
     await end()
     return { outcome: 'ended' }

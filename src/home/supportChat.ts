@@ -11,11 +11,21 @@ const keys =
     ? { appKey: config.ZOHO_APP_KEY_IOS, accessKey: config.ZOHO_ACCESS_KEY_IOS }
     : { appKey: config.ZOHO_APP_KEY_ANDROID, accessKey: config.ZOHO_ACCESS_KEY_ANDROID }
 
-// What a customer has written is not for the next one.
-onSessionEnd(() => void chat.forget(keys))
+/** Stands in the phone's storage until nothing is left of what a former customer has written. */
+const leftBehind = 'isChatLeftBehind'
+
+// It is not for the next one.
+onSessionEnd(() => void storage.set(leftBehind, 'true').then(clearChat))
+
+async function clearChat() {
+  const isCleared = await chat.forget(keys)
+  if (isCleared) await storage.remove([leftBehind])
+  return isCleared
+}
 
 /** Opens the support chat; every press starts it anew, so that a new language or customer takes effect. */
 export async function startChatToZOHOSalesSupport() {
+  if ((await storage.get(leftBehind)) && !(await clearChat())) return
   if (!(await chat.start(keys))) return
   const number = await storage.get('mobileNumber')
   chat.open({

@@ -1,4 +1,5 @@
 import { useCallback, useState } from 'react'
+import { whileHere } from '#/core/client'
 import { t } from '#/core/translations'
 import { dialog } from '#/platform/dialog'
 import { phone } from '#/platform/phone'
@@ -21,7 +22,7 @@ export function useDevicePosition() {
 
   const read = useCallback(async ({ isAsked, onRetry }: Read): Promise<Position | undefined> => {
     try {
-      return await currentPosition()
+      return await whileHere(currentPosition())
     } catch (error) {
       const { code } = error as { code?: number }
       if (code === codes.late) {

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { ifAnswered } from '#/core/client'
+import { ifAnswered, whileHere } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useLatest, useScreenState } from '#/core/screen'
@@ -53,7 +53,7 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
 
   /** Shared links are short: only the address to which they lead names the place. */
   const openPastedLink = async (link: string, isLatest: () => boolean) => {
-    const page = await fetch(link).catch(() => undefined)
+    const page = await whileHere(fetch(link)).catch(() => undefined)
     if (!isLatest()) return
     const description = page?.ok ? placeFromMapLink(page.url, config.MAP_LINKS_HOST) : undefined
     if (description) choose({ description })

@@ -1,5 +1,5 @@
 import { sessionApi } from '#/core/api'
-import { ifAnswered } from '#/core/client'
+import { ifAnswered, whileHere } from '#/core/client'
 import { config } from '#/core/config'
 import type { LocationEntry } from '#/core/records'
 import { placeAt } from '#/places/geocoder'
@@ -8,7 +8,7 @@ import { currentPosition } from '#/platform/position'
 
 /** The device's position with its city and address, for the services; nothing where it cannot be had. */
 export async function getUserLocation(userID: string | null | undefined): Promise<LocationEntry | undefined> {
-  const here = await currentPosition().catch((failure: { code?: number }) => {
+  const here = await whileHere(currentPosition()).catch((failure: { code?: number }) => {
     console.info('no position:', failure.code)
   })
   const place = here && (await ifAnswered(placeAt(here.latitude, here.longitude)))

@@ -64,8 +64,8 @@ export function startAttribution(): void {
 /** Who does not let himself be tracked is counted, no more: what an event says of him stays on the phone. */
 const unlessRefused = async (values: EventValues) => ((await isTracked()) ? values : {})
 
-/** The signed-in customer, for the analytics and crash reports. */
-export const identifyUser = (id: string): void => {
+/** The signed-in customer, for the analytics and crash reports; null once he has left. */
+export const identifyUser = (id: string | null): void => {
   if (hasFirebase) quietly(async () => setUserId(getAnalytics(), (await isTracked()) ? id : null))
 }
 

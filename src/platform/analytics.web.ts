@@ -8,8 +8,8 @@ Object.assign(globalThis, { phoneEvents })
 
 export function startAttribution(): void {}
 
-export const identifyUser = (id: string): void =>
-  void isTracked().then((isKnown) => isKnown && phoneEvents.push({ service: 'user', name: id }))
+export const identifyUser = (id: string | null): void =>
+  void isTracked().then((isKnown) => isKnown && phoneEvents.push({ service: 'user', name: id ?? 'nobody' }))
 
 export function trackStep(name: string, isForFacebook = true): void {
   if (config.EventsEnabledTo !== config.ENVIRONMENT) return

@@ -1,4 +1,5 @@
 import { ZohoSalesIQ } from 'react-native-zohosalesiq-mobilisten'
+import { isOnline } from '#/platform/network'
 import type { ChatKeys, ChatSettings } from '#/platform/types'
 
 export const chat = {
@@ -11,11 +12,13 @@ export const chat = {
     return Promise.resolve(false)
   },
 
-  /** Ends what is open, and leaves nothing of the visitor on the phone. */
-  async forget(keys: ChatKeys): Promise<void> {
-    if (!(await chat.start(keys))) return
+  /** Ends what is open, and leaves nothing of the visitor on the phone; false without a connection, which it takes. */
+  async forget(keys: ChatKeys): Promise<boolean> {
+    if (!(await chat.start(keys))) return false
     ZohoSalesIQ.dismissUI()
-    ZohoSalesIQ.unregisterVisitor()
+    // That it fails for a visitor who has never written does not matter.
+    await new Promise<void>((resolve) => ZohoSalesIQ.unregisterVisitor(() => resolve()))
+    return isOnline()
   },
 
   open({ themeColor, language, visitor }: ChatSettings): void {

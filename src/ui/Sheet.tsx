@@ -52,7 +52,8 @@ export function Sheet({
   }, [open, isThere])
   useEffect(() => {
     if (!open) return
-    Keyboard.dismiss()
+    // Whoever types on a screen that covers this one goes on typing.
+    if (navigation.isFocused()) Keyboard.dismiss()
     setIsShaded(true)
     const show = () => {
       openedAt.current = performance.now()
@@ -62,7 +63,7 @@ export function Sheet({
     if (wait <= 0) return show()
     const timer = setTimeout(show, wait)
     return () => clearTimeout(timer)
-  }, [open])
+  }, [open, navigation])
 
   const close = (ask = onClose) => {
     if (open && !locked) ask?.()

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { accountApi, type ChangeNoDetails } from '#/account/api'
+import { keepSaved } from '#/account/profile/getUserDetails'
 import { CodeForm } from '#/auth/code/CodeForm'
 import { codeWidth } from '#/auth/code/CodeInput'
 import { useCodeEntry } from '#/auth/code/useCodeEntry'
@@ -24,7 +25,13 @@ export const OTPValidateModal = ({
   changeNoDetails,
   ...props
 }: Omit<NumberCodeProps, 'changeNoDetails'> & { changeNoDetails: ChangeNoDetails | null }) => (
-  <Sheet open={changeNoDetails !== null} from="left" label={t('Validate_OTP')}>
+  <Sheet
+    open={changeNoDetails !== null}
+    onClose={() => props.close(false)}
+    onOutside={() => {}}
+    from="left"
+    label={t('Validate_OTP')}
+  >
     {changeNoDetails && <NumberCode changeNoDetails={changeNoDetails} {...props} />}
   </Sheet>
 )
@@ -49,6 +56,7 @@ function NumberCode({ changeNoDetails, role, close }: NumberCodeProps) {
       return ''
     }
     await storage.set('mobileNumber', reqestedMobileNumber)
+    keepSaved({ mobileNumber: reqestedMobileNumber })
     close(true)
   }
 

@@ -1,6 +1,7 @@
 import { sessionApi } from '#/core/api'
 import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import type { Profile } from '#/core/records'
 import { customerID, person } from '#/core/session'
 import { dispatch, profileAction } from '#/core/store'
 import { t } from '#/core/translations'
@@ -14,6 +15,12 @@ export async function getUserDetails() {
   person.name = user.userName
   dispatch(profileAction(user))
   return user
+}
+
+/** What was saved holds for the whole app at once: the answer that brings the new record may be lost. */
+export function keepSaved(saved: Profile) {
+  if (saved.userName) person.name = saved.userName
+  dispatch(profileAction(saved))
 }
 
 export function showSaved() {

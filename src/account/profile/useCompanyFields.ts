@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { accountApi, type ChangeNoDetails } from '#/account/api'
-import { getUserDetails, showSaved } from '#/account/profile/getUserDetails'
+import { getUserDetails, keepSaved, showSaved } from '#/account/profile/getUserDetails'
 import { showError } from '#/core/DropDownHolder'
 import { convertNumbersToEng } from '#/core/digits'
 import { useScreenState } from '#/core/screen'
@@ -66,6 +66,15 @@ export function useCompanyFields(startsInEdit: boolean) {
         vatNumber: String(vatNumber),
       })
       if (!reply.success) return showError(reply.error)
+      keepSaved({
+        companyName: companyName ?? '',
+        userName: userName ?? '',
+        email: companyEmail ?? '',
+        address: address ?? '',
+        city: city ?? '',
+        zipCode: zipCode ?? '',
+        vatNumber: vatNumber ?? '',
+      })
       if (typeof reply.success === 'string') void showSaved().then(showStoredNumber)
       else if (typeof reply.success === 'object') set({ changeNoDetails: reply.success })
       set({ isEdit: false })

@@ -1,5 +1,5 @@
 import { accountApi, type ChangeNoDetails } from '#/account/api'
-import { getUserDetails, showSaved } from '#/account/profile/getUserDetails'
+import { getUserDetails, keepSaved, showSaved } from '#/account/profile/getUserDetails'
 import { checkProfile, type ProfileFields } from '#/account/profile/profileFields'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { removeCountryCode } from '#/core/digits'
@@ -44,6 +44,13 @@ export function useProfileFields(startsInEdit: boolean) {
         if (warning) return DropDownHolder.alert('warn', t(warning))
         const reply = await send(customerID())
         if (!reply.success) return showError(reply.error)
+        const { userName, emailId, stcMobileNumber, storeName, storeLocation } = now()
+        const store = {
+          stcMobileNumber: stcMobileNumber ?? '',
+          storeName: storeName ?? '',
+          storeLocation: storeLocation ?? '',
+        }
+        keepSaved({ userName: userName ?? '', email: emailId ?? '', ...(profile.registeredAs === 'partner' && store) })
         if (typeof reply.success === 'string') void showSaved()
         else set({ changeNoDetails: reply.success })
         set({ isEdit: false })

@@ -18,8 +18,8 @@ export function useProfilePicture() {
       const userID = customerID()
       const reply = await accountApi.updateProfilePic({ profilePic: { ...picked, name: 'profilePic.jpg' }, userID })
       if (!reply.success) return showError(reply.error)
-      const address = await newAddress()
-      if (address === undefined) return
+      // Until the record tells its address, the one on the phone is shown.
+      const address = (await newAddress()) ?? picked.uri
       person.pic = address
       setProfilePic(address)
       DropDownHolder.alert('success', t('Profile_Pic_updated_successfully'))
@@ -27,9 +27,8 @@ export function useProfilePicture() {
 
   /** The address of a first picture is in the record; a later one keeps it, and the time gets it past the cache. */
   const newAddress = async () => {
-    if (profilePic) return `${getState().profile?.imagePaths?.profilePic}?${Date.now()}`
-    const user = await getUserDetails()
-    return user && (user.imagePaths?.profilePic ?? null)
+    const known = getState().profile?.imagePaths?.profilePic
+    return known ? `${known}?${Date.now()}` : (await getUserDetails())?.imagePaths?.profilePic
   }
 
   return { profilePic, isImgClicked, saveProfilePic }

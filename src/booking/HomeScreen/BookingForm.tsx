@@ -48,10 +48,10 @@ export function BookingForm({ point, openSearch, openDrops, onPlaced }: BookingF
         form={choices.form}
         steps={choices.cardSteps}
         hasPickup={!!point.pickup}
-        isCalled={point.isBusy}
+        isCalled={confirm.isCalled}
         onConfirm={onConfirm}
       />
-      <BookingSheets choices={choices} confirm={confirm} isCalled={point.isBusy} />
+      <BookingSheets choices={choices} confirm={confirm} />
       <LoadAndWorkers choices={choices} />
     </>
   )

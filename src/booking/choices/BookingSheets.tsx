@@ -8,10 +8,10 @@ import { localized } from '#/core/language'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 
-type BookingSheetsProps = { choices: Choices; confirm: ReturnType<typeof useConfirm>; isCalled: boolean }
+type BookingSheetsProps = { choices: Choices; confirm: ReturnType<typeof useConfirm> }
 
 /** The sheets in which a booking gets its time, its value, and the customer for whom a partner books. */
-export function BookingSheets({ choices, confirm, isCalled }: BookingSheetsProps) {
+export function BookingSheets({ choices, confirm }: BookingSheetsProps) {
   const bookingTimings = useStore((state) => state.orderBookingTimings)
   const { form, sheet, closeSheet } = choices
   return (
@@ -40,7 +40,7 @@ export function BookingSheets({ choices, confirm, isCalled }: BookingSheetsProps
         onType={(text) => choices.changeHandler('actualCustomerMobileNumber', text)}
         error={form.error.has('actualCustomerMobileNumber')}
         onConfirm={confirm.placePartialOrder}
-        loading={isCalled}
+        loading={confirm.isCalled}
       />
     </>
   )

@@ -7,7 +7,8 @@ import type { Choices } from '#/booking/choices/useChoices'
 import type { BookingDraft } from '#/booking/draft'
 import { partialOrderBody } from '#/booking/partialOrder'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
-import { getState } from '#/core/store'
+import { signedInUser } from '#/core/session'
+import { getState, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { forgetRequestedOrders } from '#/orders/lists'
@@ -26,6 +27,8 @@ type Options = {
 export function useConfirm({ point, choices, openSearch, openDrops, check }: Options) {
   const navigation = useNavigation()
   const [, run] = useBusy()
+  /** Only his record tells for whom a customer books. */
+  const isUnknown = useStore((state) => !state.profile) && signedInUser() !== null
 
   const draft = () => {
     const { pickup, device } = point.now()
@@ -89,5 +92,5 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
     choices.closeSheet()
   }
 
-  return { detailsValidation, placePartialOrder, closeActualDetailsModal }
+  return { isCalled: point.isBusy || isUnknown, detailsValidation, placePartialOrder, closeActualDetailsModal }
 }

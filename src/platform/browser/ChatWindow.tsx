@@ -13,6 +13,12 @@ export const showChat = (settings: ChatSettings, onOpen: (close: () => void) => 
     return <ChatWindow {...settings} onClose={() => done()} />
   })
 
+/** What was written stays until the phone forgets its visitor. */
+let written: { isMine: boolean; text: string }[] = []
+export const forgetLines = () => {
+  written = []
+}
+
 type Words = {
   title: string
   hello: (name: string) => string
@@ -52,14 +58,19 @@ const words: Record<string, Words> = {
 function ChatWindow({ themeColor, language, visitor, onClose }: ChatSettings & { onClose: () => void }) {
   const insets = useSafeAreaInsets()
   const say = words[language] ?? (words.en as Words)
-  const [lines, setLines] = useState([{ isMine: false, text: say.hello(visitor.name) }])
+  const [lines, setLines] = useState([{ isMine: false, text: say.hello(visitor.name) }, ...written])
   const [text, setText] = useState('')
   const list = useRef<ScrollView>(null)
   const side = { writingDirection: 'auto' as const }
 
   const send = () => {
     if (text.trim() === '') return
-    setLines([...lines, { isMine: true, text }, { isMine: false, text: say.thanks }])
+    const added = [
+      { isMine: true, text },
+      { isMine: false, text: say.thanks },
+    ]
+    written = [...written, ...added]
+    setLines([...lines, ...added])
     setText('')
   }
 

@@ -47,15 +47,20 @@ export const isAllowed = async (permission: Permission) => (await storage.get(ke
 export const allow = (permission: Permission, isOn: boolean) => storage.set(key(permission), isOn ? 'yes' : 'no')
 
 const asking: Partial<Record<Permission, Promise<boolean>>> = {}
+/** The phone asks one thing after the other. */
+let lastQuestion: Promise<unknown> = Promise.resolve()
 
 export async function ask(permission: Permission): Promise<boolean> {
   const answer = await storage.get(key(permission))
   if (answer) return answer === 'yes'
-  asking[permission] ??= question(permission).then(async (isYes) => {
-    await allow(permission, isYes)
-    delete asking[permission]
-    return isYes
-  })
+  asking[permission] ??= lastQuestion
+    .then(() => question(permission))
+    .then(async (isYes) => {
+      await allow(permission, isYes)
+      delete asking[permission]
+      return isYes
+    })
+  lastQuestion = asking[permission]
   return asking[permission]
 }
 

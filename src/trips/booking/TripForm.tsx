@@ -76,10 +76,10 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
         form={choices.form}
         steps={choices.cardSteps}
         hasPickup={!!point.pickup}
-        isCalled={point.isBusy}
+        isCalled={confirm.isCalled}
         onConfirm={onConfirm}
       />
-      <BookingSheets choices={choices} confirm={confirm} isCalled={point.isBusy} />
+      <BookingSheets choices={choices} confirm={confirm} />
     </>
   )
 }
