@@ -48,10 +48,9 @@ test.describe('an individual', () => {
     services,
   }) => {
     await expect.poll(() => services.received(sessionApi.postUserCurrentLocation).length).toBe(1)
-    const answer = hold(phone, services, { path: '/maps/api/geocode/json' })
-    const looks = phone.waitForRequest(/geocode/)
+    const answer = hold(phone, services, '/maps/api/geocode/json')
     await phone.button('My location').click()
-    await looks
+    await answer.asked
     await openSettings(phone)
     await phone.button('Logout').click()
     await phone.button('Yes').click()

@@ -99,7 +99,7 @@ test.describe('an individual', () => {
   }) => {
     const answer = hold(phone, services, homeApi.getUserRatingsOnAPP)
     await phone.getByRole('tab', { name: 'Orders' }).click()
-    await expect.poll(() => services.received(homeApi.getUserRatingsOnAPP).length).toBe(1)
+    await answer.asked
     await phone.getByRole('tab', { name: 'Wallet' }).click()
     await phone.button('Add Amount').click()
     await phone.field('100 SR').fill('1')
