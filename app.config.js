@@ -88,11 +88,12 @@ export default {
       '@react-native-google-signin/google-signin',
       { iosUrlScheme: env.GOOGLE_SIGN_IN_URL_SCHEME },
     ]),
-    ...given(env.EXPO_PUBLIC_FACEBOOK_APP_ID && env.FACEBOOK_CLIENT_TOKEN, [
+    ...given(env.EXPO_PUBLIC_FACEBOOK_APP_ID, [
       'react-native-fbsdk-next',
       {
         appID: env.EXPO_PUBLIC_FACEBOOK_APP_ID,
-        clientToken: env.FACEBOOK_CLIENT_TOKEN,
+        // Without any, the library ends the app as it starts.
+        clientToken: env.FACEBOOK_CLIENT_TOKEN || 'none',
         displayName: 'Tovrak',
         scheme: `fb${env.EXPO_PUBLIC_FACEBOOK_APP_ID}`,
       },

@@ -242,46 +242,6 @@ function loading() {
   })
 }
 
-// From the pick-up to the destination, again and again: shown while an order is placed.
-function orderProgress() {
-  const length = 75
-  const ground = 150
-  const pin =
-    '<path d="M0 0C-3-6-10-11-10-19C-10-24.5-5.5-29 0-29C5.5-29 10-24.5 10-19C10-11 3-6 0 0Z" fill="#0D9D57"/>' +
-    disc(0, -19, 4, colour.white)
-  return animation({
-    width: 480,
-    height: 200,
-    rate: 25,
-    length,
-    layers: [
-      { name: 'road', items: shapes(rect(30, ground, 420, 5, '#DCEBE3', 2.5)) },
-      {
-        name: 'road driven',
-        items: trimmed(
-          line(`M33 ${ground + 2.5}H447`, colour.green, 5),
-          moving([0, 0], [10, 15], [56, 71], [75, 71]),
-          moving([56, 0], [74, 71]),
-        ),
-      },
-      {
-        name: 'destination',
-        items: shapes(pin),
-        p: [428, ground - 2],
-        s: moving([0, [150, 150]], [50, [150, 150], 'spring'], [58, [190, 190]], [75, [150, 150]]),
-      },
-      ...drivingTruck({
-        p: moving([10, [95, ground]], [56, [326, ground]]),
-        s: [125, 125],
-        o: moving([0, 0], [6, 100], [66, 100], [74, 0]),
-        turn: moving([10, 0], [56, 1080]),
-      }).map((layer) =>
-        layer.name === 'truck' ? layer : { ...layer, o: moving([0, 0], [6, 100], [66, 100], [74, 0]) },
-      ),
-    ],
-  })
-}
-
 function paymentConfirmed() {
   const length = 75
   return animation({
@@ -358,7 +318,6 @@ export const animations = Object.entries({
   splash,
   splashRightToLeft: () => splash(-1),
   loading,
-  orderProgress,
   paymentConfirmed,
   searching,
 }).map(([name, build]) => ({

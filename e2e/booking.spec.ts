@@ -2,11 +2,11 @@ import type { Locator } from '@playwright/test'
 import { bookingApi } from '#/booking/api'
 import { placementApi } from '#/booking/placement/api'
 import { placesApi } from '#/places/api'
-import { partialOrdersOf } from '../services/booking/handlers'
+import { partialOrders, partialOrdersOf } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { balanceOf } from '../services/payments/wallets'
 import { arrived, chooseLoad, chooseTruck, fillForm, find, openPayment, payBy, sendTo, standHere } from './bookingForm'
-import { expect, hold, hostedPage, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
@@ -104,23 +104,24 @@ test.describe('an individual', () => {
     await phone.button('Continue').click()
     await expect(phone.getByText('Your bank refused the payment.')).toBeVisible()
 
+    const page = phone.frameLocator('iframe')
     const payByMada = async () => {
       await openPayment(phone)
       await payBy(phone, /1881$/)
       await phone.field('Enter CVV').fill('123')
       await phone.button('Continue').click()
-      const page = await hostedPage(phone)
       await expect(page.getByText('SAR 88.80')).toBeVisible()
-      return page
     }
     await payByMada()
     await phone.back()
     await phone.button('Yes').click()
-    const page = await payByMada()
+    await payByMada()
     await page.getByLabel(/^Code/).fill(await phone.code())
-    await page.getByRole('button', { name: 'Confirm' }).click()
-    await expect(page.getByText('Payment confirmed')).toBeVisible()
-    await phone.getByRole('tab', { name: 'Home' }).click()
+    await phone.still(async () => {
+      await page.getByRole('button', { name: 'Confirm' }).click()
+      await expect(page.getByText('Payment confirmed')).toBeVisible()
+      await phone.getByRole('tab', { name: 'Home' }).click()
+    })
     await expect(phone.getByText('Payment Confirmed')).toBeVisible()
     await arrived(phone)
     expect(orders(services.books).at(-1)).toMatchObject({ paymentMode: ['1881', 'wallet'], isPaid: true })
@@ -157,12 +158,18 @@ test.describe('an individual', () => {
     await expect(invoice.getByRole('button')).toHaveCount(0)
   })
 
-  test('hesitates until his time has passed, and gets the next one', async ({ phone, services }) => {
+  test('hesitates until his time has passed, and sees the next one before he pays', async ({ phone, services }) => {
     await fillForm(phone, 'Pickup')
     await sendTo(phone)
     await openPayment(phone)
     await payBy(phone, 'Pay at delivery')
     await phone.pass({ hours: 3 })
+    await phone.button('Continue').click()
+    await expect(phone.getByRole('alert')).toContainText(/The earliest one now:.*Tue 22 Dec\s.?1:1\d PM/)
+    await expect(phone.button(/^Tue, 22 Dec .?1:1\d PM/)).toBeVisible()
+    expect(services.received(placementApi.placeOrder)).toEqual([])
+    await openPayment(phone)
+    await payBy(phone, 'Pay at delivery')
     await phone.button('Continue').click()
     await arrived(phone)
     const [checked] = services.received(bookingApi.validateOrderPickupTime)
@@ -357,6 +364,84 @@ test.describe('a customer whose phone keeps its position to itself', () => {
     await phone.getByRole('switch', { name: 'Location' }).click()
     await phone.button('Back to Tovrak').click()
     await expect(phone.button(/SR Confirm$/)).toBeEnabled()
+  })
+})
+
+test.describe('a partner and his customer, in two languages', () => {
+  test.use({ signedInAs: '0500000001' })
+
+  test('meet in one order, which is completed late and paid once, at the price of one city', async ({
+    phone,
+    services,
+    switchOnAnother,
+  }) => {
+    const hers = await switchOnAnother({ signedInAs: '0500000002', language: 'ara' })
+    await hers.button('موقعي').click()
+    await hers.button(/^حجم الشاحنة/).click()
+    await hers.getByRole('radio', { name: 'دينا', exact: true }).click()
+    await hers.button(/^نوع الشاحنة/).click()
+    await hers.getByRole('radio').first().click()
+    await hers.button(/^نوع الحمولة/).click()
+    await hers.getByRole('radio', { name: 'أثاث' }).click()
+    await hers.getByRole('switch', { name: 'إضافة عمال' }).click()
+    await hers.getByRole('radio', { name: 'عاملان' }).click()
+    await hers.getByRole('checkbox').click()
+    await hers.button('إضافة عمال').click()
+    await hers.button('تم').click()
+    await hers.button('تأكيد موقع التحميل').click()
+    await hers.field('رقم جوال العميل').fill('0500000001')
+    await hers.button('تأكيد').click()
+    await expect(hers.getByText('تم إرسال طلب جديد')).toBeVisible()
+
+    await phone.pass({ hours: 3 })
+    await phone.getByRole('tab', { name: 'Orders' }).click()
+    await phone.getByText('Tovrak Partner Filled the Details').click()
+    await sendTo(phone)
+    await expect(phone.getByRole('img', { name: /^Tue, 22 Dec .?1:4\d PM/ })).toBeVisible()
+    await openPayment(phone)
+    await payBy(phone, 'Pay at delivery')
+    await phone.button('Continue').click()
+    await arrived(phone)
+    expect(services.received(placementApi.priceOfOrder).at(-1)).toMatchObject({ labourPrice: 150 })
+    const [placed, ...more] = services.received(placementApi.placeOrder)
+    expect(more).toEqual([])
+    expect(placed?.pickupDate.startTime).toMatch(/^1:4\d PM/)
+
+    // The way back leads to his orders.
+    await phone.back()
+    await expect(phone.getByRole('tab', { name: 'Requested', exact: true })).toBeVisible()
+    await phone.back()
+    await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
+  })
+})
+
+test.describe('a customer for whom a partner has prepared an order', () => {
+  test.use({ signedInAs: '0500000001' })
+
+  test('completes it in two tabs: where he has not paid it, it is gone', async ({ phone, services }) => {
+    for (const order of partialOrders(services.books)) order.actualCustomerMobileNumber = '0500000001'
+    await phone.open()
+    await phone.button('Select Drop Locations').click()
+    await sendTo(phone)
+    await expect(phone.button(/SR Confirm$/)).toBeEnabled()
+    const tab = (name: string) => phone.getByRole('tab', { name, exact: true }).click()
+    await tab('Orders')
+    await phone.getByText('Tovrak Partner Filled the Details').click()
+    await sendTo(phone, 'Al Malaz')
+    await openPayment(phone)
+    await payBy(phone, 'Pay at delivery')
+    const answer = hold(phone, services, placementApi.placeOrder)
+    await phone.button('Continue').click()
+
+    await tab('Home')
+    await expect(phone.getByRole('button', { name: /^Invoice/ })).toBeDisabled()
+    await answer()
+    await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
+    // Back on the form he is asked how he likes the app.
+    await phone.back()
+    await tab('Orders')
+    await arrived(phone)
+    expect(services.received(placementApi.placeOrder)).toHaveLength(1)
   })
 })
 

@@ -1,5 +1,5 @@
 import en from '#/core/translations/en.json' with { type: 'json' }
-import { expect, hostedPage, type Phone } from './phone'
+import { expect, type Phone } from './phone'
 
 /** What a customer does on the booking form and after it, up to the order's own page. */
 
@@ -77,16 +77,32 @@ export async function paymentSheet(phone: Phone, words: Pick<typeof en, 'Tovrak_
   return sheet
 }
 
-/** On the page that takes a new card, up to the moment when the app goes on. */
-export async function addSampleCard(phone: Phone) {
-  const page = await hostedPage(phone)
-  await page.getByRole('button', { name: 'Fill in a sample card' }).click()
-  await page.getByRole('button', { name: 'Add card' }).click()
-  await expect(page.getByText('Your card has been added')).toBeVisible()
+export const payBy = (phone: Phone, mode: string | RegExp) => phone.getByRole('radio', { name: mode }).click()
+
+/** The page of his bank, or for a new card. The app still catches the second press of a double tap as it comes. */
+export async function bankPage(phone: Phone) {
+  const inTheMiddle = () => document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.localName
+  await expect.poll(() => phone.evaluate(inTheMiddle)).toBe('iframe')
+  return phone.frameLocator('iframe')
+}
+
+/** Presses the button with which such a page ends, reads its last words, and comes back to the app. */
+export async function endBankPage(phone: Phone, button: string, lastWords: string) {
+  const page = await bankPage(phone)
+  await phone.still(async () => {
+    await page.getByRole('button', { name: button }).click()
+    await expect(page.getByText(lastWords)).toBeVisible()
+  })
   await phone.pass({ minutes: 0.1 })
 }
 
-export const payBy = (phone: Phone, mode: string | RegExp) => phone.getByRole('radio', { name: mode }).click()
+export async function confirmAtBank(phone: Phone) {
+  await phone
+    .frameLocator('iframe')
+    .getByLabel(/^Code/)
+    .fill(await phone.code())
+  await endBankPage(phone, 'Confirm', 'Payment confirmed')
+}
 
 /** The order's own page. */
 export const arrived = (phone: Phone) => expect(phone.getByText(/^Order # \d+$/)).toBeVisible()

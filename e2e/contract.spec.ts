@@ -1,7 +1,7 @@
 import { contractsApi } from '#/contracts/api'
 import { contracts } from '../services/contracts/contracts'
-import { choose, chooseLoad, openPlanPayment, payBy } from './bookingForm'
-import { expect, hold, hostedPage, type Phone, test } from './phone'
+import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy } from './bookingForm'
+import { expect, hold, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
 /** A company rents trucks by the month. */
@@ -137,11 +137,7 @@ test('pays at his bank’s page, and begins the next contract in another city', 
   await payBy(phone, /3507$/)
   await phone.field('Enter CVV').fill('123')
   await phone.button('Continue').click()
-  const page = await hostedPage(phone)
-  await page.getByLabel(/^Code/).fill(await phone.code())
-  await page.getByRole('button', { name: 'Confirm' }).click()
-  await expect(page.getByText('Payment confirmed')).toBeVisible()
-  await phone.pass({ minutes: 0.1 })
+  await confirmAtBank(phone)
   await expect(phone.getByRole('button', { name: 'Truck Size', exact: true })).toBeVisible()
 
   const cities = phone.getByRole('dialog', { name: 'Select Rental City' })

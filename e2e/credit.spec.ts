@@ -2,8 +2,9 @@ import { companyApi } from '#/company/api'
 import { riyals } from '#/core/money'
 import { paymentsApi } from '#/payments/api'
 import { creditOf, pay, payIn } from '../services/payments/wallets'
+import { confirmAtBank, endBankPage } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, hostedPage, test } from './phone'
+import { expect, hold, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
 
@@ -33,19 +34,13 @@ test('a company pays what it has used of its credit, by card and by STC Pay, nev
   await expect(phone.field('Enter CVV')).toHaveAttribute('aria-invalid', 'true')
   await phone.field('Enter CVV').fill('١٢٣')
   await payButton.dblclick()
-  const page = await hostedPage(phone)
-  await page.getByRole('button', { name: 'Cancel payment' }).click()
-  await phone.pass({ minutes: 0.1 })
+  await endBankPage(phone, 'Cancel payment', 'Payment not completed')
   await expect(phone.getByText('You cancelled the payment.')).toBeVisible()
   expect(used()).toBe(owed)
 
   await payButton.click()
-  await hostedPage(phone)
-  await expect(page.getByText(`SAR ${owed}`)).toBeVisible()
-  await page.getByLabel(/^Code/).fill(await phone.code())
-  await page.getByRole('button', { name: 'Confirm' }).click()
-  await expect(page.getByText('Payment confirmed')).toBeVisible()
-  await phone.pass({ minutes: 0.1 })
+  await expect(phone.frameLocator('iframe').getByText(`SAR ${owed}`)).toBeVisible()
+  await confirmAtBank(phone)
   await expect(phone.getByText('Credit amount paid successfully')).toBeVisible()
   await expect(phone.getByText('0', { exact: true })).toBeVisible()
   await expect(phone.button('Pay')).toBeDisabled()

@@ -4,9 +4,9 @@ import { orders, recordOf } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
-import { addSampleCard, payBy, paymentSheet } from './bookingForm'
+import { bankPage, confirmAtBank, endBankPage, payBy, paymentSheet } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, hostedPage, loseAnswer, openList, type Phone, test } from './phone'
+import { expect, hold, loseAnswer, openList, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
 const sheet = (phone: Phone, name: string) => phone.getByRole('dialog', { name })
@@ -200,15 +200,12 @@ test.describe('an individual', () => {
     await describeGoods(phone)
     await openPayment(phone)
     await payBy(phone, 'Add Card')
-    await addSampleCard(phone)
+    await (await bankPage(phone)).getByRole('button', { name: 'Fill in a sample card' }).click()
+    await endBankPage(phone, 'Add card', 'Your card has been added')
     await payBy(phone, /1881$/)
     await phone.field('Enter CVV').fill('123')
     await phone.button('Continue').click()
-    const page = await hostedPage(phone)
-    await page.getByLabel(/^Code/).fill(await phone.code())
-    await page.getByRole('button', { name: 'Confirm' }).click()
-    await expect(page.getByText('Payment confirmed')).toBeVisible()
-    await phone.pass({ minutes: 0.1 })
+    await confirmAtBank(phone)
     await arrived(phone)
     expect(services.received(expressApi.placePacket)).toMatchObject([{ paymentMode: ['1881', 'wallet'] }])
   })

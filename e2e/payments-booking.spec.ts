@@ -4,8 +4,8 @@ import { orders } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, refund } from '../services/payments/wallets'
 import type { Services } from '../services/server'
-import { arrived, fillForm, openPayment, payBy, sendTo } from './bookingForm'
-import { expect, hold, hostedPage, loseAnswer, type Phone, test } from './phone'
+import { arrived, bankPage, endBankPage, fillForm, openPayment, payBy, sendTo } from './bookingForm'
+import { expect, hold, loseAnswer, type Phone, test } from './phone'
 
 /** What a customer may run into between the price of his booking and its payment. */
 
@@ -26,7 +26,7 @@ async function payAtTheBank(phone: Phone) {
   await payBy(phone, /1881$/)
   await phone.field('Enter CVV').fill('123')
   await phone.button('Continue').click()
-  const page = await hostedPage(phone)
+  const page = await bankPage(phone)
   await page.getByLabel(/^Code/).fill(await phone.code())
   return page
 }
@@ -40,9 +40,11 @@ test('what the bank has confirmed counts, also for a customer who is about to le
   await page.getByRole('button', { name: 'Confirm' }).click()
   await phone.back()
   await expect(phone.getByText('Are you sure, you want to go back ?')).toBeVisible()
-  await answer()
-  await expect(page.getByText('Payment confirmed')).toBeVisible()
-  await phone.button('Yes').click()
+  await phone.still(async () => {
+    await answer()
+    await expect(page.getByText('Payment confirmed')).toBeVisible()
+    await phone.button('Yes').click()
+  })
   await expect(phone.getByText('Payment Confirmed')).toBeVisible()
   await arrived(phone)
 })
@@ -69,8 +71,7 @@ test('a line that breaks on the bank’s page says nothing of the payment: the n
   services.fail('/pages/cardPayment/:id', 'unheard', 1)
   await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('No connection. Please try again.')).toBeVisible()
-  await page.getByRole('button', { name: 'Confirm' }).click()
-  await expect(page.getByText('Payment confirmed')).toBeVisible()
+  await endBankPage(phone, 'Confirm', 'Payment confirmed')
   await arrived(phone)
 })
 

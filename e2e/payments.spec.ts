@@ -2,8 +2,9 @@ import { paymentsApi } from '#/payments/api'
 import { addOrder } from '../services/orders/pastOrders'
 import { earningsOf } from '../services/payments/earnings'
 import { balanceOf, cards, payIn, refund } from '../services/payments/wallets'
+import { bankPage, confirmAtBank, endBankPage } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, hostedPage, loseAnswer, type Phone, test } from './phone'
+import { expect, hold, loseAnswer, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
@@ -19,7 +20,7 @@ const openTopUp = async (phone: Phone) => {
 test('saves a new card, which only its own page can report', async ({ phone, services }) => {
   await openWallet(phone)
   await phone.button('Add Card').click()
-  const page = await hostedPage(phone)
+  const page = await bankPage(phone)
   await page.getByLabel('Card number').fill('5555 5555 5555 4445')
   await page.getByLabel('Name on the card').fill('Faisal Al Harbi')
   await page.getByLabel('Valid until').fill('٠٩٢٩')
@@ -34,9 +35,7 @@ test('saves a new card, which only its own page can report', async ({ phone, ser
   await phone.button('No').click()
 
   await page.getByLabel('Card number').fill('5555 5555 5555 4444')
-  await page.getByRole('button', { name: 'Add card' }).click()
-  await expect(page.getByText('Your card has been added')).toBeVisible()
-  await phone.pass({ minutes: 0.1 })
+  await endBankPage(phone, 'Add card', 'Your card has been added')
   await expect(phone.getByText('Card added successfully')).toBeVisible()
   await expect(phone.getByText('****4444')).toBeVisible()
   expect(cards(services.books).get('USR1001')).toContainEqual({
@@ -74,21 +73,15 @@ test('tops up by a card whose bank asks first, at the second try', async ({ phon
   await expect(phone.getByText('Please enter CVV')).toBeVisible()
   await phone.field('Enter CVV').fill('123')
   await phone.button('Continue').dblclick()
-  const page = await hostedPage(phone)
+  const page = phone.frameLocator('iframe')
   await expect(page.getByText('SAR 100.00')).toBeVisible()
-  await page.getByRole('button', { name: 'Cancel payment' }).click()
-  await expect(page.getByText('Payment not completed')).toBeVisible()
-  await phone.pass({ minutes: 0.1 })
+  await endBankPage(phone, 'Cancel payment', 'Payment not completed')
   await expect(phone.getByText('You cancelled the payment.')).toBeVisible()
   await expect(phone.field('100 SR')).toHaveValue('100')
 
   await phone.button('Continue').click()
-  await hostedPage(phone)
   await expect(page.getByText('SAR 100.00')).toBeVisible()
-  await page.getByLabel(/^Code/).fill(await phone.code())
-  await page.getByRole('button', { name: 'Confirm' }).click()
-  await expect(page.getByText('Payment confirmed')).toBeVisible()
-  await phone.pass({ minutes: 0.1 })
+  await confirmAtBank(phone)
   await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
   await expect(phone.getByText('220.5')).toBeVisible()
   expect(services.received(paymentsApi.addToWallet)).toHaveLength(2)

@@ -12,6 +12,8 @@ export type Phone = Page & {
   field(name: string | RegExp): Locator
   /** Lets hours pass in a moment, on the phone and at the services. */
   pass(time: { minutes?: number; hours?: number; days?: number }): Promise<void>
+  /** The phone's clock stands meanwhile: for what the app shows or allows for a moment only. */
+  still(moment: () => Promise<void>): Promise<void>
   /** The phone's way back: Android's key, the gesture of an iPhone. */
   back(): Promise<void>
   /** The one-time code of the next text message: none is read twice. */
@@ -103,6 +105,11 @@ async function switchOn(
       day.pass(ms)
       await page.clock.fastForward(ms)
     },
+    async still(moment) {
+      await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 5000)
+      await moment()
+      await page.clock.resume()
+    },
     back: () => page.evaluate(() => history.back()),
     async code() {
       const unread = () => services.textMessages.slice(read).findLast(({ link }) => !link)?.text
@@ -129,12 +136,6 @@ async function switchOn(
 export async function openList(phone: Phone, name: string) {
   await phone.getByRole('tab', { name, exact: true }).click()
   await expect(phone.getByRole('tabpanel', { name, exact: true })).toBeInViewport({ ratio: 0.99 })
-}
-
-/** The page of a service that lies over the app, once it has glided into place: a press before is lost. */
-export async function hostedPage(phone: Phone) {
-  await expect(phone.locator('iframe')).toBeInViewport({ ratio: 0.99 })
-  return phone.frameLocator('iframe')
 }
 
 /**

@@ -8,10 +8,10 @@ import { contractsOf } from '../services/contracts/contracts'
 import { balanceOf, book } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { packagesOf } from '../services/trips/packages'
-import { choose, chooseLoad, openPlanPayment, payBy } from './bookingForm'
+import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy } from './bookingForm'
 import { everyRoute } from './everyRoute'
 import { openRoute } from './openRoute'
-import { expect, hold, hostedPage, loseAnswer, type Phone, test } from './phone'
+import { expect, hold, loseAnswer, type Phone, test } from './phone'
 
 /** Packages of trips and rented trucks, after they are bought too. */
 
@@ -174,13 +174,8 @@ for (const { language, os, words, ways } of payers) {
         else await payBy(phone, new RegExp(mode))
         if (/^\d/.test(mode)) await phone.field(words.Enter_CVV).fill('123')
         await phone.button(words.Continue).click()
-        if (mode === '3507') {
-          const page = await hostedPage(phone)
-          await page.getByRole('textbox').fill(await phone.code())
-          await page.getByRole('button', { name: 'Confirm' }).click()
-          await expect(page.getByText('Payment confirmed')).toBeVisible()
-          await phone.pass({ minutes: 0.1 })
-        } else if (mode === 'STC PAY') {
+        if (mode === '3507') await confirmAtBank(phone)
+        else if (mode === 'STC PAY') {
           await phone.field(words.Phone_Number).fill('500000003')
           await phone.button(words.confirm).dblclick()
           await phone.field(words.Verification_Code).fill(await phone.code())

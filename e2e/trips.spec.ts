@@ -120,6 +120,10 @@ test.describe('in Arabic, on an iPhone', () => {
     await phone.field('أدخل موقع التفريغ').fill('برج المملكة')
     await phone.button(/^برج المملكة/).click()
     await phone.button('تأكيد موقع التفريغ').click()
+    // He hesitates until no truck can be there in time any more.
+    await phone.pass({ hours: 3 })
+    await phone.button('تأكيد الحجز').click()
+    await expect(phone.getByRole('alert')).toContainText('أقرب وقت متاح الآن')
     await phone.button('تأكيد الحجز').dblclick()
     // An iPhone has no key that closes a sheet: his own number is taken.
     await phone.getByRole('dialog').getByRole('button', { name: 'إرسال' }).click()

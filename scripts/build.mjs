@@ -16,7 +16,6 @@ const services = {
   ZOHO_REPOSITORY: 'https://localhost',
   EXPO_PUBLIC_CODE_PUSH_PUBLIC_KEY: 'key',
   EXPO_PUBLIC_FACEBOOK_APP_ID: '1',
-  FACEBOOK_CLIENT_TOKEN: 'token',
   EXPO_PUBLIC_APPS_FLYER_KEY: 'key',
   GOOGLE_SIGN_IN_URL_SCHEME: 'com.googleusercontent.apps.1',
 }

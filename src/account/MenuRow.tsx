@@ -8,6 +8,8 @@ import { colors, edge } from '#/ui/theme'
 type MenuRowProps = {
   picture?: number
   pictureSize?: number
+  /** The picture points to the end of the line. */
+  turns?: boolean
   label: string
   onPress: () => void
   /** Set where the rows are options: whether this is the chosen one. */
@@ -18,7 +20,7 @@ type MenuRowProps = {
 }
 
 /** A row of the settings, or of the languages. */
-export function MenuRow({ picture, pictureSize = 20, label, onPress, selected, disabled, end }: MenuRowProps) {
+export function MenuRow({ picture, pictureSize = 20, turns, label, onPress, selected, disabled, end }: MenuRowProps) {
   return (
     <Touchable
       accessibilityRole={selected === undefined ? 'button' : 'radio'}
@@ -30,7 +32,7 @@ export function MenuRow({ picture, pictureSize = 20, label, onPress, selected, d
     >
       {picture !== undefined && (
         <View style={[styles.picture, selected && { backgroundColor: colors.WHITE_COLOR }]}>
-          <Picture source={picture} width={pictureSize} height={pictureSize} />
+          <Picture source={picture} width={pictureSize} height={pictureSize} turns={turns} />
         </View>
       )}
       <Text variant="row" style={styles.label}>

@@ -70,12 +70,13 @@ export default function SettingsScreen() {
         {person.registeredAs ? (
           <MenuRow
             picture={logoutIcon}
+            turns
             label={t('Log_out')}
             end={chevron}
             onPress={() => set({ isLogoutModal: true })}
           />
         ) : (
-          <MenuRow picture={logoutIcon} label={t('login')} end={chevron} onPress={openLogin} />
+          <MenuRow picture={logoutIcon} turns label={t('login')} end={chevron} onPress={openLogin} />
         )}
       </Card>
 

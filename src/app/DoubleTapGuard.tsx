@@ -1,8 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { root } from '#/core/navigation'
-
-const doubleTapMs = 300
+import { doubleTapMs } from '#/ui/theme'
 
 /** Whoever taps twice means the screen that he saw: the second tap must not reach the one that has just come. */
 export function DoubleTapGuard() {

@@ -4,6 +4,7 @@ import {
   getIntervalsFromParticularDate,
   getTimeHandler,
   getTimeIntervals,
+  pickupInTime,
   slotsToCome,
   startOf,
 } from '#/booking/timeSlots'
@@ -108,6 +109,18 @@ it('moves a pick-up to the earliest slot, or finds none', () => {
     endTime: '7:10 AM',
   })
   expect(getTimeHandler(on('Thursday', '23:55'), { timeGap: 600 })).toBeUndefined()
+})
+
+it.each([
+  // pick-up, time, head start, what becomes of it
+  ['10:30 AM', '09:30:40', 60, '10:30 AM'],
+  ['10:30 AM', '09:31', 60, '10:31 AM'],
+  ['10:30 AM', '14:00', 60, '8:20 PM'],
+  // A driver has to accept it four minutes before.
+  ['10:30 AM', '10:25', undefined, '10:35 AM'],
+])('a pick-up at %s is at %s, with %s minutes to come, one at %s', (startTime, time, delay, becomes) => {
+  const pickup = { day: 6, month: 1, year: 2027, startTime, endTime: '' }
+  expect(pickupInTime(pickup, { delay }, on('Wednesday', time)).startTime).toBe(becomes)
 })
 
 it('offers no slot that has begun, and no day without one', () => {

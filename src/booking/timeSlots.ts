@@ -71,6 +71,19 @@ export function getTimeHandler(now: Date, truck: TruckTimes): PickupTime | undef
   return dates[0] && times[0] ? pickupTimeOf(dates[0].value, times[0]) : undefined
 }
 
+/**
+ * Four minutes before its pick-up an order counts as late. One that is late already is moved far enough for a driver to
+ * accept it in time, also where its truck needs no head start.
+ */
+export const withNotice = (truck: TruckTimes): TruckTimes => ({ ...truck, delay: Math.max(truck.delay ?? 0, 10) })
+
+/** The pick-up, or the earliest one where no truck can be there by then any more; the same minute still counts. */
+export function pickupInTime(pickup: PickupTime, truck: TruckTimes, now: Date): PickupTime {
+  const times = withNotice(truck)
+  const soonest = at(now, minuteOf(now) + (times.delay ?? 0))
+  return startOf(pickup) < soonest ? (getTimeHandler(now, times) ?? pickup) : pickup
+}
+
 /** A chosen day ("DD/MM/YYYY" or "DD-MM-YYYY") and slot as the orders carry them. */
 export function pickupTimeOf(date: string, slot: string): PickupTime {
   const [day = 0, month = 0, year = 0] = date.split(/[/-]/).map((part) => Number.parseInt(part, 10))

@@ -22,7 +22,7 @@ export function DriverDetails({ driver }: { driver: ContractDriver }) {
             {driverName}
           </Text>
         </Row>
-        <Text variant="label" style={{ flexShrink: 0 }}>{`${t('Phone_Number')} - ${driverMobileNumber}`}</Text>
+        <Text variant="label" style={styles.number}>{`${t('Phone_Number')} - ${driverMobileNumber}`}</Text>
       </Row>
       <Row apart>
         <Text variant="label">{`${t('Driver_Code')} - ${driverID}`}</Text>
@@ -39,6 +39,7 @@ export function DriverDetails({ driver }: { driver: ContractDriver }) {
 }
 
 const styles = StyleSheet.create({
-  /** A long name has its own line. */
+  /** A long name has its own line; the number stays at the far end. */
   who: { flexWrap: 'wrap' },
+  number: { marginStart: 'auto' },
 })

@@ -26,7 +26,7 @@ export const contractPurchase = (wanted: ContractDraft, userID: string): Omit<Pu
       return (
         page &&
         goodsOf({
-          city: inWordsOf(wanted.pickupLoc.city, [contract.city, contract.cityArabic, contract.cityUrdu]),
+          city: contract.city,
           truck: [contract.selectedTruckSize.name, contract.selectedTruckType.name],
           start: contract.contractStartDate,
           days: page.contractTenure,
@@ -53,7 +53,3 @@ const goodsOf = ({ city, truck, start, ...rest }: Told): Goods => ({
   kind: JSON.stringify([city, truck]),
   details: JSON.stringify([planDay(start), ...Object.values(rest)]),
 })
-
-/** The customer names his city in his own language, the service in each. */
-const inWordsOf = (name: string, names: string[]) =>
-  names.some((one) => one.toLowerCase() === name.toLowerCase()) ? name : (names[0] ?? '')

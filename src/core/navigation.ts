@@ -2,6 +2,7 @@ import {
   CommonActions,
   createNavigationContainerRef,
   type NavigationProp,
+  type NavigationState,
   StackActions,
   useNavigation,
   usePreventRemove,
@@ -80,14 +81,36 @@ export function useGoBack() {
 export function useFinishAt() {
   const navigation = useNavigation()
   return useCallback(
-    (name: RouteName) =>
+    <Name extends RouteName>(...[name, params]: Arguments<Name>) =>
       navigation.dispatch((state) => {
         const first = state.routes[0] as (typeof state.routes)[number]
-        const routes = first.name === name ? [first] : [first, { name }]
-        return CommonActions.reset({ ...state, index: routes.length - 1, routes } as Parameters<
-          typeof CommonActions.reset
-        >[0])
+        return withRoutes(state, first.name === name ? [first] : [first, { name, params }])
       }),
+    [navigation],
+  )
+}
+
+type Route = NavigationState['routes'][number]
+
+const withRoutes = (stack: object, routes: object[]) =>
+  CommonActions.reset({ ...stack, index: routes.length - 1, routes } as Parameters<typeof CommonActions.reset>[0])
+
+/**
+ * Several tabs may hold the same thing open. Once it is finished in this one it closes in all others, with whatever lies
+ * over it.
+ */
+export function useCloseElsewhere() {
+  const navigation = useNavigation()
+  return useCallback(
+    (isFinished: (route: Route) => boolean) => {
+      const own = navigation.getState()?.key
+      const close = ({ key, routes } = root.getRootState() as NavigationState) => {
+        for (const { state } of routes) if (state) close(state as NavigationState)
+        const first = routes.findIndex(isFinished)
+        if (key !== own && first > 0) root.dispatch({ ...withRoutes({}, routes.slice(0, first)), target: key })
+      }
+      close()
+    },
     [navigation],
   )
 }

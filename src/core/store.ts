@@ -35,7 +35,7 @@ export const requestedOrdersAction = createAction<OrderSection<RequestedOrder>[]
 export const currentOrdersCountAction = createAction<number>('CURRENT_ORDERS_COUNT')
 export const notificationsAction = createAction<NotificationRecord[]>('NOTIFICATIONS')
 export const cardsAction = createAction<SavedCard[] | null>('CARDS_LIST')
-export const balanceAction = createAction<number | null>('BALANCE')
+export const balanceAction = createAction<number>('BALANCE')
 export const socketAction = createAction<boolean>('IS_SOCKET_CONNECTED')
 export const orderBookingTimeAction = createAction<LocalizedName>('ORDER_BOOKING_TIMINGS')
 export const driverTripAcceptedAction = createAction<string>('DRIVER_TRIP_ACCEPTED')
@@ -56,6 +56,7 @@ export const appStateAction = createAction<'foreground' | 'background'>('APP_STA
 export const favoutiteLocationsAction = createAction<object[] | null>('FOVOURITE_LOCATIONS')
 export const tripCountAction = createAction<number | undefined>('TRIPS_COUNT')
 export const StatubarTransulantAction = createAction<boolean>('STATUSBAR_TRANSLUCENT')
+export const preparedOrderInPaymentAction = createAction<string | null>('PREPARED_ORDER_IN_PAYMENT')
 export const currentTabAction = createAction<number>('CURRENT_TAB_INDEX')
 
 type Creator<Value> = { type: string; match: (action: UnknownAction) => action is { type: string; payload: Value } }
@@ -109,8 +110,8 @@ const slices = combineReducers({
     { notifications: null },
     { notifications: notificationsAction as Creator<NotificationRecord[] | null> },
   ),
-  payments: fieldsBy<{ cardsList: SavedCard[] | null; balance: number | null }>(
-    { cardsList: null, balance: null },
+  payments: fieldsBy<{ cardsList: SavedCard[] | null; balance: number }>(
+    { cardsList: null, balance: 0 },
     { cardsList: cardsAction, balance: balanceAction },
   ),
   isSocketConnected: replacedBy<boolean | null>(socketAction, null),
@@ -135,6 +136,8 @@ const slices = combineReducers({
   appState: replacedBy<'foreground' | 'background' | null>(appStateAction, null),
   favouriteLocations: replacedBy<object[] | null>(favoutiteLocationsAction, null),
   tripCountReducer: replacedBy<number | null | undefined>(tripCountAction, null),
+  /** The order that a partner has prepared and that its customer pays at this moment, here or at his bank. */
+  preparedOrderInPayment: replacedBy<string | null>(preparedOrderInPaymentAction, null),
   statusbarReducer: replacedBy(StatubarTransulantAction, true),
   currentTabIndexReducer: createReducer({ indexContainer: [] as number[] }, (build) => {
     build.addCase(currentTabAction, ({ indexContainer }, { payload: tab }) => ({

@@ -64,7 +64,7 @@ export function FeedBack({ isOpen, close, orderID }: FeedBackProps) {
           <Text variant="heading" style={{ flexShrink: 1 }}>
             {t('Please_Give_feedback_to_Drivers')}
           </Text>
-          <Text variant="label" ltr>{`# ${orderID}`}</Text>
+          <Text variant="label" ltr style={{ flexShrink: 0 }}>{`# ${orderID}`}</Text>
         </Row>
         <DriversList orderID={orderID} isClicked={isClicked} onSubmit={submitRating} />
       </View>
@@ -95,8 +95,8 @@ function DriversList({ orderID, isClicked, onSubmit }: DriversListProps) {
                   {driverName}
                 </Text>
               </Row>
-              <Row apart>
-                <Text variant="label" style={{ flexShrink: 1 }}>{`${t('PLATE_NO')} - ${plateNumber}`}</Text>
+              <Row style={{ flexWrap: 'wrap', justifyContent: 'flex-end' }}>
+                <Text variant="label" style={{ flexGrow: 1 }}>{`${t('PLATE_NO')} - ${plateNumber}`}</Text>
                 <StarRating
                   isWhole
                   size={27}

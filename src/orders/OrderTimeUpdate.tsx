@@ -1,5 +1,5 @@
 import { PickUpTime } from '#/booking/choices/PickUpTime'
-import { getTimeHandler, type TruckTimes } from '#/booking/timeSlots'
+import { getTimeHandler, type TruckTimes, withNotice } from '#/booking/timeSlots'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { localized } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
@@ -29,6 +29,7 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
   const bookingTimings = useStore((state) => state.orderBookingTimings)
   const openRoute = useOpenRoute()
   const [isClicked, run] = useBusy()
+  const times = withNotice(truck)
 
   /** Also where the change was refused or nobody answered: the order may no longer be what the list shows. */
   const readList = () =>
@@ -56,14 +57,14 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
   const pickupTimeHandler = (chosen: PickupTime, isFirst: boolean) => {
     const now = new Date()
     const isOld = isFirst || !dateTimeValidation(chosen, now)
-    void submitUpdateTime((isOld && getTimeHandler(now, truck)) || chosen)
+    void submitUpdateTime((isOld && getTimeHandler(now, times)) || chosen)
   }
 
   return (
     <PickUpTime
       open={open}
       close={close}
-      truck={truck}
+      truck={times}
       loading={isClicked}
       isChange={from !== 'request'}
       bookingTimings={from !== 'request' && bookingTimings ? localized(bookingTimings) : undefined}

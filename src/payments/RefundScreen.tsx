@@ -2,13 +2,11 @@ import { StyleSheet } from 'react-native'
 import stcPay from '#/assets/images/stcPay.png'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useScreenState } from '#/core/screen'
-import { useProfile, useStore } from '#/core/store'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
 import { AddedCards } from '#/payments/cards/AddedCards'
-import { getWalletBalance } from '#/payments/loaders'
 import { useAddCard } from '#/payments/sheet/useAddCard'
-import { useMissing } from '#/payments/useMissing'
 import { dialog } from '#/platform/dialog'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
@@ -20,16 +18,15 @@ import { colors } from '#/ui/theme'
 
 /** Where the balance could go back to a saved card. The payment service cannot do it yet, and the button says so. */
 export default function RefundScreen() {
-  const { userID = '' } = useProfile()
-  const balance = useStore((state) => state.payments.balance)
-  useMissing(balance === null && userID !== '', () => getWalletBalance(userID))
+  const { cardsList, balance } = useStore((state) => state.payments)
   const [{ selectedCard, cvv }, set] = useScreenState({
     selectedCard: null as string | null,
     cvv: null as string | null,
   })
-  const addCard = useAddCard('RefundScreen', {
+  const { addCard, isCardAPI } = useAddCard('RefundScreen', {
     onReturn: (message) => DropDownHolder.alert('success', message),
     onRefused: showError,
+    onListRefused: (error) => dialog('error', error),
   })
 
   return (
@@ -49,7 +46,8 @@ export default function RefundScreen() {
         <AddCardRow label={t('Add_Card').toUpperCase()} onPress={addCard} />
       </Card>
       <AddedCards
-        onRefused={(error) => dialog('error', error)}
+        cards={cardsList ?? []}
+        isLoading={isCardAPI}
         isSelected={({ cardNumber }) => cardNumber === selectedCard}
         onSelect={({ cardNumber }) => set({ selectedCard: cardNumber, cvv: null })}
         cvv={cvv}
@@ -59,7 +57,6 @@ export default function RefundScreen() {
         foot={
           <FullButton
             text={`${t('Refund')} ${balance} ${t('SR')}`}
-            loading={balance === null}
             onPress={() => dialog('', "Don't test this feature, Not Integrated yet")}
             style={{ marginTop: 4, marginBottom: 12 }}
           />

@@ -9,14 +9,7 @@ const askForBalance = inOrder()
 
 export const getCardsList = (userID: string, onError?: (error: string | undefined) => void) => {
   const isNews = askForCards()
-  const cardList = withoutWallet(paymentsApi.cardList({ userID }), [])
-  return load(cardList, (cards) => isNews() && dispatch(cardsAction(cards)), onError)
-}
-
-/** There are others now, and only the service knows them: whoever shows them asks. */
-export function forgetCards() {
-  askForCards()()
-  dispatch(cardsAction(null))
+  return load(paymentsApi.cardList({ userID }), (cards) => isNews() && dispatch(cardsAction(cards)), onError)
 }
 
 /** Cards may share their first digits, or their last ones. */
@@ -26,17 +19,12 @@ export function dropCard({ first, cardNumber }: SavedCard) {
   dispatch(cardsAction(left ?? null))
 }
 
-/** What is in the wallet. The store learns it too, or that nobody knows: money may have moved since the last answer. */
+/** What is in the wallet. The store learns it too. */
 export async function readBalance(userID: string) {
   const isNews = askForBalance()
-  let amount: number | null = null
-  try {
-    const reply = await withoutWallet(paymentsApi.balanceInWallet({ userID }), { amount: 0 })
-    amount = reply.success?.amount ?? null
-    return reply
-  } finally {
-    if (isNews()) dispatch(balanceAction(amount))
-  }
+  const reply = await withoutWallet(paymentsApi.balanceInWallet({ userID }), { amount: 0 })
+  if (reply.success && isNews()) dispatch(balanceAction(reply.success.amount))
+  return reply
 }
 
 export const getWalletBalance = (userID: string) => ifAnswered(readBalance(userID))

@@ -39,13 +39,13 @@ export const PlanCard = ({ title, plan, start, end, onPress, status, children, f
         </Text>
       </Row>
       <Row apart style={styles.band}>
-        <Row style={{ flexShrink: 1 }}>
+        <Row style={styles.truck}>
           <Picture source={plan.selectedTruckType?.imagePaths?.logo} width={56} height={28} turns />
           <Text color={colors.HEADING} style={{ flexShrink: 1 }}>
             {truckName(plan.selectedTruckSize)}
           </Text>
         </Row>
-        <Text>{planText(plan, 'city')}</Text>
+        <Text style={{ flexShrink: 1 }}>{planText(plan, 'city')}</Text>
         {status}
       </Row>
       {children}
@@ -69,5 +69,7 @@ export const PlanDate = ({ label, date }: { label: TextKey; date: string }) => (
 const styles = StyleSheet.create({
   card: { padding: 0, overflow: 'hidden' },
   content: { gap: 12, padding: edge },
+  /** A long city gives way to it. */
+  truck: { flexShrink: 0, maxWidth: '55%' },
   band: { paddingVertical: 8, paddingHorizontal: 12, backgroundColor: colors.DEFAULT_BG_COLOR },
 })

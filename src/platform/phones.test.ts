@@ -3,6 +3,7 @@ import { getAdvertisingId, getTrackingPermissionsAsync } from 'expo-tracking-tra
 import { expect, it, vi } from 'vitest'
 // By their endings: without them the browser's twins would come.
 import { phone } from '#/platform/phone'
+import { pickPicture } from '#/platform/pictures.ts'
 import { isTracked } from '#/platform/tracking.ts'
 import { synchronize } from '#/platform/updates.ts'
 
@@ -14,6 +15,13 @@ vi.mock('@revopush/react-native-code-push', () => ({
 const app = vi.hoisted(() => ({ leave() {} }))
 vi.mock('#/platform/app', () => ({ onAppState: (handler: () => void) => Object.assign(app, { leave: handler }) }))
 vi.mock('expo-tracking-transparency', () => ({ getAdvertisingId: vi.fn(), getTrackingPermissionsAsync: vi.fn() }))
+
+const resize = vi.hoisted(() => vi.fn())
+vi.mock('expo-image-picker', () => ({
+  launchImageLibraryAsync: async () => ({ assets: [{ uri: 'large.png', mimeType: 'image/png' }] }),
+  UIImagePickerPreferredAssetRepresentationMode: {},
+}))
+vi.mock('expo-image-manipulator', () => ({ ImageManipulator: { manipulate: () => ({ resize }) }, SaveFormat: {} }))
 
 const hash = 'a1'.repeat(32)
 
@@ -43,4 +51,11 @@ it.each([
   vi.mocked(getAdvertisingId).mockReturnValue(id)
   vi.mocked(getTrackingPermissionsAsync).mockResolvedValue({ granted } as never)
   expect(await isTracked()).toBe(isAgreed)
+})
+
+it('sends what was cut out of a picture no larger than it is needed', async () => {
+  resize.mockReturnValue({ renderAsync: async () => ({ saveAsync: async () => ({ uri: 'small.jpg' }) }) })
+  expect(await pickPicture('gallery')).toMatchObject({ uri: 'large.png', type: 'image/png' })
+  expect(await pickPicture('gallery', { crop: 440 })).toMatchObject({ uri: 'small.jpg', type: 'image/jpeg' })
+  expect(resize.mock.calls).toEqual([[{ width: 440, height: 440 }]])
 })

@@ -1,3 +1,4 @@
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import {
   type ImagePickerOptions,
   launchCameraAsync,
@@ -27,7 +28,15 @@ export async function pickPicture(
   const answer = await choosing.catch(() => undefined)
   if (!answer) return 'failed'
   const picture = answer.assets?.[0]
-  return (
-    picture && { uri: picture.uri, name: picture.fileName ?? 'picture.jpg', type: picture.mimeType ?? 'image/jpeg' }
-  )
+  if (!picture) return undefined
+  const { uri, fileName, mimeType = 'image/jpeg' } = picture
+  const file = crop ? await resize(uri, crop).catch(() => undefined) : { uri, type: mimeType }
+  return file ? { ...file, name: fileName ?? 'picture.jpg' } : 'failed'
+}
+
+/** The chooser cuts a square, but leaves it as large as the camera has made it. */
+async function resize(square: string, size: number) {
+  const picture = await ImageManipulator.manipulate(square).resize({ width: size, height: size }).renderAsync()
+  const { uri } = await picture.saveAsync({ format: SaveFormat.JPEG })
+  return { uri, type: 'image/jpeg' }
 }

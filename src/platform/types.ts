@@ -92,7 +92,7 @@ export type PdfViewProps = {
 export type Download = { name: string; title: string; text: string }
 
 export type PictureOptions = {
-  /** Lets the customer cut a square out of it; in the browser it is this many points wide. */
+  /** Lets the customer cut a square out of it, which then is this many points wide. */
   crop?: number
   /** From 0 to 1; less makes a smaller file. */
   quality?: number

@@ -4,12 +4,15 @@ import { StatusBar, StyleSheet, View } from 'react-native'
 import { useHeaderFoot } from '#/ui/headerFoot'
 import { backwards, Icon } from '#/ui/Icon'
 import { nameOf } from '#/ui/names'
+import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge } from '#/ui/theme'
 
 type MainBackButtonHeaderProps = {
   title?: string
+  /** Whom the title greets. Where the room ends, it is the end of the name that goes, whichever way its letters run. */
+  name?: string
   /** The round button; without a handler there is none. */
   onPress?: () => void
   /** The button opens the menu. */
@@ -24,6 +27,7 @@ type MainBackButtonHeaderProps = {
 /** The green band at the top of a screen. It reaches under the status bar. */
 export function MainBackButtonHeader({
   title,
+  name,
   onPress,
   isHome = false,
   isCurve = false,
@@ -56,16 +60,16 @@ export function MainBackButtonHeader({
         </Touchable>
       )}
       <View style={styles.title}>
-        <Text
-          accessibilityRole="header"
-          size={16}
-          font="bold"
-          color={colors.WHITE_COLOR}
-          numberOfLines={1}
-          style={{ maxWidth: 250 }}
-        >
-          {title}
-        </Text>
+        <Row accessible role="heading" gap={0} style={{ maxWidth: 250 }}>
+          <Text {...line} style={{ flexShrink: name ? 0 : 1 }}>
+            {name ? `${title}\u00a0` : title}
+          </Text>
+          {name && (
+            <Text {...line} style={{ flexShrink: 1 }}>
+              {name}
+            </Text>
+          )}
+        </Row>
       </View>
       {extraComponent && <View style={styles.extra}>{extraComponent}</View>}
     </View>
@@ -73,6 +77,8 @@ export function MainBackButtonHeader({
 }
 
 const bandHeight = 120
+
+const line = { size: 16, font: 'bold', color: colors.WHITE_COLOR, numberOfLines: 1 } as const
 
 const styles = StyleSheet.create({
   band: {

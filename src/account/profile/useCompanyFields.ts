@@ -8,6 +8,7 @@ import { customerID } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
 import { acceptText } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
+import { doubleTapMs } from '#/ui/theme'
 
 /** What a company's owner can change; null where a field is empty. */
 export type CompanyFields = Record<
@@ -50,7 +51,7 @@ export function useCompanyFields(startsInEdit: boolean) {
   const showStoredNumber = () => !now().isEdit && set({ mobileNumber: getState().profile?.mobileNumber ?? null })
 
   const saveCompanyDetails = async () => {
-    if (Date.now() - editTappedAt.current < 300) return
+    if (Date.now() - editTappedAt.current < doubleTapMs) return
     await run(async () => {
       const { companyName, userName, companyEmail, address, city, zipCode, vatNumber } = now()
       const reply = await accountApi.updateCompanyDetails({

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { bookingApi } from '#/booking/api'
 import { ifAnswered } from '#/core/client'
@@ -9,10 +10,12 @@ type Waiting = { partnerName: string; order?: PartialOrder }
 /** What a partner has prepared for this customer, if anything. */
 export function usePartialOrder() {
   const [waiting, setWaiting] = useState<Waiting | null>(null)
+  const navigation = useNavigation()
 
   const getPartialOrders = async (userID: string) => {
     const reply = await ifAnswered(bookingApi.getPartialOrderDetailsOfAUser({ userID }))
-    if (!reply) return
+    // Who has gone elsewhere finds it in his list: he may have completed it by now.
+    if (!reply || !navigation.isFocused()) return
     const { success, partnerName = '' } = reply
     if (typeof success === 'number') setWaiting({ partnerName })
     else setWaiting(success && isOrder(success) ? { partnerName, order: success } : null)

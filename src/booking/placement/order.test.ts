@@ -4,7 +4,7 @@ import type { RoutedDraft } from '#/booking/draft'
 import { draftFromPartialOrder } from '#/booking/partialOrder'
 import { farthest, isTooFar } from '#/booking/placement/distance'
 import { invoiceRows, netPrice } from '#/booking/placement/invoice'
-import { applePayBody, isStale, type Placement, placeOrderBody, priceRequest } from '#/booking/placement/order'
+import { applePayBody, type Placement, placeOrderBody, priceRequest } from '#/booking/placement/order'
 import type { LabourOption, PartialOrder } from '#/core/records'
 import { chooseMode } from '#/payments/rules'
 
@@ -187,9 +187,4 @@ it('keeps the small truck within 75 km, or within what its package says', () => 
   const small = { selectedTruckSize: { ...draft.selectedTruckSize, label: 'pickUp' } }
   expect([75, 76].map((distance) => isTooFar(small, distance, farthest))).toEqual([false, true])
   expect([isTooFar(draft, 900, farthest), isTooFar(small, 900)]).toEqual([false, false])
-})
-
-it('finds a pick-up stale from the minute in which no truck can be there', () => {
-  const now = new Date('2027-01-06T07:30:40')
-  expect([isStale(draft.pickupObj, 60, now), isStale(draft.pickupObj, 61, now)]).toEqual([false, true])
 })

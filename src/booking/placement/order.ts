@@ -1,7 +1,6 @@
 import { isOtherLoad } from '#/booking/choices/loads'
 import type { Helper } from '#/booking/choices/workers'
 import type { RoutedDraft } from '#/booking/draft'
-import { startOf } from '#/booking/timeSlots'
 import type { LocationEntry, PickupTime } from '#/core/records'
 import { isCard, type PaymentChoice, paymentModeList } from '#/payments/rules'
 import { type AddressComponent, type CityRegions, getRefKeys } from '#/places/geocoder'
@@ -213,7 +212,3 @@ export const applePayOrder = (placeOrderDetails: PlaceOrderBody, { token, choice
   walletAmount: String(balance),
   wallet: choice.isWallet ? ('yes' as const) : ('no' as const),
 })
-
-/** A pick-up that starts before the truck could be there; the same minute still counts. */
-export const isStale = (pickup: PickupTime, delay: number | undefined, now: Date) =>
-  startOf(pickup).getTime() < Math.floor(now.getTime() / 60_000) * 60_000 + (delay ?? 0) * 60_000

@@ -13,13 +13,13 @@ import { pickupTimeValidation } from '#/booking/choices/pickupCheck'
 import { useLoadSteps } from '#/booking/choices/useLoadSteps'
 import { useWorkerSteps } from '#/booking/choices/useWorkerSteps'
 import { helperHandler } from '#/booking/choices/workers'
+import { keepInTime } from '#/booking/keepInTime'
 import { placementApi } from '#/booking/placement/api'
-import { type InvoiceDetails, isStale } from '#/booking/placement/order'
+import type { InvoiceDetails } from '#/booking/placement/order'
 import { type PastBooking, repeatPriceRequest } from '#/booking/repeat/order'
-import { getTimeHandler } from '#/booking/timeSlots'
 import { truckTypeOf } from '#/booking/trucks'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import type { LabourOption, PickupTime, TruckType } from '#/core/records'
+import type { LabourOption, PickupTime } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { getState, useProfile } from '#/core/store'
 import { acceptText, emailPattern, emailTypingPattern } from '#/core/typing'
@@ -95,16 +95,16 @@ export function useRepeatBooking() {
   const helperSelectionHandler = (option: LabourOption) =>
     set({ selectedHelper: helperHandler(option, now().reqOrder?.listOfCities ?? []) ? option : null })
 
-  /** A time that has passed while the customer hesitated gives way to the earliest one. */
-  const pickupTimeManualValidation = (pickup: PickupTime, truck: TruckType) =>
-    isStale(pickup, truck.delay, new Date()) ? (getTimeHandler(new Date(), truck) ?? pickup) : pickup
+  const pickupTimeManualValidation = (pickup: PickupTime) =>
+    keepInTime(pickup, truckTypeOf(getState().trucks, now().reqOrder) ?? {}, (pickupObj) => set({ pickupObj }))
 
   const pickupTimeHandler = (pickup: PickupTime, isWallet: boolean) =>
     run(async () => {
       const truck = truckTypeOf(getState().trucks, now().reqOrder)
       const isAccepted = await pickupTimeValidation(pickup, (error = '') => DropDownHolder.alert('error', error))
       if (!truck || !isAccepted) return
-      set({ pickupObj: pickupTimeManualValidation(pickup, truck) })
+      set({ pickupObj: pickup })
+      pickupTimeManualValidation(pickup)
       await getPrice(isWallet)
     })
 
@@ -142,6 +142,8 @@ export function useRepeatBooking() {
     onHelperSwitch,
     workerSteps: { ...workerSteps, onSelect: helperSelectionHandler },
     pickupTimeHandler,
+    /** Whether the time that he has seen still counts. */
+    isInTime: () => pickupTimeManualValidation(now().pickupObj as PickupTime),
   }
 }
 

@@ -8,7 +8,7 @@ import { ifAnswered } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOnFocus } from '#/core/navigation'
-import { useProfile } from '#/core/store'
+import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { getRequestedOrders } from '#/orders/loaders'
 import { amountBesideWallet, nothingChosen, type PaymentChoice } from '#/payments/rules'
@@ -21,8 +21,8 @@ import { dialog } from '#/platform/dialog'
 /** Pays and places a repeated booking. The customer stays on his list: he may repeat another one. */
 export function useRepeatPayment(repeat: RepeatBooking) {
   const { userID = '', registeredAs } = useProfile()
-  const payment = usePaymentChoice(repeat.state.invoiceDetails?.totalPrice)
-  const { balance } = payment
+  const balance = useStore((state) => state.payments.balance)
+  const payment = usePaymentChoice({ total: repeat.state.invoiceDetails?.totalPrice, balance })
   const { rows, eligibleForPADOrders } = usePaymentRows()
 
   /** The mode is chosen anew each time, by what the customer may do by then. */
@@ -43,12 +43,13 @@ export function useRepeatPayment(repeat: RepeatBooking) {
       { text: t('Yes'), onPress: cancelPlacingOrder },
     ])
 
-  const addCard = useAddCard('RepeatMyBookingScreen', {
+  const { addCard, isCardAPI } = useAddCard('RepeatMyBookingScreen', {
     onReturn: (message) => DropDownHolder.alert('success', message),
     onRefused: (message) => {
       repeat.closeSheet()
       showError(message)
     },
+    onListRefused: (error) => dialog('error', error),
   })
 
   const { pay } = usePaying('RepeatMyBookingScreen', {
@@ -97,6 +98,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
   }
 
   const submitHandler = async (choice: PaymentChoice) => {
+    if (!repeat.isInTime()) return
     if (choice.mode === 'stcpay') return repeat.setSheet('stcPay')
     await (choice.mode === 'applepay' ? payUsingApplePay(choice) : submitOrder(choice))
   }
@@ -114,7 +116,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
 
   /** A wrong code can be mended. */
   const stcPaymentConfirmation = (details: StcPayDetails, choice: PaymentChoice) =>
-    pay(() => placeOrder(choice, details), {
+    pay(async () => (repeat.isInTime() ? placeOrder(choice, details) : undefined), {
       onAnswer: (reply) => reply?.success && repeat.closeSheet(),
     })
 
@@ -125,7 +127,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
     paymentSheet: {
       payment,
       rows,
-      onCardsRefused: (error: string | undefined) => dialog('error', error),
+      isCardAPI,
       buttonText: t('DONE'),
       onClose: warningHandler,
       onContinue: submitHandler,

@@ -60,7 +60,8 @@ export default function MainScreen() {
       scrolls={false}
       header={
         <MainBackButtonHeader
-          title={`${t(greeting(time))} ${profile.userName || 'guest'}`}
+          title={t(greeting(time))}
+          name={profile.userName || 'guest'}
           isHome
           isCurve
           onPress={() => setIsMenuOpen(true)}

@@ -26,13 +26,13 @@ export function DriverButtons({ progress, text = t('Live_Updates'), title, amoun
       delivery: progress?.deliveryPoints ?? null,
     })
   return (
-    <Row gap={12}>
-      <View style={{ flex: 1 }}>
+    <Row gap={12} style={{ flexWrap: 'wrap' }}>
+      <View style={styles.part}>
         <FullButton outline text={text} onPress={openUpdates} style={styles.button} textProps={small} />
       </View>
       {amount !== undefined && (
-        <View style={styles.amount}>
-          <Text font="medium" color={colors.HEADING} align="center" numberOfLines={1}>
+        <View style={[styles.part, styles.amount]}>
+          <Text font="medium" color={colors.HEADING} align="center">
             {amount}
           </Text>
         </View>
@@ -44,10 +44,12 @@ export function DriverButtons({ progress, text = t('Live_Updates'), title, amoun
 const small = { size: 15, rtl: { size: 16, font: 'bold' } } as const
 
 const styles = StyleSheet.create({
-  button: { height: touchSize },
+  button: { height: touchSize, paddingHorizontal: 8 },
+  /** Whatever is paid is read as a whole: what does not fit beside the button stands below it. */
+  part: { flexGrow: 1 },
   amount: {
-    flex: 1,
-    height: touchSize,
+    minHeight: touchSize,
+    paddingHorizontal: 8,
     justifyContent: 'center',
     borderRadius: radii.control,
     backgroundColor: colors.GREEN_TINT,

@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { t } from '#/core/translations'
 import { regionCalculation } from '#/orders/maps/route'
+import { nameOfStop } from '#/places/RouteCard'
 import type { MapHandle, Position } from '#/platform/types'
 import { AppMap } from '#/ui/map/AppMap'
 import { useMapHeaderFoot } from '#/ui/map/MapPage'
@@ -38,7 +39,7 @@ export function OrderMap({ pickUp, stops, way, children }: OrderMapProps) {
       {children}
       {stops.map((stop, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: stops are what their number says
-        <PlaceMarker key={index} coordinate={stop} label={`${t('Stop')} ${index + 1}`} />
+        <PlaceMarker key={index} coordinate={stop} label={nameOfStop(index)} />
       ))}
     </AppMap>
   )

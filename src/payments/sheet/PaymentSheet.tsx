@@ -1,20 +1,17 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
-import { Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import mada from '#/assets/images/mada.png'
 import stcPay from '#/assets/images/stcPay.png'
 import visa from '#/assets/images/visa.png'
 import { riyals } from '#/core/money'
-import { useProfile, useStore } from '#/core/store'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { CardChoice } from '#/payments/cards/CardChoice'
 import { cardRowHeight } from '#/payments/cards/CardRow'
-import { KnownCards } from '#/payments/cards/KnownCards'
-import { getWalletBalance } from '#/payments/loaders'
 import { canSwitchWallet, type PaymentChoice, type PaymentMode, problemOf } from '#/payments/rules'
 import type { PaymentRow } from '#/payments/sheet/rows'
 import type { Payment } from '#/payments/sheet/usePaymentChoice'
-import { useMissing } from '#/payments/useMissing'
 import { dialog } from '#/platform/dialog'
 import { FullButton } from '#/ui/FullButton'
 import { Radio } from '#/ui/form/Radio'
@@ -22,7 +19,6 @@ import { Switch } from '#/ui/form/Switch'
 import { Picture } from '#/ui/Picture'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
-import { TextButton } from '#/ui/TextButton'
 import { colors, radii } from '#/ui/theme'
 
 type PaymentSheetProps = {
@@ -43,8 +39,8 @@ type PaymentSheetProps = {
   onAddCard: () => void
   /** Stands before the text of the row that adds a card. */
   addCardSign?: ReactNode
-  /** Why the service does not tell the saved cards. */
-  onCardsRefused?: (error: string | undefined) => void
+  /** The saved cards are on their way: from `useAddCard`. */
+  isCardAPI?: boolean
   buttonText?: string
   /** How many digits a card's code needs. */
   cvvDigits?: number
@@ -62,7 +58,7 @@ export function PaymentSheet({
   onContinue,
   onAddCard,
   addCardSign,
-  onCardsRefused,
+  isCardAPI = false,
   buttonText = t('Continue'),
   cvvDigits = 3,
   onCodeMissing,
@@ -143,19 +139,19 @@ export function PaymentSheet({
               selected={false}
               onPress={onAddCard}
             />
-            <KnownCards onRefused={onCardsRefused}>
-              {(cards) => (
-                <CardChoice
-                  cards={cards}
-                  isSelected={({ cardNumber }) => cardNumber === choice.mode}
-                  onSelect={({ cardNumber }) => choose(cardNumber)}
-                  cvv={choice.cvv}
-                  onChange={(cvv) => payment.set({ cvv })}
-                  error={isMarked && problemOf(choice, cvvDigits) !== undefined}
-                  onSubmit={paymentHandler}
-                />
-              )}
-            </KnownCards>
+            {isCardAPI ? (
+              <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} style={styles.loading} />
+            ) : (
+              <CardChoice
+                cards={cards}
+                isSelected={({ cardNumber }) => cardNumber === choice.mode}
+                onSelect={({ cardNumber }) => choose(cardNumber)}
+                cvv={choice.cvv}
+                onChange={(cvv) => payment.set({ cvv })}
+                error={isMarked && problemOf(choice, cvvDigits) !== undefined}
+                onSubmit={paymentHandler}
+              />
+            )}
           </ScrollView>
         </View>
       )}
@@ -163,37 +159,27 @@ export function PaymentSheet({
   )
 }
 
-/** What is in the wallet, and whether it pays: only where both are known. */
-function Wallet({ payment: { total = 0, balance, choice, switchWallet } }: { payment: Payment }) {
-  const { userID = '' } = useProfile()
-  const isMissing = useStore((state) => state.payments.balance) === null
-  const { hasFailed, askAgain } = useMissing(isMissing, () => getWalletBalance(userID))
-  return (
-    <View style={styles.wallet}>
-      <View>
+const Wallet = ({ payment: { total = 0, balance, choice, switchWallet } }: { payment: Payment }) => (
+  <View style={styles.wallet}>
+    <View>
+      <Text variant="label" color={colors.PRIMARY_GREEN}>
+        {t('Tovrak_Pay')}
+      </Text>
+      <Text variant="amount">
+        {riyals(balance)}{' '}
         <Text variant="label" color={colors.PRIMARY_GREEN}>
-          {t('Tovrak_Pay')}
+          {t('SR')}
         </Text>
-        <Text variant="amount">
-          {isMissing ? '\u2013' : riyals(balance)}{' '}
-          <Text variant="label" color={colors.PRIMARY_GREEN}>
-            {t('SR')}
-          </Text>
-        </Text>
-      </View>
-      {isMissing ? (
-        <TextButton text={t('Try_again')} loading={!hasFailed} onPress={askAgain} />
-      ) : (
-        <Switch
-          label={t('Tovrak_Pay')}
-          on={choice.isWallet}
-          disabled={!canSwitchWallet(choice, { total, balance })}
-          onPress={switchWallet}
-        />
-      )}
+      </Text>
     </View>
-  )
-}
+    <Switch
+      label={t('Tovrak_Pay')}
+      on={choice.isWallet}
+      disabled={!canSwitchWallet(choice, { total, balance })}
+      onPress={switchWallet}
+    />
+  </View>
+)
 
 type RowProps = Omit<PaymentRow, 'mode'> & { sign?: ReactNode; selected: boolean; onPress: () => void }
 
@@ -224,4 +210,5 @@ const styles = StyleSheet.create({
     backgroundColor: colors.GREEN_TINT,
   },
   row: { minHeight: cardRowHeight, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },
+  loading: { height: cardRowHeight },
 })

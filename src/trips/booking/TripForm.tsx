@@ -4,8 +4,7 @@ import { BookingSheets } from '#/booking/choices/BookingSheets'
 import { useChoices } from '#/booking/choices/useChoices'
 import { useConfirm } from '#/booking/choices/useConfirm'
 import type { BookingDraft } from '#/booking/draft'
-import { isStale } from '#/booking/placement/order'
-import { getTimeHandler } from '#/booking/timeSlots'
+import { keepInTime } from '#/booking/keepInTime'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { MonthlyTripPackage } from '#/core/records'
@@ -31,12 +30,9 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
   const choices = useChoices({ start: formOfPackage(tripDetails), tripID })
   const getCities = useTripCities()
 
-  /** A time that has passed while the customer hesitated gives way to the earliest one. */
   const pickupTimeHandler = () => {
     const { pickupObj } = choices.now()
-    if (!pickupObj || !isStale(pickupObj, selectedTruckType.delay, new Date())) return
-    const earliest = getTimeHandler(new Date(), selectedTruckType)
-    if (earliest) choices.set({ pickupObj: earliest })
+    return !pickupObj || keepInTime(pickupObj, selectedTruckType, (pickupObj) => choices.set({ pickupObj }))
   }
 
   const check = async () => {
@@ -44,10 +40,7 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
     const pickup = point.now().pickup?.city
     if (!cities) showServerIssue()
     else if (!isInCity(cities, city, pickup)) showError(`You can't place the order out side of ${city}`)
-    else {
-      pickupTimeHandler()
-      return true
-    }
+    else return pickupTimeHandler()
     return false
   }
 
@@ -58,7 +51,7 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
   const onReturn = useEffectEvent(pickupTimeHandler)
   useEffect(() => {
     onStart()
-    return onAppState((next) => next === 'active' && onReturn())
+    return onAppState((next) => next === 'active' && void onReturn())
   }, [])
 
   useRouteResult('TripsHomeScreen', ['orderSuccess', 'orderID'], ({ orderSuccess, orderID }) => {

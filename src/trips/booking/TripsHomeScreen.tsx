@@ -28,11 +28,8 @@ function TripBooking({ tripDetails }: { tripDetails: MonthlyTripPackage }) {
   const openSearch = () => openRoute('TripsAutoCompleteLocScreen', { onGoBack: point.getSelectedLocation })
   const openDrops = (orderDetails: BookingDraft) => openRoute('TripsDropLocScreen', { tripDetails, orderDetails })
 
-  /** What a partner has prepared has its own truck and is paid: it is completed over the booking form. */
-  const openPrepared = (orderDetails: BookingDraft) => {
-    openRoute('HomeScreen')
-    openRoute('DropLocScreen', { orderDetails })
-  }
+  /** What a partner has prepared has its own truck and is paid: it is no trip. */
+  const openPrepared = (orderDetails: BookingDraft) => openRoute('DropLocScreen', { orderDetails })
 
   const onStart = useEffectEvent(() => {
     void point.getUserLocation()

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { keepInTime } from '#/booking/keepInTime'
 import { BookedRoute } from '#/booking/placement/BookedRoute'
 import { isTooFar, warnOfDistance } from '#/booking/placement/distance'
 import { CannotOrder, OrderSummary, TooFar } from '#/booking/placement/OrderSummary'
@@ -8,6 +9,7 @@ import { placeOnce } from '#/booking/placement/placeOnce'
 import { useAttempts } from '#/booking/placement/useAttempts'
 import { DropDownHolder, showServerIssue } from '#/core/DropDownHolder'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
+import { useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { forgetRequestedOrders } from '#/orders/lists'
@@ -21,7 +23,8 @@ import type { Road } from '#/ui/map/RoadRoute'
 
 /** A trip as a whole: its route on the map, and the way to place it. It has been paid with its package. */
 export default function TripsSubmitOrderScreen() {
-  const [{ tripDetails, orderDetails }] = useState(useParams('TripsSubmitOrderScreen'))
+  const [{ tripDetails, orderDetails: details }] = useState(useParams('TripsSubmitOrderScreen'))
+  const [orderDetails, change, now] = useScreenState(details)
   const { range } = tripDetails
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
@@ -66,10 +69,12 @@ export default function TripsSubmitOrderScreen() {
   })
 
   const submitOrder = () => {
+    const { pickupObj, selectedTruckType } = now()
     if (!route || !isPossible(route)) return
+    if (!keepInTime(pickupObj, selectedTruckType, (pickupObj) => change({ pickupObj }))) return
     const { tripID } = tripDetails
     const userID = customerID()
-    const trip = tripOrderBody(orderDetails, tripDetails, route, userID)
+    const trip = tripOrderBody(now(), tripDetails, route, userID)
     void pay(() =>
       placeOnce(
         { ...trip, typeOfLoad: trip.loadType },

@@ -6,7 +6,15 @@ import { colors } from '#/ui/theme'
 export const CustomMarkerGreen = ({ label }: { label: string }) => (
   <View style={styles.pin}>
     <View style={styles.badge}>
-      <Text size={10} font="medium" color={colors.HEADING} align="center" numberOfLines={2} maxFontSizeMultiplier={1}>
+      <Text
+        size={10}
+        font="medium"
+        rtl={{ size: 10 }}
+        color={colors.HEADING}
+        align="center"
+        numberOfLines={2}
+        maxFontSizeMultiplier={1}
+      >
         {label}
       </Text>
     </View>
@@ -24,7 +32,7 @@ const styles = StyleSheet.create({
     width: 45,
     height: 45,
     borderRadius: 23,
-    borderWidth: 2,
+    borderWidth: 1,
     borderColor: colors.PRIMARY_GREEN,
     backgroundColor: colors.WHITE_COLOR,
     justifyContent: 'center',

@@ -6,7 +6,7 @@ import { usePlacement } from '#/booking/placement/SubmitOrderScreen/usePlacement
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
 import { usePaymentRows } from '#/booking/placement/usePaymentRows'
 import { customerID } from '#/core/session'
-import { useProfile } from '#/core/store'
+import { useProfile, useStore } from '#/core/store'
 import { useBusy } from '#/core/useBusy'
 import { isCard, type PaymentChoice, type PaymentMode } from '#/payments/rules'
 import { useAddCard } from '#/payments/sheet/useAddCard'
@@ -21,14 +21,15 @@ type CheckoutOptions = { booking: Booking; price: ReturnType<typeof useRoutePric
 /** From the confirm button over the invoice and the ways to pay to the placed order. */
 export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
   const { userID } = useProfile()
+  const balance = useStore((state) => state.payments.balance)
   const [sheet, setSheet] = useState<CheckoutSheet>()
   const closeSheet = () => setSheet(undefined)
-  const payment = usePaymentChoice(price.invoice?.totalPrice)
+  const payment = usePaymentChoice({ total: price.invoice?.totalPrice, balance })
   const { rows, eligibility, eligibleForPADOrders } = usePaymentRows()
   const [isChecking, check] = useBusy()
   const placement = usePlacement({ booking, price, closeSheet })
 
-  const addCard = useAddCard('SubmitOrderScreen', {
+  const { addCard, isCardAPI } = useAddCard('SubmitOrderScreen', {
     returnParams: { orderDetails: booking.now() },
     onReturn: () => setSheet('payment'),
   })
@@ -39,6 +40,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
       trackFirebase('submitOrderScreen', { id: 'Your_ride_is_more_than_75_KMs' })
       return warnOfDistance()
     }
+    if (!placement.dateTimeValidation()) return
     trackFirebase('submitOrderScreen', { id: userID ? 'eligibleForPADOrders' : 'LoginProfile' })
     if (userID) void check(() => showInvoice(userID))
     else openLogin()
@@ -93,6 +95,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     paymentSheet: {
       payment,
       rows,
+      isCardAPI,
       onChoose,
       onAddCard,
       onContinue: closePaymentModal,

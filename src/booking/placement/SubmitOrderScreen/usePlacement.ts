@@ -1,9 +1,10 @@
+import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { keepInTime, movePickup } from '#/booking/keepInTime'
 import { placementApi } from '#/booking/placement/api'
 import {
   applePayBody,
   type InvoiceDetails,
-  isStale,
   type Placement,
   placeOrderBody,
   type Route,
@@ -11,13 +12,15 @@ import {
 } from '#/booking/placement/order'
 import { type PlacementStep, stepPassed } from '#/booking/placement/PlacementProgress'
 import { placeOnce } from '#/booking/placement/placeOnce'
+import { usePreparedOrder } from '#/booking/placement/SubmitOrderScreen/usePreparedOrder'
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
 import { getTimeHandler } from '#/booking/timeSlots'
+import { truckTypeOf } from '#/booking/trucks'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
-import { useOpenRoute } from '#/core/navigation'
-import type { LocationEntry } from '#/core/records'
-import { useProfile, useStore } from '#/core/store'
+import { useFinishAt, useOpenRoute } from '#/core/navigation'
+import type { LocationEntry, PickupTime } from '#/core/records'
+import { getState, useProfile, useStore } from '#/core/store'
 import { forgetRequestedOrders } from '#/orders/lists'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { amountBesideWallet, type PaymentChoice } from '#/payments/rules'
@@ -37,31 +40,36 @@ const timeIsGone = 'Please select another pickup time for selected truck type.'
 
 /** Places the order, and pays it where it is not paid later. */
 export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
+  const navigation = useNavigation()
   const openRoute = useOpenRoute()
+  const finishAt = useFinishAt()
   const { userID = '' } = useProfile()
-  const balance = useStore((state) => state.payments.balance) ?? 0
+  const balance = useStore((state) => state.payments.balance)
   const [step, setStep] = useState<PlacementStep>()
   const customerPlace = useCustomerPlace(booking, userID)
+  const prepared = usePreparedOrder(booking.now().orderID)
 
   const placementOf = (choice: PaymentChoice, stcPayDetails?: StcPayDetails): Placement => {
     const { route, invoice } = price.now() as { route: Route; invoice: InvoiceDetails }
     return { draft: booking.now(), route, invoice, choice, userID, customerPlace: customerPlace(), stcPayDetails }
   }
 
-  /** A time that has passed while the customer hesitated gives way to the earliest one. */
-  const dateTimeValidation = () => {
-    const { orderID, pickupObj, selectedTruckType } = booking.now()
-    if (!orderID && isStale(pickupObj, selectedTruckType.delay, new Date())) getInitialPickUpDateAndTime()
+  const changeTime = (pickupObj: PickupTime) => booking.change({ pickupObj })
+
+  /** A prepared order does not tell the rules of its truck. */
+  const truck = () => {
+    const { selectedTruckSize, selectedTruckType } = booking.now()
+    const names = { truckSize: selectedTruckSize.eng, truckType: selectedTruckType.name }
+    return truckTypeOf(getState().trucks, names) ?? selectedTruckType
   }
 
-  const getInitialPickUpDateAndTime = () => {
-    const pickupObj = getTimeHandler(new Date(), booking.now().selectedTruckType)
-    if (pickupObj) booking.change({ pickupObj })
-    return !!pickupObj
-  }
+  const dateTimeValidation = () => keepInTime(booking.now().pickupObj, truck(), changeTime)
+  const onOpen = useEffectEvent(dateTimeValidation)
+  useEffect(() => void onOpen(), [])
 
   /** Tells how the order goes its way, then leaves for it. */
-  const afterSubmitingOrder = async ({ success, orderID }: PaymentResult, isPaidLater = false) => {
+  const afterSubmitingOrder = async ({ success, orderID = '' }: PaymentResult, isPaidLater = false) => {
+    prepared.close()
     setStep('confirming')
     await stepPassed()
     if (!isPaidLater) {
@@ -71,27 +79,40 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
     }
     setStep('sending')
     await stepPassed()
-    openRoute('HomeScreen', { orderID, orderSuccess: true })
+    // The form in which the order was begun empties itself and leads on. One from a list has none.
+    if (navigation.getState()?.routes.some(({ name }) => name === 'HomeScreen'))
+      openRoute('HomeScreen', { orderID, orderSuccess: true })
+    else finishAt('NewlyPlacedOrder', { orderID, numberPopUp: true })
   }
 
   const { isPaying, pay } = usePaying('SubmitOrderScreen', {
     onAnswer: closeSheet,
     onPaid: (result) => afterSubmitingOrder(result),
-    readAnew: forgetRequestedOrders,
+    readAnew: () => {
+      prepared.release()
+      forgetRequestedOrders()
+    },
   })
+
+  /** Unless its time has passed meanwhile, or it is being paid already. */
+  const place = (send: () => ReturnType<Parameters<typeof pay>[0]>, own?: Parameters<typeof pay>[1]) =>
+    pay(async () => {
+      if (!dateTimeValidation() || !prepared.take()) return undefined
+      const reply = await send()
+      if (!reply) prepared.release()
+      return reply
+    }, own)
 
   const submitOrder = (choice: PaymentChoice, stcPayDetails?: StcPayDetails) => {
     const send = () => {
-      dateTimeValidation()
       const order = placeOrderBody(placementOf(choice, stcPayDetails))
       return placeOnce(order, () => placementApi.placeOrder(order))
     }
-    return pay(send, { onPaid: (result) => afterSubmitingOrder(result, choice.mode === 'PayAfterDelivery') })
+    return place(send, { onPaid: (result) => afterSubmitingOrder(result, choice.mode === 'PayAfterDelivery') })
   }
 
   const applePayOrder = (choice: PaymentChoice) =>
-    pay(async () => {
-      dateTimeValidation()
+    place(async () => {
       for (;;) {
         const placement = placementOf(choice)
         const amount = amountBesideWallet(choice, { total: placement.invoice.totalPrice, balance })
@@ -99,15 +120,17 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
           const body = applePayBody(placement, token, balance)
           return placeOnce(body.placeOrderDetails, () => placementApi.placeApplePayCompleteOrder(body))
         })
+        const earliest = reply?.error === timeIsGone && getTimeHandler(new Date(), truck())
+        if (!earliest) return reply
         // With another time the payer is asked again.
-        if (reply?.error !== timeIsGone || !getInitialPickUpDateAndTime()) return reply
+        if (!movePickup(booking.now().pickupObj, earliest, changeTime)) return undefined
       }
     })
 
   const submitHandler = (choice: PaymentChoice) =>
     choice.mode === 'applepay' ? applePayOrder(choice) : submitOrder(choice)
 
-  return { isCalled: isPaying, step, submitHandler, submitOrder }
+  return { isCalled: isPaying || prepared.isPaying, step, dateTimeValidation, submitHandler, submitOrder }
 }
 
 /** Where the customer is who completes a partner's order; the partner's own place is not his. */
