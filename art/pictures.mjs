@@ -263,6 +263,50 @@ const alerts = [
   ),
 ]
 
+// What lists show while nothing is in them.
+const onDisc = (name, svg) => picture(`${name}.png`, 120, 120, disc(60, 60, 54, colour.tint) + svg)
+const emptyLists = [
+  onDisc(
+    'noTransactions',
+    rect(38, 24, 44, 50, colour.white, 4) +
+      line('M46 34H64M46 42H74', colour.mint, 3.6) +
+      rect(24, 50, 72, 44, colour.green, 8) +
+      rect(24, 58, 72, 5, colour.deep) +
+      rect(74, 68, 26, 16, colour.deep, 8) +
+      disc(83, 76, 3.6, colour.yellow),
+  ),
+  onDisc(
+    'noNotices',
+    disc(60, 34, 5.5, colour.green) +
+      path('M50 92a10 10 0 0 0 20 0Z', colour.yellow) +
+      path('M37 78V58a23 23 0 0 1 46 0V78l7 9q2 4-3 4H33q-5 0-3-4Z', colour.green) +
+      line('M46 58a14 14 0 0 1 8-12', colour.mint, 3.6) +
+      path('M90 18a11 11 0 1 0 9 17a9 9 0 0 1-9-17Z', colour.yellow) +
+      disc(76, 20, 2, colour.mint) +
+      disc(100, 50, 2, colour.mint),
+  ),
+  onDisc(
+    'noInvoices',
+    rect(34, 18, 48, 76, colour.white, 4) +
+      rect(42, 27, 16, 6, colour.green, 2) +
+      line('M43 43H73M43 51H73M43 59H60', colour.mint, 3.6) +
+      rect(64, 66, 10, 5, colour.yellow, 1.5) +
+      rect(18, 100, 84, 2.5, colour.mint, 1) +
+      placeTruck({ size: 'dyna' }, { x: 40, y: 100, width: 58 }),
+  ),
+  onDisc(
+    'noMonths',
+    rect(28, 32, 64, 60, colour.white, 7) +
+      path('M28 50V39q0-7 7-7H85q7 0 7 7V50Z', colour.green) +
+      line('M44 26V37M76 26V37', colour.ink, 4) +
+      [0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
+        .map((day) =>
+          rect(36 + (day % 4) * 13, 57 + Math.floor(day / 4) * 11, 8, 7, day === 6 ? colour.yellow : colour.mint, 1.5),
+        )
+        .join(''),
+  ),
+]
+
 const tiles = [
   glyphIcon('calendar.png', 20, 'calendar-month', colour.green),
   glyphIcon('CalendarInContract.png', 24, 'calendar-month', colour.green),
@@ -464,6 +508,7 @@ export const pictures = [
   ...people,
   ...places,
   ...alerts,
+  ...emptyLists,
   ...tiles,
   ...orders,
   ...contracts,

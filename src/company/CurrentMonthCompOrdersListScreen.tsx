@@ -6,5 +6,5 @@ import { useProfile } from '#/core/store'
 export default function CurrentMonthCompOrdersListScreen() {
   const { userID = '' } = useProfile()
   const getCompletedOrderList = () => companyApi.completedOrdersOfCurrentMonthOfACompany({ userID })
-  return <MonthOrders isCompleted ask={getCompletedOrderList} empty="You_dont_have_any_completed_orders" />
+  return <MonthOrders isCompleted ask={getCompletedOrderList} />
 }

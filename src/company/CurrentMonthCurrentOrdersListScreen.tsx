@@ -6,5 +6,5 @@ import { useProfile } from '#/core/store'
 export default function CurrentMonthCurrentOrdersListScreen() {
   const { userID = '' } = useProfile()
   const getCurrentOrderList = () => companyApi.currentOrdersOfCurrentMonthOfACompany({ userID })
-  return <MonthOrders isCompleted={false} ask={getCurrentOrderList} empty="You_dont_have_any_current_orders" />
+  return <MonthOrders isCompleted={false} ask={getCurrentOrderList} />
 }

@@ -1,11 +1,12 @@
 import { memo } from 'react'
+import nothing from '#/assets/images/Order/delivery.png'
 import type { ApiReply } from '#/core/client'
 import { showRefusal } from '#/core/DropDownHolder'
 import { groupByDay } from '#/core/days'
 import { useOpenRoute } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { useLoad } from '#/core/screen'
-import { type TextKey, t } from '#/core/translations'
+import { t } from '#/core/translations'
 import { LinkCard } from '#/payments/LinkCard'
 import { Loaded } from '#/ui/Loaded'
 import { DayList } from '#/ui/list/DayList'
@@ -16,11 +17,10 @@ type MonthOrdersProps = {
   ask: () => Promise<ApiReply<OrderRecord[]>>
   /** Completed orders stand at the day of their completion, and have a summary to open. */
   isCompleted: boolean
-  empty: TextKey
 }
 
 /** A company's orders of one month, by day. */
-export function MonthOrders({ ask, isCompleted, empty }: MonthOrdersProps) {
+export function MonthOrders({ ask, isCompleted }: MonthOrdersProps) {
   const orders = useLoad(ask, { onError: showRefusal })
   const dayOf = ({ completedDate, date }: OrderRecord) => (isCompleted && completedDate) || date
   return (
@@ -31,7 +31,17 @@ export function MonthOrders({ ask, isCompleted, empty }: MonthOrdersProps) {
             sections={groupByDay(list, dayOf, ({ date }) => date)}
             keyOf={({ orderID }) => String(orderID)}
             renderRow={(order) => <OrderRow order={order} isCompleted={isCompleted} />}
-            empty={<PageState text={t(empty)} />}
+            empty={
+              <PageState
+                picture={nothing}
+                heading={t(isCompleted ? 'You_dont_have_any_completed_orders' : 'You_dont_have_any_current_orders')}
+                text={t(
+                  isCompleted
+                    ? 'Orders_appear_here_after_their_delivery'
+                    : 'Orders_appear_here_once_a_driver_has_accepted',
+                )}
+              />
+            }
           />
         )}
       </Loaded>

@@ -8,5 +8,5 @@ export default function MonthlyOrdersListScreen() {
   const { dateObj } = useParams('MonthlyOrdersListScreen')
   const { userID = '' } = useProfile()
   const getEarnings = () => companyApi.completedOrdersOfSpecificMonthOfACompany({ userID, selectedMonthYear: dateObj })
-  return <MonthOrders isCompleted ask={getEarnings} empty="You_dont_have_any_completed_orders" />
+  return <MonthOrders isCompleted ask={getEarnings} />
 }

@@ -6,12 +6,12 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import type { WalletTransaction } from '#/payments/api'
 import { FilterButton } from '#/payments/history/FilterButton'
+import { NoTransactions } from '#/payments/history/NoTransactions'
 import { TransactionRow } from '#/payments/history/TransactionRow'
 import type { TransactionFilter } from '#/payments/history/transactions'
 import { withoutWallet } from '#/payments/loaders'
 import { DayList } from '#/ui/list/DayList'
 import { usePages } from '#/ui/list/usePages'
-import { PageState } from '#/ui/PageState'
 import { Screen } from '#/ui/Screen'
 
 /** What a company has paid and got back in one month, by day; narrowed to one way to pay if it likes. */
@@ -53,7 +53,7 @@ export default function MonthlyTransactionScreen() {
         sections={transactions}
         keyOf={keyOf}
         renderRow={(transaction) => <TransactionRow isBrief transaction={transaction} filter={transactionType} />}
-        empty={<PageState text={t('You_dont_have_any_transactions')} />}
+        empty={<NoTransactions />}
       />
     </Screen>
   )

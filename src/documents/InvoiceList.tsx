@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native'
+import noInvoices from '#/assets/images/noInvoices.png'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -29,7 +30,13 @@ export default function InvoiceList() {
     if (entry.type === 'packet') openRoute('ExpressInvoiceScreen', { invoiceID: entry.invoiceID })
     else openRoute('InvoiceScreen', { invoiceID: entry })
   }
-  const emptyList = <PageState text={t('sorry_you_havent_placed_any_orders_on_this_date')} />
+  const emptyList = (
+    <PageState
+      picture={noInvoices}
+      heading={t('No_invoices')}
+      text={t('sorry_you_havent_placed_any_orders_on_this_date')}
+    />
+  )
 
   return (
     <Screen header={<MainBackButtonHeader title={t('Statement')} onPress={goBack} />} style={{ gap: 12 }}>

@@ -1,5 +1,6 @@
 import { memo, useEffect, useEffectEvent } from 'react'
 import { View } from 'react-native'
+import bell from '#/assets/images/noNotices.png'
 import { showError } from '#/core/DropDownHolder'
 import { newestFirst } from '#/core/days'
 import type { NotificationRecord } from '#/core/records'
@@ -66,7 +67,13 @@ export default function NotificationScreen() {
         renderRow={({ notice }) => <Notification notice={notice} />}
         isLoading={isNotificationsCall}
         onRefresh={shown ? undefined : getNotifications}
-        empty={<PageState text={t('Sit_back_and_relax_We_will_notify_when_you_get_a_notification')} />}
+        empty={
+          <PageState
+            picture={bell}
+            heading={t('No_notifications_yet')}
+            text={t('Sit_back_and_relax_We_will_notify_when_you_get_a_notification')}
+          />
+        }
         style={{ paddingTop: 16 }}
       />
     </Screen>

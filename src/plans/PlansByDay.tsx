@@ -1,4 +1,5 @@
 import type { ReactElement } from 'react'
+import calendar from '#/assets/images/noMonths.png'
 import { groupByDay } from '#/core/days'
 import type { Loading } from '#/core/screen'
 import { t } from '#/core/translations'
@@ -20,6 +21,12 @@ export const PlansByDay = <Plan extends { date: string }>({ plans, keyOf, render
     onRefresh={plans.reload}
     keyOf={keyOf}
     renderRow={renderRow}
-    empty={<PageState heading={t('You_havent_placed_any_order')} />}
+    empty={
+      <PageState
+        picture={calendar}
+        heading={t('You_havent_placed_any_order')}
+        text={t('What_you_book_by_the_month_appears_here')}
+      />
+    }
   />
 )

@@ -21,7 +21,7 @@ type PageStateProps = {
 /** In place of what a page or a list would show: that there is nothing, or why it is not there. */
 export const PageState = ({ picture, heading, text, onRetry, children }: PageStateProps) => (
   <Middle>
-    {picture !== undefined && <Picture source={picture} width={120} height={120} />}
+    {picture !== undefined && <Picture source={picture} turns width={120} height={120} />}
     {heading && (
       <Text variant="heading" align="center">
         {heading}
@@ -35,7 +35,12 @@ export const PageState = ({ picture, heading, text, onRetry, children }: PageSta
 
 /** What should stand here did not come. */
 export const Failed = ({ onRetry }: { onRetry: () => void }) => (
-  <PageState picture={noAnswer} text={t('something_went_wrong_Please_try_again_later')} onRetry={onRetry} />
+  <PageState
+    picture={noAnswer}
+    heading={t('Something_went_wrong')}
+    text={t('Please_try_again_after_sometime')}
+    onRetry={onRetry}
+  />
 )
 
 /** What is on its way stands in the same place. */

@@ -21,7 +21,13 @@ export default function CancelledOrderScreen() {
       sections={sections}
       keyOf={({ orderID }) => orderID}
       renderRow={(order) => <CancelledOrderCard order={order} />}
-      empty={<PageState picture={nothing} text={t('We_are_glad_you_havent_cancelled_any_orders')} />}
+      empty={
+        <PageState
+          picture={nothing}
+          heading={t('We_are_glad_you_havent_cancelled_any_orders')}
+          text={t('Cancelled_orders_appear_here')}
+        />
+      }
     />
   )
 }

@@ -19,7 +19,13 @@ export default function CompletedOrderScreen() {
         sections={sections}
         keyOf={({ orderID }) => orderID}
         renderRow={(order) => <CompletedOrderCard order={order} onName={setNamed} />}
-        empty={<PageState picture={nothing} text={t('You_dont_have_any_completed_orders')} />}
+        empty={
+          <PageState
+            picture={nothing}
+            heading={t('You_dont_have_any_completed_orders')}
+            text={t('Orders_appear_here_after_their_delivery')}
+          />
+        }
       />
       <OrderNameSheet orderID={named} close={() => setNamed(null)} />
     </>

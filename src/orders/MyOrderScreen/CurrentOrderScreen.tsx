@@ -50,7 +50,13 @@ export default function CurrentOrderScreen() {
             onPay={setPaid}
           />
         )}
-        empty={<PageState picture={nothing} text={t('You_dont_have_any_current_orders')} />}
+        empty={
+          <PageState
+            picture={nothing}
+            heading={t('You_dont_have_any_current_orders')}
+            text={t('Orders_appear_here_once_a_driver_has_accepted')}
+          />
+        }
         style={{ paddingTop: 16 }}
       />
       <OrderTimeUpdate

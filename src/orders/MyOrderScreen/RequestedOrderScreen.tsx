@@ -48,7 +48,13 @@ export default function RequestedOrderScreen() {
             onShowCustomer={setPrepared}
           />
         )}
-        empty={<PageState picture={nothing} text={t('You_havent_placed_any_order')} />}
+        empty={
+          <PageState
+            picture={nothing}
+            heading={t('You_havent_placed_any_order')}
+            text={t('Book_a_truck_and_your_order_appears_here')}
+          />
+        }
       />
       <OrderTimeUpdate
         open={changed !== null}

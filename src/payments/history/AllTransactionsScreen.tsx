@@ -5,12 +5,12 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { paymentsApi, type WalletTransaction } from '#/payments/api'
 import { FilterButton } from '#/payments/history/FilterButton'
+import { NoTransactions } from '#/payments/history/NoTransactions'
 import { TransactionRow } from '#/payments/history/TransactionRow'
 import type { TransactionFilter } from '#/payments/history/transactions'
 import { withoutWallet } from '#/payments/loaders'
 import { Loaded } from '#/ui/Loaded'
 import { DayList } from '#/ui/list/DayList'
-import { PageState } from '#/ui/PageState'
 import { Screen } from '#/ui/Screen'
 
 /** Everything that the customer has paid, added and got back, by day; narrowed to one way to pay if he likes. */
@@ -43,7 +43,7 @@ export default function AllTransactionsScreen() {
             sections={groupByDay(list, dateOf)}
             keyOf={keyOf}
             renderRow={(transaction) => <TransactionRow transaction={transaction} filter={transactionType} />}
-            empty={<PageState text={t('You_dont_have_any_transactions')} />}
+            empty={<NoTransactions />}
             isLoading={transactions.isLoading}
             onRefresh={transactions.reload}
             style={{ paddingBottom: 100 }}

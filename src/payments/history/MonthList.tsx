@@ -1,3 +1,4 @@
+import calendar from '#/assets/images/noMonths.png'
 import type { ApiReply } from '#/core/client'
 import type { StatementMonth } from '#/core/records'
 import { useLoad } from '#/core/screen'
@@ -23,7 +24,11 @@ export function MonthList({ ask, onOpen }: MonthListProps) {
       <Loaded from={months}>
         {(list) =>
           list.length === 0 ? (
-            <PageState text={t('you_have_joined_recently_please_check_it_from_next_month')} />
+            <PageState
+              picture={calendar}
+              heading={t('Nothing_here_yet')}
+              text={t('you_have_joined_recently_please_check_it_from_next_month')}
+            />
           ) : (
             list.map((dateObj) => {
               const name = monthName(dateObj)

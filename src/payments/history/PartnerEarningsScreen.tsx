@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
+import wallet from '#/assets/images/noTransactions.png'
 import type { ApiReply } from '#/core/client'
 import { dateText, groupByDay } from '#/core/days'
 import { useParams } from '#/core/navigation'
@@ -37,7 +38,13 @@ export default function PartnerEarningsScreen() {
             keyOf={({ orderID, date }) => `${orderID} ${date}`}
             renderRow={(order) => <EarnedRow {...order} />}
             header={listOfOrders.length > 0 ? <Total {...total} /> : undefined}
-            empty={<PageState text={t('You_dont_have_any_transactions')} />}
+            empty={
+              <PageState
+                picture={wallet}
+                heading={t('You_dont_have_any_transactions')}
+                text={t('Your_commission_appears_here')}
+              />
+            }
             style={{ paddingBottom: 30 }}
           />
         )}

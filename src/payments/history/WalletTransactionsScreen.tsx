@@ -4,11 +4,11 @@ import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { paymentsApi, type WalletTransaction } from '#/payments/api'
+import { NoTransactions } from '#/payments/history/NoTransactions'
 import { withoutWallet } from '#/payments/loaders'
 import { Card } from '#/ui/Card'
 import { Loaded } from '#/ui/Loaded'
 import { DayList } from '#/ui/list/DayList'
-import { PageState } from '#/ui/PageState'
 import { Row } from '#/ui/Row'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
@@ -28,7 +28,7 @@ export default function WalletTransactionsScreen() {
             sections={groupByDay(list, ({ date }) => date)}
             keyOf={({ transactionID, date }) => `${transactionID} ${date}`}
             renderRow={(transaction) => <WalletRow {...transaction} />}
-            empty={<PageState text={t('You_dont_have_any_transactions')} />}
+            empty={<NoTransactions />}
             style={{ paddingBottom: 30 }}
           />
         )}
