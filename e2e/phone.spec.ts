@@ -1,5 +1,6 @@
 import { placesApi } from '#/places/api'
 import { choose, standHere } from './bookingForm'
+import { openRoute } from './openRoute'
 import { expect, test } from './phone'
 
 test.describe('the phone page', () => {
@@ -16,6 +17,26 @@ test.describe('the phone page', () => {
     await expect.poll(() => app()?.url()).toContain('phone=ios')
     await expect(drawing).toBeVisible()
     await expect(page.getByText('0500000001')).toBeVisible()
+  })
+})
+
+test.describe('a phone with bars at both ends', () => {
+  test.use({ signedInAs: '0500000003', os: 'ios' })
+
+  test('leaves them free, and no more than that', async ({ phone, services }) => {
+    await phone.goto(`${services.url}/app/?phone=ios&inset=47,34`)
+    await phone.passSplash()
+    await expect(phone.button('Monthly Rent')).toBeVisible()
+    await openRoute(phone, 'MonthlyTripForm')
+    const end = async () => {
+      const { y = 0, height = 0 } = (await phone.button('DONE').boundingBox()) ?? {}
+      return y + height
+    }
+    // The bar of tabs is 72 high over that of the phone; the button stands 16 above it.
+    await expect.poll(end).toBe(844 - 34 - 72 - 16)
+
+    await openRoute(phone, 'DriverLocationScreen', { driverID: 'DRV301' })
+    await expect.poll(async () => (await phone.button('Back').boundingBox())?.y).toBe(67)
   })
 })
 

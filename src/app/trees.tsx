@@ -1,6 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import type { ComponentType } from 'react'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { RouteParams } from '#/app/routeParams'
 import { Stack, TableStack } from '#/app/stacks'
 import homeOn from '#/assets/images/home_at.png'
@@ -62,7 +62,7 @@ const supportTab = {
 }
 
 function TabBar({ home }: { home: ComponentType }) {
-  const { bottom } = useSafeAreaInsets()
+  const insets = useSafeAreaInsets()
   useForeground()
   useSharedOrderLinks()
   return (
@@ -74,10 +74,14 @@ function TabBar({ home }: { home: ComponentType }) {
           backgroundColor: colors.WHITE_COLOR,
           borderTopWidth: 0,
           elevation: 0,
-          height: 72 + bottom,
+          height: 72 + insets.bottom,
           paddingTop: 8,
         },
       }}
+      // The bar keeps clear of the phone's lower edge, so that its screens need not.
+      screenLayout={({ children }) => (
+        <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>{children}</SafeAreaInsetsContext>
+      )}
     >
       <Tabs.Screen name="Home" component={home} options={tab('Home', homeOn, homeOff)} />
       <Tabs.Screen name="Orders" component={MyOrdersNavigator} options={tab('Orders', ordersOn, ordersOff)} />

@@ -9,8 +9,14 @@ import { MapType } from '#/ui/map/MapType'
 /** Where the buttons over the map end. */
 export const useMapHeaderFoot = () => useSafeAreaInsets().top + 70
 
+type MapPageProps = {
+  /** False where the map keeps its type. */
+  hasTypes?: boolean
+  children: ReactNode
+}
+
 /** A map that fills the screen, with the way back and the map's type over it: while it loads, too. */
-export function MapPage({ children }: { children: ReactNode }) {
+export function MapPage({ hasTypes = true, children }: MapPageProps) {
   const goBack = useGoBack()
   const { top } = useSafeAreaInsets()
   useHeaderFoot(useMapHeaderFoot())
@@ -19,7 +25,7 @@ export function MapPage({ children }: { children: ReactNode }) {
       {children}
       <View pointerEvents="box-none" style={[styles.header, { top: top + 20 }]}>
         <BackDisc onPress={goBack} />
-        <MapType containerStyles={{ marginTop: 0 }} />
+        {hasTypes && <MapType containerStyles={{ marginTop: 0 }} />}
       </View>
     </View>
   )
