@@ -85,9 +85,18 @@ test.describe('a company', () => {
     await expect(phone.getByText('Good Morning Khalid Al Otaibi')).toBeVisible()
   })
 
-  test('comes from a story to the booking form', async ({ phone }) => {
+  test('draws a story away, and comes from it to the booking form', async ({ phone }) => {
+    await phone.button('Your truck, now').click()
+    // Waits until the screen takes a touch.
+    await phone.button('Next').hover({ position: { x: 5, y: 300 } })
+    await phone.mouse.down()
+    await phone.mouse.move(200, 360, { steps: 6 })
+    await phone.mouse.up()
+    await expect(phone.button('Next')).toHaveCount(0)
+
     await phone.button('Your truck, now').click()
     await expect(phone.button('Next')).toBeVisible()
+    await expect.poll(async () => (await phone.button('Book Now').boundingBox())?.x).toBe(30)
     await phone.button('Book Now').click()
     await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
     await phone.back()

@@ -1,7 +1,7 @@
 import { type NavigationProp, useNavigation } from '@react-navigation/native'
 import { Image } from 'expo-image'
 import { useEffect, useEffectEvent, useState } from 'react'
-import { Animated, Easing, PanResponder, StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Animated, Easing, PanResponder, StatusBar, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type Routes, useOpenRoute, useParams } from '#/core/navigation'
 import { useScreenState } from '#/core/screen'
@@ -25,7 +25,6 @@ export default function SubImages() {
   const { subImagesParent: story } = useParams('SubImages')
   const navigation = useNavigation<NavigationProp<Routes>>()
   const openRoute = useOpenRoute()
-  const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const [state, set, now] = useScreenState({ index: 0, loading: false, playing: true })
   const [progress] = useState(() => new Animated.Value(0))
@@ -115,7 +114,7 @@ export default function SubImages() {
           <FullButton
             text={t(action.label)}
             onPress={openService}
-            style={[styles.action, { width: window.width - 60, bottom: 30 + insets.bottom }]}
+            style={[styles.action, { bottom: 30 + insets.bottom }]}
             textProps={{ size: 22, font: 'bold' }}
           />
         )}
@@ -130,10 +129,15 @@ function useSwipeDown(onSwipe: () => void) {
   const leave = useEffectEvent(onSwipe)
   const [{ panHandlers }] = useState(() => {
     const settle = () => slide(drag, 0).start()
+    /** The way that the finger had come before the story followed it: from there on `dy` counts anew. */
+    let before = 0
     return PanResponder.create({
-      onMoveShouldSetPanResponder: (_, { dy }) => Math.abs(dy) > 20,
+      onMoveShouldSetPanResponder: (_, { dy }) => {
+        before = dy
+        return Math.abs(dy) > 20
+      },
       onPanResponderMove: (_, { dy }) => drag.setValue(Math.max(dy, 0)),
-      onPanResponderRelease: (_, { dy }) => (dy > 50 ? leave() : settle()),
+      onPanResponderRelease: (_, { dy }) => (before + dy > 50 ? leave() : settle()),
       onPanResponderTerminate: settle,
     })
   })
@@ -147,5 +151,5 @@ const styles = StyleSheet.create({
   loading: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
   zones: { flexDirection: 'row' },
   zone: { flex: 1 },
-  action: { position: 'absolute', borderRadius: 30 },
+  action: { position: 'absolute', start: 30, end: 30, borderRadius: 30 },
 })
