@@ -116,6 +116,18 @@ test('says so when a file does not come, and tries again', async ({ phone, servi
   expect((await save(phone, 'Download')).text).toContain(`Total ${order.totalPrice} SR`)
 })
 
+test('finds each day by its name, also right after midnight', async ({ phone, services }) => {
+  const untilMidnight = Date.parse('2026-12-23T00:00:00+03:00') - (await phone.evaluate(() => Date.now()))
+  await phone.pass({ minutes: untilMidnight / 60_000 - 0.3 })
+  await openWallet(phone)
+  await openRoute(phone, 'StatementScreen')
+  await expect(phone.button('20-December-2026')).toBeVisible()
+  await phone.pass({ minutes: 0.4 })
+  await phone.button('21-December-2026').click()
+  await expect(phone.getByText('No invoices')).toBeVisible()
+  expect(services.received(documentsApi.listOfInvoiceOfUser)).toMatchObject([{ day: '21' }])
+})
+
 test('chooses a day on the calendar, but none to come', async ({ phone, services }) => {
   orders(services.books).length = 0
   await openWallet(phone)

@@ -134,12 +134,15 @@ export function useRunning() {
   return [count > 0, track] as const
 }
 
-/** The time, read again at each interval: drawing never asks the clock itself. */
+/**
+ * The time: drawing never asks the clock itself. It is read again as each interval of the clock begins, so that a new
+ * day is there at midnight.
+ */
 export function useNow(everyMs: number) {
   const [time, setTime] = useState(() => new Date())
   useEffect(() => {
-    const timer = setInterval(() => setTime(new Date()), everyMs)
-    return () => clearInterval(timer)
-  }, [everyMs])
+    const timer = setTimeout(() => setTime(new Date()), everyMs - (time.getTime() % everyMs))
+    return () => clearTimeout(timer)
+  }, [everyMs, time])
   return time
 }

@@ -31,7 +31,7 @@ export default function StatementScreen() {
     openRoute('InvoiceListScreen', {
       dateObj: { day: date.getDate(), month: date.getMonth() + 1, year: date.getFullYear() },
     })
-  const daysAgo = (days: number) => dayjs().subtract(days, 'day').toDate()
+  const daysAgo = (days: number) => dayjs(today).subtract(days, 'day').toDate()
   const todayInvoiceDate = () => openInvoices(daysAgo(0))
   const yesterdayInvoiceDate = () => openInvoices(daysAgo(1))
   const dayBeforeYesterdayInvoiceDate = () => openInvoices(daysAgo(2))
@@ -51,7 +51,7 @@ export default function StatementScreen() {
         <MenuRow label={t('Today')} end={chevron} onPress={todayInvoiceDate} />
         <MenuRow label={t('Yesterday')} end={chevron} onPress={yesterdayInvoiceDate} />
         <MenuRow
-          label={leftToRight(dayjs(today).subtract(2, 'day').format('DD-MMMM-YYYY'))}
+          label={leftToRight(dayjs(daysAgo(2)).format('DD-MMMM-YYYY'))}
           end={chevron}
           onPress={dayBeforeYesterdayInvoiceDate}
         />
