@@ -8,6 +8,8 @@ import { readPdf } from './readPdf'
 
 test.use({ signedInAs: '0500000003' })
 
+const geocoder = { path: '/maps/api/geocode/json' }
+
 const address = (phone: Phone) => phone.button(/^Address, /)
 
 /** From the wheel of cities over the map to the form again. */
@@ -73,6 +75,25 @@ test('rents a truck for a month, and finds the contract in his list', async ({ p
   await phone.button('Continue').click()
   await expect(phone.getByText('Your monthly contract has been placed.')).toBeVisible()
   await expect(phone.getByText('Start Date: 24/12/2026')).toBeVisible()
+})
+
+test('chooses an address while the map still looks for its city', async ({ phone, services }) => {
+  await expect(phone.button('Monthly Rent')).toBeVisible()
+  // The phone's own place goes with no contract: nobody waits for it.
+  const answerForPhone = hold(phone, services, geocoder)
+  await phone.button('Monthly Rent').click()
+  await expect(phone.button('Confirm')).toBeEnabled()
+  await answerForPhone()
+
+  const answerForCity = hold(phone, services, geocoder)
+  await phone.button('Select rental city').click()
+  await phone.getByRole('dialog', { name: 'Select Rental City' }).getByRole('button', { name: 'Confirm' }).click()
+  await phone.field('Search').fill('Kingdom Centre')
+  await phone.button(/^Kingdom Centre/).click()
+  await expect(phone.button('Confirm')).toBeEnabled()
+  await answerForCity()
+  await phone.button('Confirm').click()
+  await expect(address(phone)).toContainText('Kingdom Centre')
 })
 
 test.describe('a guest', () => {

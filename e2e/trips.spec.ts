@@ -6,6 +6,8 @@ import { expect, hold, loseAnswer, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
 
+const geocoder = { path: '/maps/api/geocode/json' }
+
 const openPackages = async (phone: Phone) => {
   await phone.button(/^Trips package/i).click()
   await expect(phone.getByText('Monthly Trip No. - 20261204')).toBeVisible()
@@ -92,6 +94,24 @@ test('opens no trip for a customer who has gone to his wallet meanwhile', async 
   await answer()
   await phone.getByRole('tab', { name: 'Home' }).click()
   await expect(phone.getByText('Used Trips')).toBeVisible()
+})
+
+test('finds his pick-up before the map knows where to open', async ({ phone, services }) => {
+  await openPackages(phone)
+  const answerForCity = hold(phone, services, geocoder)
+  await phone.button('Schedule Trips').first().click()
+  await expect(phone.getByRole('heading', { name: 'Pickup Location' })).toBeVisible()
+  await phone.button('Enter Pickup Location').click()
+  await searchPickup(phone, 'King Khalid International Airport')
+  await answerForCity()
+  await expect(pickup(phone)).toContainText('King Khalid International Airport')
+  await phone.button('Confirm Pickup').click()
+
+  await phone.button('Drop Location').click()
+  services.fail(geocoder, 'dropped', 1)
+  await find(phone, 'Kingdom Centre')
+  await expect(phone.getByText('Something went wrong. Please try again later')).toBeVisible()
+  await expect(phone.button('Drop Location')).toBeVisible()
 })
 
 test('completes what a partner has prepared as an order of its own, not as a trip', async ({ phone, services }) => {

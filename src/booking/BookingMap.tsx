@@ -27,7 +27,6 @@ type BookingMapProps = {
 /** The map of a pick-up point, with the form of what is to be fetched there. */
 export function BookingMap({ point, header, openSearch, children, ...more }: BookingMapProps) {
   const profile = useProfile()
-  if (!point.firstRegion) return <View style={styles.blank} />
   const isBlocked = !!profile.userID && profile.status !== 'active'
   return (
     <View style={styles.screen}>
@@ -68,7 +67,6 @@ export function BookingMap({ point, header, openSearch, children, ...more }: Boo
 
 const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },
-  blank: { flex: 1, backgroundColor: colors.WHITE_COLOR },
   top: { position: 'absolute', top: 120, start: edge, end: edge },
   foot: { position: 'absolute', bottom: 10, start: edge, end: edge, gap: 8 },
   // Side by side: a low screen has no room for both above one another and the pin.

@@ -11,7 +11,6 @@ import { useSearch } from '#/places/useSearch'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Icon } from '#/ui/Icon'
-import { Loader } from '#/ui/Loader'
 import { MapType } from '#/ui/map/MapType'
 import { PinnedMap } from '#/ui/map/PinnedMap'
 import { Text } from '#/ui/Text'
@@ -41,7 +40,6 @@ export default function MonthlyContractAddressScreen() {
     goBack()
   }
 
-  if (!firstRegion) return <Loader />
   const top = insets.top + 8
   return (
     <View style={styles.screen}>
@@ -58,7 +56,7 @@ export default function MonthlyContractAddressScreen() {
           <Text color={colors.HEADING} numberOfLines={2} style={styles.lines}>
             {place?.location.address}
           </Text>
-          <FullButton text={t('confirm')} disabled={!place} loading={point.isBusy} onPress={confirm} />
+          <FullButton text={t('confirm')} disabled={!place} loading={point.isBusy || !firstRegion} onPress={confirm} />
         </Card>
       </View>
       {pickupLocInput && predictions && (

@@ -1,9 +1,7 @@
 import { useEffect, useEffectEvent } from 'react'
 import { ifAnswered } from '#/core/client'
-import { DropDownHolder } from '#/core/DropDownHolder'
 import type { LocalizedName } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import { t } from '#/core/translations'
 import { type FoundPlace, placeOf } from '#/places/geocoder'
 import { defaultRegion, positionOf, regionAt } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
@@ -23,7 +21,6 @@ export function useContractAddress(city: LocalizedName) {
       geoCodingApiTrackingEvent(place.location, undefined, lookup)
     },
     onUnknown: () => {
-      DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
       const { place } = now()
       if (place) point.moveTo(positionOf(place.location))
     },
@@ -33,9 +30,11 @@ export function useContractAddress(city: LocalizedName) {
     const found = await ifAnswered(placeOf({ description: `${city.eng} Saudi Arabia` }))
     const firstRegion = found ? regionAt(positionOf(found.location)) : defaultRegion
     set({ firstRegion })
-    if (found) void point.getSelectedMapCoordsLocation(firstRegion)
+    // Whoever has searched meanwhile is not taken back to the middle of the city.
+    if (found && point.choiceCount() === 0) void point.getSelectedMapCoordsLocation(firstRegion)
   })
   useEffect(() => void begin(), [])
 
-  return { ...point, ...state }
+  const { place, firstRegion } = state
+  return { ...point, place, firstRegion: place ? regionAt(positionOf(place.location)) : firstRegion }
 }

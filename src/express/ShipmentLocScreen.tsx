@@ -15,7 +15,6 @@ import { FullButton } from '#/ui/FullButton'
 import { ChoiceField } from '#/ui/form/ChoiceField'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
 import { Icon } from '#/ui/Icon'
-import { Loader } from '#/ui/Loader'
 import { MapType } from '#/ui/map/MapType'
 import { MyLocation } from '#/ui/map/MyLocation'
 import { PinnedMap } from '#/ui/map/PinnedMap'
@@ -62,7 +61,6 @@ export default function ShipmentLocScreen() {
     openRoute('SelectShipmentScreen')
   }
 
-  if (!firstRegion) return <Loader />
   return (
     <View style={styles.screen}>
       <PinnedMap

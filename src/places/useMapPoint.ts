@@ -1,6 +1,8 @@
 import { useRef } from 'react'
 import { ifAnswered } from '#/core/client'
+import { DropDownHolder } from '#/core/DropDownHolder'
 import { useRunning } from '#/core/screen'
+import { t } from '#/core/translations'
 import { type FoundPlace, type PlaceChoice, placeAt, placeOf } from '#/places/geocoder'
 import { positionOf } from '#/places/points'
 import { useDevicePosition } from '#/places/useDevicePosition'
@@ -10,7 +12,7 @@ import type { MapHandle, Position, Region } from '#/platform/types'
 type Options = {
   /** The place that the pin has come to stand for. */
   onPlace: (place: FoundPlace, index: number, lookup: Lookup) => void
-  /** The geocoder knows no place there, or did not answer. */
+  /** The geocoder knows no place there, or did not answer: the customer has been told. */
   onUnknown?: () => void
   /** The phone's own position, read because the customer asked for it. */
   onPosition?: (position: Position) => void
@@ -50,7 +52,10 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     lookUps.current -= 1
     if (place === overtaken) return undefined
     if (place) onPlace(place, at, lookup)
-    else onUnknown?.()
+    else {
+      DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
+      onUnknown?.()
+    }
     return place
   }
 

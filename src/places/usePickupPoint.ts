@@ -1,9 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { ifAnswered } from '#/core/client'
-import { DropDownHolder } from '#/core/DropDownHolder'
 import { useScreenState } from '#/core/screen'
 import { getState } from '#/core/store'
-import { t } from '#/core/translations'
 import { type FoundPlace, placeAt, placeOf } from '#/places/geocoder'
 import { defaultRegion, positionOf, regionAt } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
@@ -19,10 +17,10 @@ const nowhere: DevicePlace = { userLocation: null, userCity: null, userAddress: 
 
 /**
  * The pick-up point of a booking form, under the pin of its map, and the phone's own place beside it. The map opens
- * where the phone is, or in the city in which alone the truck drives. What is looked up is counted as the customer's,
- * or as nobody's.
+ * where the phone is, or in the city in which alone the truck drives. An order waits for the phone's own place and
+ * carries it; a contract does neither, and what is looked up for one is counted as nobody's.
  */
-export function usePickupPoint({ city, isCounted = true }: { city?: string; isCounted?: boolean } = {}) {
+export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrder?: boolean } = {}) {
   const [state, set, now] = useScreenState({
     pickup: null as FoundPlace | null,
     /** Where the map opens; null until the phone's position is known again after a placed order. */
@@ -30,7 +28,7 @@ export function usePickupPoint({ city, isCounted = true }: { city?: string; isCo
     device: nowhere,
   })
   const count = (place: FoundPlace, lookup: Lookup) =>
-    geoCodingApiTrackingEvent(place.location, isCounted ? getState().profile?.userID : undefined, lookup)
+    geoCodingApiTrackingEvent(place.location, isOrder ? getState().profile?.userID : undefined, lookup)
 
   const point = useMapPoint({
     onPlace: (place, _, lookup) => {
@@ -38,7 +36,6 @@ export function usePickupPoint({ city, isCounted = true }: { city?: string; isCo
       count(place, lookup)
     },
     onUnknown: () => {
-      DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
       const { pickup } = now()
       if (pickup) point.moveTo(positionOf(pickup.location))
     },
@@ -47,8 +44,10 @@ export function usePickupPoint({ city, isCounted = true }: { city?: string; isCo
   const { read, closeNotice } = point.position
   const isInSettings = useRef(false)
 
+  const wait = <Result>(task: Promise<Result>) => (isOrder ? point.track(task) : task)
+
   const openInCity = async (description: string) => {
-    const place = await point.track(ifAnswered(placeOf({ description })))
+    const place = await ifAnswered(placeOf({ description }))
     if (place) set({ firstRegion: regionAt(positionOf(place.location)) })
   }
 
@@ -56,17 +55,16 @@ export function usePickupPoint({ city, isCounted = true }: { city?: string; isCo
   const getUserLocation = async (keepMap = false) => {
     if (city && !now().firstRegion) await openInCity(city)
     const isInCity = !!city && !!now().firstRegion
-    const here = await point.track(read({ isAsked: false, onRetry: () => getUserLocation(keepMap) }))
+    const here = await wait(read({ isAsked: false, onRetry: () => getUserLocation(keepMap) }))
     if (!here) {
       if (!keepMap) set({ device: nowhere, firstRegion: now().firstRegion ?? defaultRegion })
       return
     }
     set({ device: { ...now().device, userLocation: here } })
-    if (!now().firstRegion || (!isInCity && !now().pickup && !point.isChoosing())) {
-      set({ firstRegion: regionAt(here) })
-      point.moveTo(here)
-    }
-    const place = await point.track(ifAnswered(placeAt(here.latitude, here.longitude)))
+    const isFree = !isInCity && !now().pickup && !point.isChoosing()
+    if (isFree || !now().firstRegion) set({ firstRegion: regionAt(here) })
+    if (isFree) point.moveTo(here)
+    const place = await wait(ifAnswered(placeAt(here.latitude, here.longitude)))
     if (!place) return
     set({ device: { userLocation: here, userCity: place.city || null, userAddress: place.location.address } })
     count(place, 'From coordinates to get user address')
@@ -83,6 +81,8 @@ export function usePickupPoint({ city, isCounted = true }: { city?: string; isCo
   return {
     ...point,
     ...state,
+    // He may have found his place before the map has opened.
+    firstRegion: state.pickup ? regionAt(positionOf(state.pickup.location)) : state.firstRegion,
     now,
     region: () => point.region() ?? now().firstRegion ?? defaultRegion,
     getUserLocation,

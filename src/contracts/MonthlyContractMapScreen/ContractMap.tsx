@@ -11,7 +11,6 @@ import { BlockedPanel } from '#/home/BlockedPanel'
 import { DownloadUpdate } from '#/home/DownloadUpdate'
 import { useHomeStart } from '#/home/homeStart'
 import { PickupBox } from '#/places/PickupBox'
-import { defaultRegion } from '#/places/points'
 import { usePickupPoint } from '#/places/usePickupPoint'
 import { askTracking } from '#/platform/tracking'
 import { Card } from '#/ui/Card'
@@ -27,7 +26,7 @@ export function ContractMap() {
   const isFocused = useIsFocused()
   const isLow = useIsLow()
   const profile = useProfile()
-  const point = usePickupPoint({ isCounted: false })
+  const point = usePickupPoint({ isOrder: false })
   const steps = useContractForm(point)
   const start = useHomeStart({ readsAnew: true })
 
@@ -43,7 +42,7 @@ export function ContractMap() {
     <View style={styles.screen}>
       <PinnedMap
         ref={point.map}
-        region={point.firstRegion ?? defaultRegion}
+        region={point.firstRegion}
         label={t('Pick_up')}
         raise={isLow ? 34 : 64}
         onDrag={() => {

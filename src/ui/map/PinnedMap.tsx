@@ -1,25 +1,36 @@
 import { useState } from 'react'
-import { Animated, StyleSheet, View } from 'react-native'
-import type { MapViewProps } from '#/platform/types'
+import { ActivityIndicator, Animated, StyleSheet, View } from 'react-native'
+import type { MapViewProps, Region } from '#/platform/types'
 import { AppMap } from '#/ui/map/AppMap'
 import { CustomMarkerGreen } from '#/ui/map/CustomMarkerGreen'
 import { slide } from '#/ui/motion'
+import { colors } from '#/ui/theme'
 
-type PinnedMapProps = Omit<MapViewProps, 'type' | 'padding'> & {
+type PinnedMapProps = Omit<MapViewProps, 'type' | 'padding' | 'region'> & {
+  /** What it shows first: nothing until that is known. */
+  region: Region | null
   label: string
   /** How far above the middle of the screen the pin stands, where a form covers the foot of the map; below 0 under it. */
   raise?: number
 }
 
 /** The map moves under a pin that stands still and lifts meanwhile: the middle that `onRest` tells is the place under it. */
-export function PinnedMap({ label, raise = 0, onDrag, onRest, ...map }: PinnedMapProps) {
+export function PinnedMap({ region, label, raise = 0, onDrag, onRest, ...map }: PinnedMapProps) {
   const [lift] = useState(() => new Animated.Value(0))
   const covered = raise > 0 ? { bottom: 2 * raise } : { top: -2 * raise }
 
+  if (!region) {
+    return (
+      <View style={[StyleSheet.absoluteFill, styles.middle, covered]}>
+        <ActivityIndicator size="large" color={colors.PRIMARY_GREEN} />
+      </View>
+    )
+  }
   return (
     <>
       <AppMap
         {...map}
+        region={region}
         padding={covered}
         onDrag={() => {
           slide(lift, -10, 120).start()
