@@ -179,14 +179,23 @@ test.describe('an individual', () => {
     await phone.back()
 
     await choose(phone, /^Load Type/, 'Cattle')
+    // As low as a keyboard leaves it.
+    await phone.setViewportSize({ width: 390, height: 420 })
+    await phone.getByRole('radio').last().scrollIntoViewIfNeeded()
     await phone.button('DONE').click()
-    await expect(phone.getByText('Insurance does not cover this type of load.')).toBeVisible()
+    await expect(phone.getByText('Insurance does not cover this type of load.')).toBeInViewport()
+    await phone.setViewportSize({ width: 390, height: 844 })
     await expect(phone.getByRole('dialog')).toHaveCount(0)
 
     await choose(phone, /^Load Type/, 'Others')
     await phone.button('DONE').click()
+    await phone.field('Enter load type').fill('Bees')
+    // Who types on has not done yet; who does not wait for the insurance's answer closes the sheet.
+    const answer = hold(phone, services, bookingApi.getLoadInsuranceCoveredStatus)
+    await phone.button('DONE').click()
+    await answer.asked
     await phone.field('Enter load type').fill('Bee hives')
-    // Who does not wait for the insurance's answer closes the sheet.
+    await answer()
     const { asked } = hold(phone, services, bookingApi.getLoadInsuranceCoveredStatus)
     await phone.button('DONE').click()
     await asked

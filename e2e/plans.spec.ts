@@ -49,11 +49,19 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   expect(services.received(packagesApi.confirmMonthlyTripPaymentUsingSTCPay)).toHaveLength(1)
 })
 
-test('turns back from a package before its price comes, and asks twice for those he has', async ({
+test('changes a package before its price comes, turns back, and asks anew for those he has', async ({
   phone,
   services,
 }) => {
   await fillPackage(phone)
+  const answerForTwo = hold(phone, services, packagesApi.priceOfAMonthlyTrip)
+  await phone.button('DONE').click()
+  await answerForTwo.asked
+  await phone.field('Trips per month').fill('3')
+  await expect(phone.button('DONE')).toBeEnabled()
+  await answerForTwo()
+  await expect(phone.field('Trips per month')).toHaveValue('3')
+
   const answer = hold(phone, services, packagesApi.priceOfAMonthlyTrip)
   await phone.button('DONE').click()
   await answer.asked
@@ -65,6 +73,15 @@ test('turns back from a package before its price comes, and asks twice for those
   await openRoute(phone, 'MonthlyTrip')
   await phone.button('Try again').click()
   await expect(phone.getByText(/20261204/)).toBeVisible()
+
+  // Back from the form they are read anew, and stay in sight meanwhile.
+  const answerAnew = hold(phone, services, packagesApi.listOfMonthlyTrips)
+  await phone.button('Create new package').click()
+  await expect(phone.field('Trips per month')).toBeVisible()
+  await phone.back()
+  await answerAnew.asked
+  await expect(phone.getByText(/20261204/)).toBeVisible()
+  await answerAnew()
   await phone.back()
   await expect(phone.button('Monthly Rent')).toBeVisible()
 })

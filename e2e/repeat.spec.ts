@@ -81,10 +81,16 @@ test.describe('an individual', () => {
   test('gives it up in the middle: nothing late opens', async ({ phone, services }) => {
     begin(services, { userID: 'USR1001' })
     const answer = hold(phone, services, bookingApi.getLoadInsuranceCoveredStatus)
+    // The trucks that the app lost at its start are asked for again.
+    const mend = services.fail(bookingApi.getAllFleetDetails, 'dropped')
+    await phone.open()
     await openFavourites(phone)
     await phone.button('Send Request').click()
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+    mend()
+    await phone.button('Send Request').click()
     await phone.button('DONE').click()
-    await expect(sheet(phone, 'Select Type of load')).toBeVisible()
+    await expect(phone.getByRole('radio', { name: 'Furniture' })).toBeChecked()
     await phone.button('DONE').click()
     await phone.back()
     await answer()

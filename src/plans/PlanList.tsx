@@ -2,7 +2,6 @@ import type { ReactElement } from 'react'
 import type { Loading } from '#/core/screen'
 import { NewPlanCard } from '#/plans/NewPlanCard'
 import { Loaded } from '#/ui/Loaded'
-import { Waiting } from '#/ui/PageState'
 
 type PlanListProps<Plan> = {
   /** From `useLoad`. */
@@ -13,12 +12,9 @@ type PlanListProps<Plan> = {
 }
 
 /** The plans that a customer has, and below them the way to another one. */
-export const PlanList = <Plan,>({ plans, renderPlan, newText, onNew }: PlanListProps<Plan>) =>
-  plans.isLoading ? (
-    <Waiting />
-  ) : (
-    <>
-      <Loaded from={plans}>{(list) => list.map(renderPlan)}</Loaded>
-      <NewPlanCard text={newText} onPress={onNew} />
-    </>
-  )
+export const PlanList = <Plan,>({ plans, renderPlan, newText, onNew }: PlanListProps<Plan>) => (
+  <>
+    <Loaded from={plans}>{(list) => list.map(renderPlan)}</Loaded>
+    {(plans.data || !plans.isLoading) && <NewPlanCard text={newText} onPress={onNew} />}
+  </>
+)

@@ -1,5 +1,5 @@
 import { Fragment, type ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { ScrollView, StyleSheet, View } from 'react-native'
 import type { BookingForm } from '#/booking/choices/bookingForm'
 import { isOtherLoad, isPricedByPiece, loadTitle } from '#/booking/choices/loads'
 import { MissingSheet } from '#/booking/choices/MissingSheet'
@@ -37,6 +37,8 @@ export function LoadSheet({ open, onClose, loads, onDone, loading, children, ...
       open={open}
       onClose={onClose}
       title={t('Select_Type_of_load')}
+      // Only the loads scroll: what the insurance leaves out is read before the sheet closes, also over a keyboard.
+      scrolls={false}
       footer={<FullButton text={t('DONE')} loading={loading} onPress={onDone} />}
     >
       {children}
@@ -46,7 +48,9 @@ export function LoadSheet({ open, onClose, loads, onDone, loading, children, ...
         </View>
       )}
       {loads.length > 0 ? (
-        <LoadList {...list} loads={loads} onDone={onDone} />
+        <ScrollView bounces={false} keyboardShouldPersistTaps="handled" style={styles.list}>
+          <LoadList {...list} loads={loads} onDone={onDone} />
+        </ScrollView>
       ) : (
         <Text align="center" style={styles.missing}>
           {t('No_load_types_are_available')}
@@ -117,6 +121,7 @@ const LoadList = ({
 const styles = StyleSheet.create({
   missing: { paddingVertical: 24 },
   notice: { paddingBottom: 8 },
+  list: { flexGrow: 0, flexShrink: 1 },
   row: {
     minHeight: 48,
     flexDirection: 'row',

@@ -36,7 +36,11 @@ export function useLoadSteps({ now, set, open, close, next = close }: LoadStepsO
     set(withLoad(now(), load))
   }
 
-  const changeHandler = (field: 'otherLoadType' | 'loadQuantity', text: string) => set(withText(now(), field, text))
+  /** Whoever types on after DONE is not done: the sheet stays for him. */
+  const changeHandler = (field: 'otherLoadType' | 'loadQuantity', text: string) => {
+    stopWaiting()
+    set(withText(now(), field, text))
+  }
 
   const doneWithLoad = async () => {
     const { selectedLoad, error } = now()

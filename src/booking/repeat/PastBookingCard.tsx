@@ -4,6 +4,7 @@ import type { PastBooking } from '#/booking/repeat/order'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { truckName } from '#/core/language'
 import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
 import { RouteLines } from '#/orders/OrderCard'
 import { useOrderNaming } from '#/orders/useOrderNaming'
 import { Card } from '#/ui/Card'
@@ -20,7 +21,7 @@ type PastBookingCardProps = {
   truckCount: number
   onCount: (orderID: string, truckCount: number) => void
   onNamed: (orderID: string, orderName: string) => void
-  onSend: (booking: PastBooking) => void
+  onSend: (booking: PastBooking) => Promise<void>
 }
 
 /** A past booking, and how many trucks it takes this time. */
@@ -32,6 +33,7 @@ export const PastBookingCard = memo(function PastBookingCard({
   onSend,
 }: PastBookingCardProps) {
   const { orderID, truckType, truckTypear, truckTypeurdu } = booking
+  const [isClicked, run] = useBusy()
   return (
     <Card style={styles.card}>
       <BookingName booking={booking} onNamed={onNamed} />
@@ -50,7 +52,7 @@ export const PastBookingCard = memo(function PastBookingCard({
         />
       </Row>
       <RouteLines {...booking} />
-      <FullButton text={t('Send_Request')} onPress={() => onSend(booking)} />
+      <FullButton text={t('Send_Request')} loading={isClicked} onPress={() => void run(() => onSend(booking))} />
     </Card>
   )
 })

@@ -1,12 +1,13 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useMemo, useState } from 'react'
+import nothing from '#/assets/images/Order/delivery.png'
 import { bookingApi } from '#/booking/api'
-import { getTrucks } from '#/booking/loaders'
+import { needTrucks } from '#/booking/loaders'
 import type { PastBooking } from '#/booking/repeat/order'
 import { PastBookingCard } from '#/booking/repeat/PastBookingCard'
 import { RepeatSheets } from '#/booking/repeat/RepeatSheets'
 import { useRepeatBooking } from '#/booking/repeat/useRepeatBooking'
 import { useRepeatPayment } from '#/booking/repeat/useRepeatPayment'
-import { useHandlers, useLoad } from '#/core/screen'
+import { useHandlers, useLatest, useLoad } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { getState } from '#/core/store'
 import { t } from '#/core/translations'
@@ -21,11 +22,7 @@ export default function RepeatMyBookingScreen() {
   const [truckCounts, setTruckCounts] = useState<Record<string, number>>({})
   const repeat = useRepeatBooking()
   const checkout = useRepeatPayment(repeat)
-
-  // The services may have been away when the app started.
-  useEffect(() => {
-    if (userID && !getState().trucks) void getTrucks(userID)
-  }, [userID])
+  const latest = useLatest()
 
   const { onCount, onNamed, onSend } = useHandlers({
     onCount: (orderID: string, truckCount: number) => setTruckCounts({ ...truckCounts, [orderID]: truckCount }),
@@ -33,7 +30,10 @@ export default function RepeatMyBookingScreen() {
       orders.change((list) =>
         typeof list === 'string' ? list : list.map((one) => (one.orderID === orderID ? { ...one, orderName } : one)),
       ),
-    onSend: (booking: PastBooking) => {
+    onSend: async (booking: PastBooking) => {
+      const isLatest = latest()
+      await needTrucks()
+      if (!isLatest() || !getState().trucks) return
       checkout.askForRows()
       repeat.sendRequest(booking, truckCounts[booking.orderID] ?? 1)
     },
@@ -62,7 +62,13 @@ export default function RepeatMyBookingScreen() {
             onSend={onSend}
           />
         )}
-        empty={<PageState text={t('You_havent_placed_any_orders_yet')} />}
+        empty={
+          <PageState
+            picture={nothing}
+            heading={t('You_havent_placed_any_orders_yet')}
+            text={t('Book_a_truck_and_your_order_appears_here')}
+          />
+        }
         style={{ paddingTop: 16, paddingBottom: 80 }}
       />
       <RepeatSheets repeat={repeat} checkout={checkout} />

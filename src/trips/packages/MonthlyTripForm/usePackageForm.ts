@@ -40,10 +40,16 @@ export function usePackageForm() {
   const openRoute = useOpenRoute()
   const navigation = useNavigation()
   const { userID } = useProfile()
-  const [form, set, now] = useScreenState(emptyForm)
+  const [form, setForm, now] = useScreenState(emptyForm)
   const [sheet, setSheet] = useState<PackageSheet>()
-  const [loading, run] = useBusy()
+  const [loading, run, giveUpPrice] = useBusy()
   const closeSheet = () => setSheet(undefined)
+
+  /** A price that is on its way is not that of the changed form: the customer asks for it when he is done. */
+  const set: typeof setForm = (changes) => {
+    giveUpPrice()
+    setForm(changes)
+  }
 
   const openSheet = (next: PackageSheet) => {
     void needTrucks()
@@ -69,13 +75,12 @@ export function usePackageForm() {
     const { otherLoadType, loadQuantity } = now()
     const truck = { selectedCity, selectedTruckSize, selectedTruckType }
     const draft = { ...truck, selectedLoad, otherLoadType, tripsPerMonth, selectedTripDate }
-    const asked = now()
     void run(async (isWanted) => {
       const reply = await ifAnswered(
         packagesApi.priceOfAMonthlyTrip(packagePriceRequest(draft, { loadQuantity, userID })),
       )
-      // Who has gone elsewhere no longer waits for this price, and a form that has changed has another one.
-      if (!isWanted() || !navigation.isFocused() || asked !== now()) return
+      // Who has gone elsewhere no longer waits for this price.
+      if (!isWanted() || !navigation.isFocused()) return
       if (!reply) showServerIssue()
       else if (reply.success) openRoute('MonthlyTripPaymentScreen', { package: draft, invoice: reply.success })
       else showError(reply.error)
