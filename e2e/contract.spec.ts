@@ -8,7 +8,7 @@ import { readPdf } from './readPdf'
 
 test.use({ signedInAs: '0500000003' })
 
-const geocoder = { path: '/maps/api/geocode/json' }
+const geocoder = '/maps/api/geocode/json'
 
 const address = (phone: Phone) => phone.button(/^Address, /)
 

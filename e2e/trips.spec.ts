@@ -6,7 +6,7 @@ import { expect, hold, loseAnswer, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
 
-const geocoder = { path: '/maps/api/geocode/json' }
+const geocoder = '/maps/api/geocode/json'
 
 const openPackages = async (phone: Phone) => {
   await phone.button(/^Trips package/i).click()
