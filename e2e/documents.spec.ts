@@ -123,6 +123,7 @@ test('finds each day by its name, also right after midnight', async ({ phone, se
   await openRoute(phone, 'StatementScreen')
   await expect(phone.button('20-December-2026')).toBeVisible()
   await phone.pass({ minutes: 0.4 })
+  await expect(phone.button('21-December-2026')).toBeVisible()
   await phone.button('21-December-2026').click()
   await expect(phone.getByText('No invoices')).toBeVisible()
   expect(services.received(documentsApi.listOfInvoiceOfUser)).toMatchObject([{ day: '21' }])
