@@ -1,10 +1,10 @@
-import { orderPaymentApi } from '#/payments/api'
+import { orderPaymentApi, paymentsApi } from '#/payments/api'
 import { type Order, orders } from '../services/orders/orderBook'
 import { addOrder, type Told } from '../services/orders/pastOrders'
-import { balanceOf } from '../services/payments/wallets'
+import { balanceOf, cards } from '../services/payments/wallets'
 import type { Services } from '../services/server'
-import { confirmAtBank, payBy } from './bookingForm'
-import { expect, openList, type Phone, test } from './phone'
+import { bankPage, confirmAtBank, endBankPage, payBy } from './bookingForm'
+import { expect, hold, openList, type Phone, test } from './phone'
 
 /** Orders on their way, or delivered, that were booked to be paid at delivery. */
 
@@ -68,6 +68,52 @@ test('a delivered order leaves for the completed ones once his bank has agreed',
   await expect(thanks(phone)).toBeVisible()
   await expect(phone.getByText("You don't have any current orders")).toBeVisible()
   expect(order.list).toBe('completed')
+})
+
+test('the ways to pay ask for a balance and cards that were lost, and offer no wallet before', async ({
+  phone,
+  services,
+}) => {
+  const order = owe(services)
+  // The app has started on a line that breaks, and it does not hold yet.
+  await phone.goto('about:blank')
+  const lost = [paymentsApi.balanceInWallet, paymentsApi.cardList]
+  const mend = lost.map((call) => services.fail(call, 'dropped'))
+  await phone.open()
+  await openPayment(phone)
+  const sheet = phone.getByRole('dialog', { name: 'Tovrak Pay' })
+  const again = sheet.getByRole('button', { name: 'Try again' })
+  const wallet = sheet.getByRole('switch', { name: 'Tovrak Pay' })
+  await expect(again).toHaveCount(2)
+  await expect(again.first()).toBeEnabled()
+  await expect(wallet).toHaveCount(0)
+
+  for (const reconnect of mend) reconnect()
+  const answer = hold(phone, services, paymentsApi.balanceInWallet)
+  await again.first().click()
+  await expect(again.first()).toBeDisabled()
+  await payBy(phone, 'STC PAY')
+  await expect(wallet).toHaveCount(0)
+  await answer()
+  await expect(sheet.getByText('120.5 SR')).toBeVisible()
+  await expect(wallet).toBeEnabled()
+  await again.click()
+  await expect(sheet.getByRole('radio', { name: /4242$/ })).toBeVisible()
+
+  // A card that has just been added is there, also where the list is lost at first.
+  await payBy(phone, 'Add Card')
+  const reconnect = services.fail(paymentsApi.cardList, 'dropped')
+  await (await bankPage(phone)).getByRole('button', { name: 'Fill in a sample card' }).click()
+  await endBankPage(phone, 'Add card', 'Your card has been added')
+  await expect(again).toBeEnabled()
+  reconnect()
+  await again.click()
+  const { cardNumber } = cards(services.books).get('USR1001')?.at(-1) ?? {}
+  await payBy(phone, new RegExp(`${cardNumber}$`))
+  await phone.field('Enter CVV').fill('123')
+  await phone.button('Continue').click()
+  await expect(thanks(phone)).toBeVisible()
+  expect(order.isPaid).toBe(true)
 })
 
 test('STC Pay takes what the wallet leaves; a wrong code can be mended', async ({ phone, services }) => {

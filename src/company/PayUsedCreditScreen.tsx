@@ -7,7 +7,7 @@ import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import type { SavedCard } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import { useProfile, useStore } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
 import { AddedCards } from '#/payments/cards/AddedCards'
@@ -27,7 +27,6 @@ export default function PayUsedCreditScreen() {
   // The card pages return with parameters of their own.
   const [amount] = useState(Number(params.amount))
   const { userID = '' } = useProfile()
-  const cards = useStore((state) => state.payments.cardsList) ?? []
   const openRoute = useOpenRoute()
   const [{ selectedCard, cvv, error }, set, now] = useScreenState({
     selectedCard: undefined as SavedCard | undefined,
@@ -36,11 +35,10 @@ export default function PayUsedCreditScreen() {
   })
 
   const { isPaying, pay } = useCreditPayment('PayUsedCreditScreen', { amount })
-  const { addCard, isCardAPI } = useAddCard('PayUsedCreditScreen', {
+  const addCard = useAddCard('PayUsedCreditScreen', {
     returnParams: { amount },
     onReturn: (message) => DropDownHolder.alert('success', message),
     onRefused: (message) => DropDownHolder.alert('error', '', message),
-    onListRefused: (error) => dialog('error', error),
   })
 
   const selectCard = (card: SavedCard) => set({ selectedCard: card, cvv: null, error: { cvv: false } })
@@ -83,8 +81,7 @@ export default function PayUsedCreditScreen() {
           <AddCardRow label={t('Add_Card').toUpperCase()} onPress={addCard} />
         </Card>
         <AddedCards
-          cards={cards}
-          isLoading={isCardAPI}
+          onRefused={(error) => dialog('error', error)}
           isSelected={(card) => selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)}
           onSelect={selectCard}
           cvv={cvv}

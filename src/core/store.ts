@@ -35,7 +35,7 @@ export const requestedOrdersAction = createAction<OrderSection<RequestedOrder>[]
 export const currentOrdersCountAction = createAction<number>('CURRENT_ORDERS_COUNT')
 export const notificationsAction = createAction<NotificationRecord[]>('NOTIFICATIONS')
 export const cardsAction = createAction<SavedCard[] | null>('CARDS_LIST')
-export const balanceAction = createAction<number>('BALANCE')
+export const balanceAction = createAction<number | null>('BALANCE')
 export const socketAction = createAction<boolean>('IS_SOCKET_CONNECTED')
 export const orderBookingTimeAction = createAction<LocalizedName>('ORDER_BOOKING_TIMINGS')
 export const driverTripAcceptedAction = createAction<string>('DRIVER_TRIP_ACCEPTED')
@@ -110,8 +110,8 @@ const slices = combineReducers({
     { notifications: null },
     { notifications: notificationsAction as Creator<NotificationRecord[] | null> },
   ),
-  payments: fieldsBy<{ cardsList: SavedCard[] | null; balance: number }>(
-    { cardsList: null, balance: 0 },
+  payments: fieldsBy<{ cardsList: SavedCard[] | null; balance: number | null }>(
+    { cardsList: null, balance: null },
     { cardsList: cardsAction, balance: balanceAction },
   ),
   isSocketConnected: replacedBy<boolean | null>(socketAction, null),

@@ -2,9 +2,9 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
-import { getState, useProfile, useStore } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { type OrderPaid, orderPaymentApi, type StcOrderPayment } from '#/payments/api'
-import { getWalletBalance } from '#/payments/loaders'
+import { getWalletBalance, readBalance } from '#/payments/loaders'
 import { amountBesideWallet, isCard, nothingChosen, type PaymentChoice, settleChoice } from '#/payments/rules'
 import { PaymentSheet } from '#/payments/sheet/PaymentSheet'
 import { payWithApple } from '#/payments/sheet/payWithApple'
@@ -26,9 +26,8 @@ type OrderPaymentProps = {
 /** Pays an order that was booked to be paid at delivery. Its owner may be a partner, its payer is who is signed in. */
 export function OrderPayment({ orderDetails, close, currentOrdersHandler }: OrderPaymentProps) {
   const { userID = '' } = useProfile()
-  const balance = useStore((state) => state.payments.balance)
   const { orderID = '', userID: owner = '', totalPrice = 0 } = orderDetails ?? {}
-  const payment = usePaymentChoice({ total: orderDetails?.totalPrice, balance })
+  const payment = usePaymentChoice(orderDetails?.totalPrice)
   const [isStcPay, setIsStcPay] = useState(false)
   // The page that takes a new card only covers it: back from there he finds the ways to pay as he left them.
   const isOpen = orderDetails !== null
@@ -41,7 +40,7 @@ export function OrderPayment({ orderDetails, close, currentOrdersHandler }: Orde
   // biome-ignore lint/correctness/useExhaustiveDependencies: each order is paid in its own way
   useEffect(() => begin(), [orderID])
 
-  const { addCard, isCardAPI } = useAddCard('MyOrderScreen', { onReturn: () => {} })
+  const addCard = useAddCard('MyOrderScreen', { onReturn: () => {} })
   const { pay } = usePaying('MyOrderScreen', {
     // After a refusal or a lost answer he may try again: no order is paid twice.
     onAnswer: (reply) => reply?.success && close(),
@@ -54,8 +53,9 @@ export function OrderPayment({ orderDetails, close, currentOrdersHandler }: Orde
   const payUsingApplePay = (choice: PaymentChoice) =>
     pay(async () => {
       // The service takes from the wallet what is in it by then, and the phone the rest.
-      await getWalletBalance(userID)
-      const bill = { total: totalPrice, balance: getState().payments.balance }
+      const { success, error } = await readBalance(userID)
+      if (!success) return { error }
+      const bill = { total: totalPrice, balance: success.amount }
       const agreed = settleChoice(choice, bill)
       return payWithApple<string, OrderPaid>(
         { merchantId: config.APPLE_PAY_ID, amount: amountBesideWallet(agreed, bill) },
@@ -119,7 +119,6 @@ export function OrderPayment({ orderDetails, close, currentOrdersHandler }: Orde
         payment={payment}
         rows={applePayRow()}
         cvvDigits={1}
-        isCardAPI={isCardAPI}
         onContinue={paymentHandler}
         onAddCard={addCard}
       />

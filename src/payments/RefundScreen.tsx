@@ -2,11 +2,13 @@ import { StyleSheet } from 'react-native'
 import stcPay from '#/assets/images/stcPay.png'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useScreenState } from '#/core/screen'
-import { useStore } from '#/core/store'
+import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
 import { AddedCards } from '#/payments/cards/AddedCards'
+import { getWalletBalance } from '#/payments/loaders'
 import { useAddCard } from '#/payments/sheet/useAddCard'
+import { useMissing } from '#/payments/useMissing'
 import { dialog } from '#/platform/dialog'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
@@ -18,15 +20,16 @@ import { colors } from '#/ui/theme'
 
 /** Where the balance could go back to a saved card. The payment service cannot do it yet, and the button says so. */
 export default function RefundScreen() {
-  const { cardsList, balance } = useStore((state) => state.payments)
+  const { userID = '' } = useProfile()
+  const balance = useStore((state) => state.payments.balance)
+  useMissing(balance === null && userID !== '', () => getWalletBalance(userID))
   const [{ selectedCard, cvv }, set] = useScreenState({
     selectedCard: null as string | null,
     cvv: null as string | null,
   })
-  const { addCard, isCardAPI } = useAddCard('RefundScreen', {
+  const addCard = useAddCard('RefundScreen', {
     onReturn: (message) => DropDownHolder.alert('success', message),
     onRefused: showError,
-    onListRefused: (error) => dialog('error', error),
   })
 
   return (
@@ -46,8 +49,7 @@ export default function RefundScreen() {
         <AddCardRow label={t('Add_Card').toUpperCase()} onPress={addCard} />
       </Card>
       <AddedCards
-        cards={cardsList ?? []}
-        isLoading={isCardAPI}
+        onRefused={(error) => dialog('error', error)}
         isSelected={({ cardNumber }) => cardNumber === selectedCard}
         onSelect={({ cardNumber }) => set({ selectedCard: cardNumber, cvv: null })}
         cvv={cvv}
@@ -57,6 +59,7 @@ export default function RefundScreen() {
         foot={
           <FullButton
             text={`${t('Refund')} ${balance} ${t('SR')}`}
+            loading={balance === null}
             onPress={() => dialog('', "Don't test this feature, Not Integrated yet")}
             style={{ marginTop: 4, marginBottom: 12 }}
           />

@@ -9,7 +9,14 @@ const askForBalance = inOrder()
 
 export const getCardsList = (userID: string, onError?: (error: string | undefined) => void) => {
   const isNews = askForCards()
-  return load(paymentsApi.cardList({ userID }), (cards) => isNews() && dispatch(cardsAction(cards)), onError)
+  const cardList = withoutWallet(paymentsApi.cardList({ userID }), [])
+  return load(cardList, (cards) => isNews() && dispatch(cardsAction(cards)), onError)
+}
+
+/** There are others now, and only the service knows them: whoever shows them asks. */
+export function forgetCards() {
+  askForCards()()
+  dispatch(cardsAction(null))
 }
 
 /** Cards may share their first digits, or their last ones. */
@@ -19,12 +26,17 @@ export function dropCard({ first, cardNumber }: SavedCard) {
   dispatch(cardsAction(left ?? null))
 }
 
-/** What is in the wallet. The store learns it too. */
+/** What is in the wallet. The store learns it too, or that nobody knows: money may have moved since the last answer. */
 export async function readBalance(userID: string) {
   const isNews = askForBalance()
-  const reply = await withoutWallet(paymentsApi.balanceInWallet({ userID }), { amount: 0 })
-  if (reply.success && isNews()) dispatch(balanceAction(reply.success.amount))
-  return reply
+  let amount: number | null = null
+  try {
+    const reply = await withoutWallet(paymentsApi.balanceInWallet({ userID }), { amount: 0 })
+    amount = reply.success?.amount ?? null
+    return reply
+  } finally {
+    if (isNews()) dispatch(balanceAction(amount))
+  }
 }
 
 export const getWalletBalance = (userID: string) => ifAnswered(readBalance(userID))

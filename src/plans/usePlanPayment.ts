@@ -3,7 +3,7 @@ import type { ApiReply } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { type Routes, useFinishAt } from '#/core/navigation'
-import { useProfile, useStore } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { t, tText } from '#/core/translations'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { getWalletBalance } from '#/payments/loaders'
@@ -51,17 +51,17 @@ export type PlanSheet = 'terms' | 'payment' | 'stcPay'
 export function usePlanPayment<StcDetails extends object, Plan>(options: PlanPaymentOptions<StcDetails, Plan>) {
   const { screen, returnParams, total, purchase, calls, list, leadsToWallet, onPaidAtBank } = options
   const { userID } = useProfile()
-  const balance = useStore((state) => state.payments.balance)
   const finishAt = useFinishAt()
   const [sheet, setSheet] = useState<PlanSheet>()
   const closeSheet = () => setSheet(undefined)
-  const payment = usePaymentChoice({ total, balance })
+  const payment = usePaymentChoice(total)
+  const { balance } = payment
 
   useEffect(() => {
     if (userID) void getWalletBalance(userID)
   }, [userID])
 
-  const { addCard, isCardAPI } = useAddCard(screen, { returnParams, onReturn: () => setSheet('payment') })
+  const addCard = useAddCard(screen, { returnParams, onReturn: () => setSheet('payment') })
 
   const onPaid = ({ success = '' }: PaymentResult, goOn = () => finishAt(list)) => {
     DropDownHolder.alert('success', '', tText(success))
@@ -123,7 +123,6 @@ export function usePlanPayment<StcDetails extends object, Plan>(options: PlanPay
       rows: calls.byApplePay ? applePayRow() : [],
       cvvDigits: 1,
       onCodeMissing: payment.choice.isWallet ? undefined : () => dialog(t('CVV_is_mandatory')),
-      isCardAPI,
       onAddCard: () => {
         closeSheet()
         addCard()

@@ -8,7 +8,7 @@ import { ifAnswered } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOnFocus } from '#/core/navigation'
-import { useProfile, useStore } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { getRequestedOrders } from '#/orders/loaders'
 import { amountBesideWallet, nothingChosen, type PaymentChoice } from '#/payments/rules'
@@ -21,8 +21,8 @@ import { dialog } from '#/platform/dialog'
 /** Pays and places a repeated booking. The customer stays on his list: he may repeat another one. */
 export function useRepeatPayment(repeat: RepeatBooking) {
   const { userID = '', registeredAs } = useProfile()
-  const balance = useStore((state) => state.payments.balance)
-  const payment = usePaymentChoice({ total: repeat.state.invoiceDetails?.totalPrice, balance })
+  const payment = usePaymentChoice(repeat.state.invoiceDetails?.totalPrice)
+  const { balance } = payment
   const { rows, eligibleForPADOrders } = usePaymentRows()
 
   /** The mode is chosen anew each time, by what the customer may do by then. */
@@ -43,13 +43,12 @@ export function useRepeatPayment(repeat: RepeatBooking) {
       { text: t('Yes'), onPress: cancelPlacingOrder },
     ])
 
-  const { addCard, isCardAPI } = useAddCard('RepeatMyBookingScreen', {
+  const addCard = useAddCard('RepeatMyBookingScreen', {
     onReturn: (message) => DropDownHolder.alert('success', message),
     onRefused: (message) => {
       repeat.closeSheet()
       showError(message)
     },
-    onListRefused: (error) => dialog('error', error),
   })
 
   const { pay } = usePaying('RepeatMyBookingScreen', {
@@ -127,7 +126,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
     paymentSheet: {
       payment,
       rows,
-      isCardAPI,
+      onCardsRefused: (error: string | undefined) => dialog('error', error),
       buttonText: t('DONE'),
       onClose: warningHandler,
       onContinue: submitHandler,

@@ -6,7 +6,7 @@ import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
-import { dispatch, shipmentInfoAction, useProfile, useStore } from '#/core/store'
+import { dispatch, shipmentInfoAction, useProfile } from '#/core/store'
 import { expressApi } from '#/express/api'
 import type { ExpressDraft } from '#/express/draft'
 import { applePayForm, placePacketForm, type Shipment } from '#/express/order'
@@ -34,11 +34,11 @@ type ShipmentPaymentOptions = {
 export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPaymentOptions) {
   const profile = useProfile()
   const { userID = '' } = profile
-  const balance = useStore((state) => state.payments.balance)
   const openRoute = useOpenRoute()
   const customerPlace = useCustomerPlace(userID)
-  const payment = usePaymentChoice({ total: price.priced?.price.totalPrice, balance })
-  const { addCard, isCardAPI } = useAddCard('ShipmentInfoScreen', { onReturn: () => setSheet('payment') })
+  const payment = usePaymentChoice(price.priced?.price.totalPrice)
+  const { balance } = payment
+  const addCard = useAddCard('ShipmentInfoScreen', { onReturn: () => setSheet('payment') })
 
   const afterSubmitingOrder = ({ success, orderID }: PaymentResult) => {
     DropDownHolder.alert('success', '', success)
@@ -100,7 +100,6 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
     paymentSheet: {
       payment,
       rows: [...creditRow(profile), ...applePayRow()],
-      isCardAPI,
       onAddCard: () => {
         setSheet()
         addCard()

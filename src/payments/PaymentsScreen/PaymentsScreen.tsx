@@ -46,7 +46,7 @@ export default function PaymentsScreen() {
     else if (paymentRes) DropDownHolder.alert('error', paymentRes.error ?? t('Something_went_wrong'))
   })
 
-  const { addCard } = useAddCard('PaymentScreen', {
+  const addCard = useAddCard('PaymentScreen', {
     onReturn: (message) => DropDownHolder.alert('success', message),
     onRefused: showError,
   })

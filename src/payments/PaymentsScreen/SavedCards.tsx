@@ -3,13 +3,14 @@ import deleteImage from '#/assets/images/delete.png'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { SavedCard } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import { useProfile, useStore } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { paymentsApi } from '#/payments/api'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
 import { CardBrand } from '#/payments/cards/CardBrand'
 import { cardKey } from '#/payments/cards/CardRow'
+import { KnownCards } from '#/payments/cards/KnownCards'
 import { dropCard, getCardsList } from '#/payments/loaders'
 import { Card } from '#/ui/Card'
 import { ConfirmSheet } from '#/ui/ConfirmSheet'
@@ -21,7 +22,6 @@ import { colors, edge, touchSize } from '#/ui/theme'
 /** The customer's cards, each with its bin, and the way to a new one. */
 export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
   const { userID = '' } = useProfile()
-  const cards = useStore((state) => state.payments.cardsList) ?? []
   const [{ hasDeleteModal, cardsRes }, set] = useScreenState({
     hasDeleteModal: false,
     cardsRes: undefined as SavedCard | undefined,
@@ -48,22 +48,26 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
         {t('Your_cards')}
       </Text>
       <Card style={styles.cards}>
-        {cards.map((card) => (
-          <View key={cardKey(card)} style={styles.card}>
-            <Text variant="row" ltr style={{ flex: 1 }}>
-              ****{card.cardNumber.slice(0, 4)}
-            </Text>
-            <CardBrand cardType={card.cardType} />
-            <Touchable
-              accessibilityLabel={`${t('Delete')}, ****${card.cardNumber}`}
-              disabled={isDeletingCard}
-              onPress={() => set({ hasDeleteModal: true, cardsRes: card })}
-              style={styles.delete}
-            >
-              <Picture source={deleteImage} width={20} height={20} />
-            </Touchable>
-          </View>
-        ))}
+        <KnownCards>
+          {(cards) =>
+            cards.map((card) => (
+              <View key={cardKey(card)} style={styles.card}>
+                <Text variant="row" ltr style={{ flex: 1 }}>
+                  ****{card.cardNumber.slice(0, 4)}
+                </Text>
+                <CardBrand cardType={card.cardType} />
+                <Touchable
+                  accessibilityLabel={`${t('Delete')}, ****${card.cardNumber}`}
+                  disabled={isDeletingCard}
+                  onPress={() => set({ hasDeleteModal: true, cardsRes: card })}
+                  style={styles.delete}
+                >
+                  <Picture source={deleteImage} width={20} height={20} />
+                </Touchable>
+              </View>
+            ))
+          }
+        </KnownCards>
         <AddCardRow onPress={onAddCard} />
       </Card>
       <ConfirmSheet

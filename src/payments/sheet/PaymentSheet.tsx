@@ -1,17 +1,20 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
-import { ActivityIndicator, Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
+import { Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import mada from '#/assets/images/mada.png'
 import stcPay from '#/assets/images/stcPay.png'
 import visa from '#/assets/images/visa.png'
 import { riyals } from '#/core/money'
-import { useStore } from '#/core/store'
+import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { CardChoice } from '#/payments/cards/CardChoice'
 import { cardRowHeight } from '#/payments/cards/CardRow'
+import { KnownCards } from '#/payments/cards/KnownCards'
+import { getWalletBalance } from '#/payments/loaders'
 import { canSwitchWallet, type PaymentChoice, type PaymentMode, problemOf } from '#/payments/rules'
 import type { PaymentRow } from '#/payments/sheet/rows'
 import type { Payment } from '#/payments/sheet/usePaymentChoice'
+import { useMissing } from '#/payments/useMissing'
 import { dialog } from '#/platform/dialog'
 import { FullButton } from '#/ui/FullButton'
 import { Radio } from '#/ui/form/Radio'
@@ -19,6 +22,7 @@ import { Switch } from '#/ui/form/Switch'
 import { Picture } from '#/ui/Picture'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
+import { TextButton } from '#/ui/TextButton'
 import { colors, radii } from '#/ui/theme'
 
 type PaymentSheetProps = {
@@ -39,8 +43,8 @@ type PaymentSheetProps = {
   onAddCard: () => void
   /** Stands before the text of the row that adds a card. */
   addCardSign?: ReactNode
-  /** The saved cards are on their way: from `useAddCard`. */
-  isCardAPI?: boolean
+  /** Why the service does not tell the saved cards. */
+  onCardsRefused?: (error: string | undefined) => void
   buttonText?: string
   /** How many digits a card's code needs. */
   cvvDigits?: number
@@ -58,7 +62,7 @@ export function PaymentSheet({
   onContinue,
   onAddCard,
   addCardSign,
-  isCardAPI = false,
+  onCardsRefused,
   buttonText = t('Continue'),
   cvvDigits = 3,
   onCodeMissing,
@@ -139,19 +143,19 @@ export function PaymentSheet({
               selected={false}
               onPress={onAddCard}
             />
-            {isCardAPI ? (
-              <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} style={styles.loading} />
-            ) : (
-              <CardChoice
-                cards={cards}
-                isSelected={({ cardNumber }) => cardNumber === choice.mode}
-                onSelect={({ cardNumber }) => choose(cardNumber)}
-                cvv={choice.cvv}
-                onChange={(cvv) => payment.set({ cvv })}
-                error={isMarked && problemOf(choice, cvvDigits) !== undefined}
-                onSubmit={paymentHandler}
-              />
-            )}
+            <KnownCards onRefused={onCardsRefused}>
+              {(cards) => (
+                <CardChoice
+                  cards={cards}
+                  isSelected={({ cardNumber }) => cardNumber === choice.mode}
+                  onSelect={({ cardNumber }) => choose(cardNumber)}
+                  cvv={choice.cvv}
+                  onChange={(cvv) => payment.set({ cvv })}
+                  error={isMarked && problemOf(choice, cvvDigits) !== undefined}
+                  onSubmit={paymentHandler}
+                />
+              )}
+            </KnownCards>
           </ScrollView>
         </View>
       )}
@@ -159,27 +163,37 @@ export function PaymentSheet({
   )
 }
 
-const Wallet = ({ payment: { total = 0, balance, choice, switchWallet } }: { payment: Payment }) => (
-  <View style={styles.wallet}>
-    <View>
-      <Text variant="label" color={colors.PRIMARY_GREEN}>
-        {t('Tovrak_Pay')}
-      </Text>
-      <Text variant="amount">
-        {riyals(balance)}{' '}
+/** What is in the wallet, and whether it pays: only where both are known. */
+function Wallet({ payment: { total = 0, balance, choice, switchWallet } }: { payment: Payment }) {
+  const { userID = '' } = useProfile()
+  const isMissing = useStore((state) => state.payments.balance) === null
+  const { hasFailed, askAgain } = useMissing(isMissing, () => getWalletBalance(userID))
+  return (
+    <View style={styles.wallet}>
+      <View>
         <Text variant="label" color={colors.PRIMARY_GREEN}>
-          {t('SR')}
+          {t('Tovrak_Pay')}
         </Text>
-      </Text>
+        <Text variant="amount">
+          {isMissing ? '\u2013' : riyals(balance)}{' '}
+          <Text variant="label" color={colors.PRIMARY_GREEN}>
+            {t('SR')}
+          </Text>
+        </Text>
+      </View>
+      {isMissing ? (
+        <TextButton text={t('Try_again')} loading={!hasFailed} onPress={askAgain} />
+      ) : (
+        <Switch
+          label={t('Tovrak_Pay')}
+          on={choice.isWallet}
+          disabled={!canSwitchWallet(choice, { total, balance })}
+          onPress={switchWallet}
+        />
+      )}
     </View>
-    <Switch
-      label={t('Tovrak_Pay')}
-      on={choice.isWallet}
-      disabled={!canSwitchWallet(choice, { total, balance })}
-      onPress={switchWallet}
-    />
-  </View>
-)
+  )
+}
 
 type RowProps = Omit<PaymentRow, 'mode'> & { sign?: ReactNode; selected: boolean; onPress: () => void }
 
@@ -210,5 +224,4 @@ const styles = StyleSheet.create({
     backgroundColor: colors.GREEN_TINT,
   },
   row: { minHeight: cardRowHeight, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },
-  loading: { height: cardRowHeight },
 })

@@ -1,11 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react'
 import { buildUrl } from '#/core/client'
 import { config } from '#/core/config'
 import { type RouteName, useOpenRoute } from '#/core/navigation'
-import { getState, useProfile } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { useCardPageResult } from '#/payments/hostedPages/useCardPageResult'
-import { getCardsList } from '#/payments/loaders'
+import { forgetCards } from '#/payments/loaders'
 import { dialog } from '#/platform/dialog'
 
 type AddCardOptions = {
@@ -15,40 +14,24 @@ type AddCardOptions = {
   onReturn: (message: string) => void
   /** In place of the alert that no card was added; `onReturn` is not called then. */
   onRefused?: (message: string) => void
-  /** The card was added, but the list of cards was refused. */
-  onListRefused?: (error: string | undefined) => void
 }
 
 /** The way to the page that takes a new card, and back to this screen. */
 export function useAddCard(fromScreen: RouteName, options: AddCardOptions) {
-  const { returnParams, onReturn, onRefused, onListRefused } = options
+  const { returnParams, onReturn, onRefused } = options
   const { userID = '', email = '' } = useProfile()
   const openRoute = useOpenRoute()
-  const [isCardAPI, setIsCardAPI] = useState(false)
 
-  const readCards = async (onError?: typeof onListRefused) => {
-    setIsCardAPI(true)
-    await getCardsList(userID, onError)
-    setIsCardAPI(false)
-  }
-
-  // They are read as the app starts, but that answer may have been lost: nobody enters a card twice for it.
-  const onOpen = useEffectEvent(() => {
-    if (userID && !getState().payments.cardsList) void readCards()
-  })
-  useEffect(() => onOpen(), [])
-
-  useCardPageResult('isCardAdded', async (isCardAdded) => {
+  useCardPageResult('isCardAdded', (isCardAdded) => {
     if (!isCardAdded) return
     const { status, message } = isCardAdded
     if (status === 'Success') {
+      forgetCards()
       onReturn(message)
-      await readCards(onListRefused)
     } else if (onRefused) onRefused(message)
     else dialog(t('Note'), message, [{ text: t('ok'), onPress: () => onReturn(message) }])
   })
 
   const paymentLink = buildUrl(config.BASE_API_PAYMENT, '/getCardTemplateV2', Object.entries({ userID, email }))
-  const addCard = () => openRoute('AddCardRedirectScreen', { paymentLink, fromScreen, returnParams })
-  return { addCard, isCardAPI }
+  return () => openRoute('AddCardRedirectScreen', { paymentLink, fromScreen, returnParams })
 }

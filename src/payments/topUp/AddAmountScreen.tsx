@@ -3,18 +3,18 @@ import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
 import { showError } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
-import { useProfile, useStore } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
 import { CardChoice } from '#/payments/cards/CardChoice'
 import { cardKey } from '#/payments/cards/CardRow'
+import { KnownCards } from '#/payments/cards/KnownCards'
 import { ApplePayButton, StcPayRow } from '#/payments/otherWays'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { AmountField } from '#/payments/topUp/AmountField'
 import { useTopUp } from '#/payments/topUp/useTopUp'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
-import { Loader } from '#/ui/Loader'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
@@ -22,12 +22,11 @@ import { colors } from '#/ui/theme'
 /** Puts money into the wallet, by a saved card, Apple Pay or STC Pay. */
 export default function AddAmountScreen() {
   const { userID } = useProfile()
-  const cards = useStore((state) => state.payments.cardsList) ?? []
   const openRoute = useOpenRoute()
   const { isLogin, openLogin, closeLogin } = useGuestSignIn()
   const topUp = useTopUp()
   const { amount, selectedCard, cvv, error } = topUp.state
-  const { addCard, isCardAPI } = useAddCard('AddAmountScreen', { onReturn: () => {}, onRefused: showError })
+  const addCard = useAddCard('AddAmountScreen', { onReturn: () => {}, onRefused: showError })
 
   /** The other ways to pay leave the card behind; a guest signs in first. */
   const choose = (pay: () => void) => () => {
@@ -51,28 +50,28 @@ export default function AddAmountScreen() {
       <Text variant="heading" style={{ marginTop: 12 }}>
         {t('Select_Payment_mode')}
       </Text>
-      {isCardAPI ? (
-        <Loader />
-      ) : (
-        <View pointerEvents={topUp.isPaying ? 'none' : 'auto'} style={{ gap: 12 }}>
-          <Card style={styles.modes}>
-            <CardChoice
-              cards={cards}
-              isSelected={(card) => selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)}
-              onSelect={topUp.selectCard}
-              cvv={cvv}
-              onChange={(typed) => topUp.change({ cvv: typed })}
-              error={error.cvv}
-              onSubmit={() => void topUp.gatewayHandler()}
-              goesOn
-            />
-            <AddCardRow onPress={choose(addCard)} />
-            <View style={styles.line} />
-            <StcPayRow onPress={choose(() => openRoute('AddAmountSTCPayScreen'))} />
-          </Card>
-          <ApplePayButton onPress={choose(() => void topUp.appleGateway())} />
-        </View>
-      )}
+      <View pointerEvents={topUp.isPaying ? 'none' : 'auto'} style={{ gap: 12 }}>
+        <Card style={styles.modes}>
+          <KnownCards>
+            {(cards) => (
+              <CardChoice
+                cards={cards}
+                isSelected={(card) => selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)}
+                onSelect={topUp.selectCard}
+                cvv={cvv}
+                onChange={(typed) => topUp.change({ cvv: typed })}
+                error={error.cvv}
+                onSubmit={() => void topUp.gatewayHandler()}
+                goesOn
+              />
+            )}
+          </KnownCards>
+          <AddCardRow onPress={choose(addCard)} />
+          <View style={styles.line} />
+          <StcPayRow onPress={choose(() => openRoute('AddAmountSTCPayScreen'))} />
+        </Card>
+        <ApplePayButton onPress={choose(() => void topUp.appleGateway())} />
+      </View>
       <LoginInSkip open={isLogin} close={closeLogin} />
     </Screen>
   )

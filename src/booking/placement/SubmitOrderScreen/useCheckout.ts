@@ -6,7 +6,7 @@ import { usePlacement } from '#/booking/placement/SubmitOrderScreen/usePlacement
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
 import { usePaymentRows } from '#/booking/placement/usePaymentRows'
 import { customerID } from '#/core/session'
-import { useProfile, useStore } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { useBusy } from '#/core/useBusy'
 import { isCard, type PaymentChoice, type PaymentMode } from '#/payments/rules'
 import { useAddCard } from '#/payments/sheet/useAddCard'
@@ -21,15 +21,14 @@ type CheckoutOptions = { booking: Booking; price: ReturnType<typeof useRoutePric
 /** From the confirm button over the invoice and the ways to pay to the placed order. */
 export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
   const { userID } = useProfile()
-  const balance = useStore((state) => state.payments.balance)
   const [sheet, setSheet] = useState<CheckoutSheet>()
   const closeSheet = () => setSheet(undefined)
-  const payment = usePaymentChoice({ total: price.invoice?.totalPrice, balance })
+  const payment = usePaymentChoice(price.invoice?.totalPrice)
   const { rows, eligibility, eligibleForPADOrders } = usePaymentRows()
   const [isChecking, check] = useBusy()
   const placement = usePlacement({ booking, price, closeSheet })
 
-  const { addCard, isCardAPI } = useAddCard('SubmitOrderScreen', {
+  const addCard = useAddCard('SubmitOrderScreen', {
     returnParams: { orderDetails: booking.now() },
     onReturn: () => setSheet('payment'),
   })
@@ -95,7 +94,6 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     paymentSheet: {
       payment,
       rows,
-      isCardAPI,
       onChoose,
       onAddCard,
       onContinue: closePaymentModal,

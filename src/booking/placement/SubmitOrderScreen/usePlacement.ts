@@ -44,7 +44,7 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   const openRoute = useOpenRoute()
   const finishAt = useFinishAt()
   const { userID = '' } = useProfile()
-  const balance = useStore((state) => state.payments.balance)
+  const balance = useStore((state) => state.payments.balance) ?? 0
   const [step, setStep] = useState<PlacementStep>()
   const customerPlace = useCustomerPlace(booking, userID)
   const prepared = usePreparedOrder(booking.now().orderID)

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react'
+import { View } from 'react-native'
+import type { SavedCard } from '#/core/records'
+import { useProfile, useStore } from '#/core/store'
+import { t } from '#/core/translations'
+import { cardRowHeight } from '#/payments/cards/CardRow'
+import { getCardsList } from '#/payments/loaders'
+import { useMissing } from '#/payments/useMissing'
+import { TextButton } from '#/ui/TextButton'
+
+type KnownCardsProps = {
+  /** Why the service does not tell them. */
+  onRefused?: (error: string | undefined) => void
+  children: (cards: SavedCard[]) => ReactNode
+}
+
+/** Draws the saved cards once they are known; until then it asks for them, and offers to ask again. */
+export function KnownCards({ onRefused, children }: KnownCardsProps) {
+  const { userID = '' } = useProfile()
+  const cards = useStore((state) => state.payments.cardsList)
+  const isMissing = cards === null && userID !== ''
+  const { hasFailed, askAgain } = useMissing(isMissing, () => getCardsList(userID, onRefused))
+  if (!isMissing) return children(cards ?? [])
+  return (
+    <View style={{ height: cardRowHeight, justifyContent: 'center' }}>
+      <TextButton text={t('Try_again')} loading={!hasFailed} onPress={askAgain} />
+    </View>
+  )
+}

@@ -1,0 +1,15 @@
+import { expect, it } from 'vitest'
+import { config } from '#/core/config'
+import { canReport } from '#/payments/hostedPages/results'
+
+it.each([
+  ['https://payments.example/done', true],
+  ['https://orders.example/api/v1/paid?order=1', true],
+  ['https://pages.example/3/end', true],
+  ['https://bank.example/orders.example/', false],
+  ['https://orders.example.bank.example/', false],
+  ['http://orders.example/', false],
+])('what %s posts is a result: %s', (address, isIt) => {
+  Object.assign(config, { BASE_API_PAYMENT: 'https://payments.example', BASE_API_ORDERS: 'https://orders.example/v2' })
+  expect(canReport(address, 'https://pages.example/1')).toBe(isIt)
+})
