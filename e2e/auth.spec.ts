@@ -179,11 +179,12 @@ test.describe('a new number', () => {
     await expect(phone.field('Email Id')).toHaveAttribute('aria-invalid', 'true')
 
     // The press takes the focus from the field, whose own check is then still on its way.
-    services.fail(authApi.validateEmail, { late: 500 })
+    const check = hold(phone, services, authApi.validateEmail)
     services.fail(sessionApi.userDetails, 'broken', 1)
     await phone.field('Email Id').fill('reem@example.sa')
     await phone.button('Create Account').click()
     await expect(home(phone)).toBeVisible()
+    await check()
     expect(services.received(authApi.userRegistration)).toHaveLength(1)
     expect(services.books.userOf('512345678')).toMatchObject({ registeredAs: 'individual', userName: 'Reem' })
 
@@ -301,12 +302,13 @@ test.describe('a guest', () => {
 
   test('of a company stays where he was, signed in although he did not wait', async ({ phone, services }) => {
     await phone.evaluate(() => localStorage.setItem('android.permission.notifications', 'yes'))
-    services.fail(paymentsApi.cardList, { late: 1000 })
+    const answer = hold(phone, services, paymentsApi.cardList)
     await askForCode(phone, '500000003')
     await expect(phone.getByText('Please wait, we are fetching your profile')).toBeVisible()
     await phone.back()
     await expect(phone.getByRole('dialog')).toHaveCount(0)
-    expect(await phone.getByText('Hello, Khalid Al Otaibi').count()).toBe(0)
+    await expect(phone.getByText('Hello, Khalid Al Otaibi')).toHaveCount(0)
+    await answer()
     await expect(phone.getByText('Hello, Khalid Al Otaibi')).toBeVisible()
     await expect(phone.button('Logout')).toBeVisible()
   })

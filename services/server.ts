@@ -94,7 +94,7 @@ type Handle = (input: unknown, books: Books, context: Context) => unknown
  * What can go wrong on the way: a refusal, a page in place of an answer, a call that never arrives, one that does its
  * work but whose answer is lost, an answer that takes its time.
  */
-type Fault = { error: string } | 'broken' | 'dropped' | 'unheard' | { late: number | Promise<unknown> }
+type Fault = { error: string } | 'broken' | 'dropped' | 'unheard' | { late: Promise<unknown> }
 
 export type Received = { method: string; path: string; input: Record<string, unknown>; at: Date }
 
@@ -152,8 +152,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
         if (how === 'dropped') return breakLine(reply)
         if (how === 'broken') return reply.code(200).type('text/html').send('<h1>502 Bad Gateway</h1>')
         if (typeof how === 'object' && 'error' in how) return { error: how.error }
-        if (typeof how === 'object')
-          await (typeof how.late === 'number' ? new Promise((done) => setTimeout(done, how.late as number)) : how.late)
+        if (typeof how === 'object') await how.late
         const language = languageOf(books, input, request.headers.cookie)
         const sendText = (to: string, text: string, link?: string) =>
           context.sendText(to, translate(text, language), link)
