@@ -38,6 +38,14 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   await phone.button('DONE').dblclick()
   await expect(phone.getByText('483')).toBeVisible()
 
+  // He sleeps over it until the first day has come: he chooses another one.
+  await phone.pass({ days: 2 })
+  await phone.button('Pay').click()
+  await expect(phone.getByText('This day has passed')).toBeVisible()
+  await phone.button('DONE').click()
+  await phone.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+  await phone.button('DONE').click()
+
   await openPlanPayment(phone)
   await payBy(phone, 'STC PAY')
   await phone.button('Continue').click()
@@ -45,7 +53,7 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   await phone.button('Confirm').dblclick()
   await phone.field('Verification Code').fill(await phone.code())
   await phone.button('Confirm').dblclick()
-  await expect(phone.getByText('Start Date: 24/12/2026')).toBeVisible()
+  await expect(phone.getByText('Start Date: 26/12/2026')).toBeVisible()
   expect(services.received(packagesApi.confirmMonthlyTripPaymentUsingSTCPay)).toHaveLength(1)
 })
 

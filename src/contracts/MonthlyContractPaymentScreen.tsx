@@ -24,6 +24,7 @@ export default function MonthlyContractPaymentScreen() {
     screen: 'MonthlyContractPaymentScreen',
     returnParams: { contract, invoice },
     total: invoice.totalPrice,
+    firstDay: contract.selectedContractDate,
     purchase: contractPurchase(contract, userID),
     calls: callsOf(contract, invoice, userID),
     list: 'MonthlyContractListScreen',

@@ -45,7 +45,7 @@ export function PlanPayment<StcDetails extends object>({ plan, children }: PlanP
           loading={plan.isPaying}
           // Not every way here asks who may buy, and a guest has only just said who he is.
           disabled={!canStartMonthlyPlan(profile)}
-          onPress={profile.userID ? () => setSheet('terms') : guest.openLogin}
+          onPress={profile.userID ? plan.begin : guest.openLogin}
         />
       }
     >

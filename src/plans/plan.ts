@@ -1,4 +1,5 @@
 import dayjs from 'dayjs'
+import { DropDownHolder } from '#/core/DropDownHolder'
 import { dateText } from '#/core/days'
 import { riyals } from '#/core/money'
 import type { MonthlyPriceQuote, Profile, TruckSize } from '#/core/records'
@@ -39,6 +40,13 @@ export const startDays = (now: Date, { first, count }: { first: number; count: n
       .add(first + index, 'days')
       .toDate(),
   )
+
+/** The first day of a plan may come while its form lies open: then the customer hears that he needs another one. */
+export function needsAnotherDay(first: Date) {
+  if (dayjs(first).isAfter(new Date(), 'day')) return false
+  DropDownHolder.alert('warn', t('Please_choose_another_day'))
+  return true
+}
 
 /** "1 Month", "1.5 Months". Arabic has a word of its own for two of them. */
 export const tenureText = (months: number) =>

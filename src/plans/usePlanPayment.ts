@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import type { ApiReply } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { type Routes, useFinishAt } from '#/core/navigation'
+import { type Routes, useFinishAt, useGoBack } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t, tText } from '#/core/translations'
 import type { PaymentResult } from '#/payments/hostedPages/results'
@@ -15,6 +15,7 @@ import type { StcPayment } from '#/payments/sheet/StcPaySheets'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
 import { usePaying } from '#/payments/usePaying'
+import { needsAnotherDay } from '#/plans/plan'
 import { dialog } from '#/platform/dialog'
 
 type Bought = ApiReply<string, { redirectLink: string }>
@@ -34,6 +35,7 @@ type PlanPaymentOptions<StcDetails, Plan> = {
   /** The route's own parameters: the page that takes a new card hands them back. */
   returnParams: Routes['MonthlyContractPaymentScreen'] | Routes['MonthlyTripPaymentScreen']
   total: number
+  firstDay: Date
   /** How the plan is found among the customer's own, where the answer is lost. */
   purchase: Omit<Purchase<Plan>, 'success'>
   calls: PlanCalls<StcDetails>
@@ -49,9 +51,10 @@ export type PlanSheet = 'terms' | 'payment' | 'stcPay'
 
 /** From the terms over the ways to pay to the bought plan, the same for contracts and packages. */
 export function usePlanPayment<StcDetails extends object, Plan>(options: PlanPaymentOptions<StcDetails, Plan>) {
-  const { screen, returnParams, total, purchase, calls, list, leadsToWallet, onPaidAtBank } = options
+  const { screen, returnParams, total, firstDay, purchase, calls, list, leadsToWallet, onPaidAtBank } = options
   const { userID } = useProfile()
   const finishAt = useFinishAt()
+  const goBack = useGoBack()
   const [sheet, setSheet] = useState<PlanSheet>()
   const closeSheet = () => setSheet(undefined)
   const payment = usePaymentChoice(total)
@@ -72,6 +75,14 @@ export function usePlanPayment<StcDetails extends object, Plan>(options: PlanPay
     onPaid: (result) => onPaid(result, onPaidAtBank),
   })
 
+  /** He chooses another day in the form. */
+  const isTooLate = () => {
+    if (!needsAnotherDay(firstDay)) return false
+    closeSheet()
+    goBack()
+    return true
+  }
+
   const buy = (send: () => Promise<Bought>) => payOnce({ ...purchase, success: 'Payment is success' }, send)
 
   const payByCard = (choice: PaymentChoice, cardNumber: string) =>
@@ -91,6 +102,7 @@ export function usePlanPayment<StcDetails extends object, Plan>(options: PlanPay
   }
 
   const paymentHandler = async (choice: PaymentChoice) => {
+    if (isTooLate()) return
     if (choice.mode === 'stcpay') return setSheet('stcPay')
     if (choice.mode === 'applepay') return payUsingApplePay(choice)
     if (isCard(choice.mode)) return payByCard(choice, choice.mode)
@@ -98,12 +110,13 @@ export function usePlanPayment<StcDetails extends object, Plan>(options: PlanPay
     await pay(() => buy(calls.byWallet), { onPaid, onAnswer: (reply) => reply && closeSheet() })
   }
 
-  const stcPaymentConfirmation = (
+  const stcPaymentConfirmation = async (
     details: StcPayment<StcDetails>,
     { isWallet }: PaymentChoice,
     emptyCode: () => void,
-  ) =>
-    pay(() => buy(() => calls.confirmStcPay(details, isWallet)), {
+  ) => {
+    if (isTooLate()) return
+    await pay(() => buy(() => calls.confirmStcPay(details, isWallet)), {
       onPaid,
       // A wrong code can be mended.
       onAnswer: (reply) => (reply?.success || !reply) && closeSheet(),
@@ -112,12 +125,14 @@ export function usePlanPayment<StcDetails extends object, Plan>(options: PlanPay
         showError(error)
       },
     })
+  }
 
   return {
     sheet,
     setSheet,
     closeSheet,
     isPaying,
+    begin: () => isTooLate() || setSheet('terms'),
     paymentSheet: {
       payment,
       rows: calls.byApplePay ? applePayRow() : [],

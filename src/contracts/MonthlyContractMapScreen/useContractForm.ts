@@ -13,6 +13,7 @@ import { useScreenState } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { useBusy } from '#/core/useBusy'
 import type { usePickupPoint } from '#/places/usePickupPoint'
+import { needsAnotherDay } from '#/plans/plan'
 
 type ContractSheet = 'city' | 'newCity' | 'useArea' | 'load' | 'date' | 'tenure'
 
@@ -31,6 +32,7 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
     const { pickup } = point.now()
     const contract = completeContract(now(), pickup ? { ...pickup.location, city: pickup.city } : undefined)
     if (typeof contract === 'string') return setMissing(contract)
+    if (needsAnotherDay(contract.selectedContractDate)) return setSheet('date')
     const request = contractPriceRequest(contract, {
       loadQuantity: now().loadQuantity,
       userID: signedInUser() ?? undefined,

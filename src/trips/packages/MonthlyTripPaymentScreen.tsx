@@ -25,6 +25,7 @@ export default function MonthlyTripPaymentScreen() {
     screen: 'MonthlyTripPaymentScreen',
     returnParams: { package: draft, invoice },
     total: invoice.totalPrice,
+    firstDay: draft.selectedTripDate,
     purchase: packagePurchase(draft, userID),
     calls: callsOf(draft, invoice, userID),
     list: 'MonthlyTrip',

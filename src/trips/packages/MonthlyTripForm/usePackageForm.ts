@@ -13,6 +13,7 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
+import { needsAnotherDay } from '#/plans/plan'
 import { dialog } from '#/platform/dialog'
 import { packagesApi } from '#/trips/packages/api'
 import { packagePriceRequest } from '#/trips/packages/order'
@@ -72,6 +73,7 @@ export function usePackageForm() {
     if (!selectedCity || !selectedTruckSize || !selectedTruckType) return dialog(t('please_fill_all_details'))
     if (!tripsPerMonth || !selectedLoad || !selectedTripDate) return dialog(t('please_fill_all_details'))
     if (missingQuantity()) return dialog(t('Enter_load_quantity'))
+    if (needsAnotherDay(selectedTripDate)) return openSheet('date')
     const { otherLoadType, loadQuantity } = now()
     const truck = { selectedCity, selectedTruckSize, selectedTruckType }
     const draft = { ...truck, selectedLoad, otherLoadType, tripsPerMonth, selectedTripDate }
