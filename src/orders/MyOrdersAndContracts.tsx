@@ -1,5 +1,6 @@
 import { memo, useMemo, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import calendar from '#/assets/images/noMonths.png'
 import { useParams } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { useLoad } from '#/core/screen'
@@ -31,7 +32,7 @@ export default function MyOrdersAndContracts() {
   )
 }
 
-const MyContracts = () => <PageState text="MyContracts Screen" />
+const MyContracts = () => <PageState picture={calendar} text="MyContracts Screen" />
 
 function MyOrders() {
   const getOrdersList = () => {

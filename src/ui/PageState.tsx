@@ -9,6 +9,7 @@ import { Text } from '#/ui/Text'
 import { edge } from '#/ui/theme'
 
 type PageStateProps = {
+  /** Unless given, the one for what did not come. */
   picture?: number
   heading?: string
   text?: string
@@ -19,9 +20,9 @@ type PageStateProps = {
 }
 
 /** In place of what a page or a list would show: that there is nothing, or why it is not there. */
-export const PageState = ({ picture, heading, text, onRetry, children }: PageStateProps) => (
+export const PageState = ({ picture = noAnswer, heading, text, onRetry, children }: PageStateProps) => (
   <Middle>
-    {picture !== undefined && <Picture source={picture} turns width={120} height={120} />}
+    <Picture source={picture} turns width={120} height={120} />
     {heading && (
       <Text variant="heading" align="center">
         {heading}
@@ -35,12 +36,7 @@ export const PageState = ({ picture, heading, text, onRetry, children }: PageSta
 
 /** What should stand here did not come. */
 export const Failed = ({ onRetry }: { onRetry: () => void }) => (
-  <PageState
-    picture={noAnswer}
-    heading={t('Something_went_wrong')}
-    text={t('Please_try_again_after_sometime')}
-    onRetry={onRetry}
-  />
+  <PageState heading={t('Something_went_wrong')} text={t('Please_try_again_after_sometime')} onRetry={onRetry} />
 )
 
 /** What is on its way stands in the same place. */

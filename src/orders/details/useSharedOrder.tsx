@@ -1,3 +1,4 @@
+import truck from '#/assets/images/Order/delivery.png'
 import { t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
 import { useBundle } from '#/orders/details/useBundle'
@@ -16,6 +17,7 @@ export function useSharedOrder(orderID: string) {
 
 export const OrderIsGone = ({ orderID }: { orderID: string }) => (
   <PageState
+    picture={truck}
     heading={`${t('Sorry')}\u2002${t('order')} \u00a0# ${orderID}`}
     text={t('has_been_completed_or_cancelled_Please_check_with_the_order_shared_person')}
   />

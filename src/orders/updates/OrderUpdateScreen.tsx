@@ -1,3 +1,4 @@
+import truck from '#/assets/images/Order/delivery.png'
 import { useParams } from '#/core/navigation'
 import { t, tText } from '#/core/translations'
 import { Divider } from '#/orders/OrderCard'
@@ -35,7 +36,7 @@ export default function OrderUpdateScreen() {
           {isCompleted && orderDetails && <OrderRouteMap order={orderDetails} />}
         </>
       ) : (
-        <PageState text={t('Driver_is_on_his_way_to_pick_your_goods')} />
+        <PageState picture={truck} text={t('Driver_is_on_his_way_to_pick_your_goods')} />
       )}
     </Screen>
   )

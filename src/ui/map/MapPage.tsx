@@ -5,6 +5,7 @@ import { useGoBack } from '#/core/navigation'
 import { BackDisc } from '#/ui/BackDisc'
 import { useHeaderFoot } from '#/ui/headerFoot'
 import { MapType } from '#/ui/map/MapType'
+import { colors } from '#/ui/theme'
 
 /** Where the buttons over the map end. */
 export const useMapHeaderFoot = () => useSafeAreaInsets().top + 70
@@ -21,7 +22,7 @@ export function MapPage({ hasTypes = true, children }: MapPageProps) {
   const { top } = useSafeAreaInsets()
   useHeaderFoot(useMapHeaderFoot())
   return (
-    <View style={{ flex: 1 }}>
+    <View style={{ flex: 1, backgroundColor: colors.DEFAULT_BG_COLOR }}>
       {children}
       <View pointerEvents="box-none" style={[styles.header, { top: top + 20 }]}>
         <BackDisc onPress={goBack} />
