@@ -189,8 +189,13 @@ test.describe('the owner of a company', () => {
     await phone.button('OK').click()
     expect(services.received(accountApi.validateOtpForMobileNumberUpdate)).toEqual([])
 
-    const code = await phone.code()
-    for (const [index, digit] of [...code].entries()) await phone.field(`Enter OTP ${index + 1}`).fill(digit)
+    const enterCode = async () => {
+      await expect(phone.field('Enter OTP 1')).toBeVisible()
+      for (const [index, digit] of [...(await phone.code())].entries()) {
+        await phone.field(`Enter OTP ${index + 1}`).fill(digit)
+      }
+    }
+    await enterCode()
     await phone.button('Submit').click()
     await expect(phone.getByText('Your Profile updated successfully')).toBeVisible()
     await expect(phone.getByText('+966555555555')).toBeVisible()
@@ -214,15 +219,19 @@ test.describe('the owner of a company', () => {
     await phone.button('Gallery').click()
     await (await chooser).setFiles('services/media/stories/general-1.jpg')
     await expect(phone.getByText('Profile Pic updated successfully')).toBeVisible()
+    await phone.button('Edit').click()
+    await phone.field('Mobile Number').fill('0577777777')
+    await phone.button('Save').click()
+    await enterCode()
+    await phone.button('Submit').click()
+    await expect(phone.getByText('+966577777777')).toBeVisible()
     mend()
 
     // It is changed once more, but the phone never hears so.
     await phone.button('Edit').click()
     await phone.field('Mobile Number').fill('0566666666')
     await phone.button('Save').click()
-    await expect(phone.field('Enter OTP 1')).toBeVisible()
-    const next = await phone.code()
-    for (const [index, digit] of [...next].entries()) await phone.field(`Enter OTP ${index + 1}`).fill(digit)
+    await enterCode()
     services.fail(accountApi.validateOtpForMobileNumberUpdate, 'unheard', 1)
     await phone.button('Submit').click()
     await expect(phone.getByText('Server Issue')).toBeVisible()

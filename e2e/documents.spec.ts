@@ -2,7 +2,7 @@ import { documentsApi } from '#/documents/api'
 import { orders } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import { openRoute } from './openRoute'
-import { expect, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 import { readPdf, squaresOf } from './readPdf'
 
 test.use({ signedInAs: '0500000001' })
@@ -90,6 +90,16 @@ Email-ID - faisal@example.sa
     )
     await phone.button('تم').click()
     await expect(phone.getByText(`الاجمالي ${totalPrice} ريال`)).toBeVisible()
+
+    // Whoever has gone elsewhere finds it among his files.
+    const answer = hold(phone, services, documentsApi.generateInvoicePdfForPackets)
+    const download = phone.waitForEvent('download')
+    await phone.button('تنزيل').click()
+    await phone.getByRole('tab').first().click()
+    await answer()
+    await download
+    await expect(phone.getByText('تم تنزيل الملف بنجاح')).toBeVisible()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
   })
 })
 

@@ -124,9 +124,9 @@ export function useTabBack() {
   return useCallback(() => {
     const before = tabs[getState().currentTabIndexReducer.indexContainer.at(-2) ?? -1]
     if (!before) return
+    openRoute(before)
     // Opened from a page of another tab, the screen lies over that page: the tab shows its first one again.
     if (navigation.getState()?.index) navigation.dispatch(StackActions.popToTop())
-    openRoute(before)
   }, [navigation, openRoute])
 }
 

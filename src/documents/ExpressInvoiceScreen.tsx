@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { leftToRight } from '#/core/digits'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
@@ -27,17 +28,18 @@ export default function ExpressInvoiceScreen() {
   const { invoiceID, noDownload, completedDate } = useParams('ExpressInvoiceScreen')
   const { userID = '' } = useProfile()
   const goBack = useGoBack()
+  const navigation = useNavigation()
   const [isClicked, run] = useBusy()
 
   const getInvoice = () => documentsApi.getDetailsOfSpecificInvoiceOfUserForPackets({ userID, invoiceID })
   const invoice = useLoad(getInvoice, { of: invoiceID })
 
   const generateInvoice = (record: ExpressInvoiceRecord) =>
-    run((isWanted) => {
+    run(() => {
       const html = htmlContentGenerator(record, { invoiceNumber: invoiceID, completedDate })
       const names = { title: invoiceID, text: `Downloading Invoice No. ${invoiceID}` }
       const make = () => documentsApi.generateInvoicePdfForPackets({ invoiceID, html })
-      return savePdf(make, { ...names, android: invoiceID, ios: invoiceID }, isWanted)
+      return savePdf(make, { ...names, android: invoiceID, ios: invoiceID }, () => navigation.isFocused())
     })
 
   const record = invoice.data

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { View } from 'react-native'
 import { useLabour } from '#/booking/choices/useLabour'
 import { leftToRight } from '#/core/digits'
@@ -33,17 +34,18 @@ export default function InvoiceScreen() {
   const { invoiceID: order, noDownload } = useParams('InvoiceScreen')
   const { userID = '' } = useProfile()
   const goBack = useGoBack()
+  const navigation = useNavigation()
   const [isClicked, run] = useBusy()
 
   const getInvoice = () => documentsApi.specificInvoiceOfUser({ userID, invoiceID: order.invoiceID ?? '' })
   const invoice = useLoad(getInvoice, { of: order.invoiceID })
 
   const downloadAgreement = () =>
-    run((isWanted) => {
+    run(() => {
       const { orderID } = order
       const names = { title: orderID, text: `Downloading Invoice No. ${orderID}`, ios: orderID }
       const make = () => documentsApi.OrderInvoice({ orderID })
-      return savePdf(make, { ...names, android: `${Date.now()}${orderID}` }, isWanted)
+      return savePdf(make, { ...names, android: `${Date.now()}${orderID}` }, () => navigation.isFocused())
     })
 
   return (

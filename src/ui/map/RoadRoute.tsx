@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { askJson, buildUrl } from '#/core/client'
+import { askJson, buildUrl, whileHere } from '#/core/client'
 import { config } from '#/core/config'
 import { Line } from '#/platform/MapView'
 import type { Position } from '#/platform/types'
@@ -54,7 +54,8 @@ type Measure = { value: number }
 
 async function findRoad(query: { origin: string; destination: string; waypoints: string }): Promise<Road> {
   const pairs = Object.entries({ ...query, mode: 'driving', key: config.GM_KEY })
-  const { routes } = await askJson<DirectionsReply>(buildUrl(config.MAPS_URL, '/maps/api/directions/json', pairs))
+  const answer = askJson<DirectionsReply>(buildUrl(config.MAPS_URL, '/maps/api/directions/json', pairs))
+  const { routes } = await whileHere(answer)
   const [route] = routes
   if (!route) throw new Error('No road leads there.')
   const sum = (measure: 'distance' | 'duration') => route.legs.reduce((total, leg) => total + leg[measure].value, 0)
