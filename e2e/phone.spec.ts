@@ -73,4 +73,24 @@ test.describe('what opens over a screen', () => {
     await phone.keyboard.press('Space')
     await expect(size).toHaveAccessibleName('Truck Size, Pickup')
   })
+
+  test('leaves the way back free, also on the next screen', async ({ phone }) => {
+    await standHere(phone)
+    const [menu, message] = [phone.button('Menu'), phone.getByRole('alert')]
+    const foot = await menu.boundingBox().then((box) => (box ? box.y + box.height : 0))
+    const top = async () => (await message.boundingBox())?.y ?? 0
+    const optionDetails = { id: 'HLP1', subjectid: 'SBJ1', eng: 'The goods are damaged', ar: '', urdu: '' }
+    await openRoute(phone, 'HelpConcern', { orderID: '10001', optionDetails })
+    await expect(phone.button('Submit')).toBeVisible()
+    await phone.still(async () => {
+      await phone.button('Submit').click()
+      await phone.clock.runFor(500)
+      expect(await top()).toBeLessThan(foot)
+      await phone.back()
+      await expect(async () => {
+        await phone.clock.runFor(100)
+        expect(await top()).toBeGreaterThan(foot)
+      }).toPass({ timeout: 5000 })
+    })
+  })
 })

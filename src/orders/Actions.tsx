@@ -19,5 +19,5 @@ export const ActionButton = ({ destroys = false, ...button }: ActionButtonProps)
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center', gap: 8, marginTop: 4 },
-  button: { flex: 1, maxWidth: 200, height: 44, paddingHorizontal: 6 },
+  button: { flex: 1, maxWidth: 200, height: 44 },
 })

@@ -1,5 +1,5 @@
 import { slotText } from '#/booking/timeSlots'
-import { leftToRight } from '#/core/digits'
+import { dateText } from '#/core/days'
 import type { OrderRecord, PickupTime, RequestedOrder } from '#/core/records'
 import { t } from '#/core/translations'
 
@@ -27,7 +27,7 @@ export const pageOf = (list: keyof typeof pages, { type }: OrderRecord) =>
 
 /** "5-3-2024 8:30 AM - 8:40 AM" */
 export const pickupText = ({ day, month, year, startTime, endTime }: PickupTime) =>
-  `${leftToRight(`${day}-${month}-${year}`)}\u2002${slotText(`${startTime} - ${endTime}`)}`
+  `${dateText(new Date(year, month - 1, day), 'D-M-YYYY')}\u2002${slotText(`${startTime} - ${endTime}`)}`
 
 type PaymentMark = 'applepay' | 'cash' | 'stcpay' | 'credit' | 'wallet' | 'mobile'
 

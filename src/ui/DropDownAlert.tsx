@@ -1,8 +1,8 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated, PanResponder, StyleSheet, View } from 'react-native'
 import success from '#/assets/images/success.png'
 import { type AlertKind, DropDownHolder } from '#/core/DropDownHolder'
-import { headerFoot } from '#/ui/headerFoot'
+import { headerFoot, useFootInFront } from '#/ui/headerFoot'
 import { Icon } from '#/ui/Icon'
 import { slide } from '#/ui/motion'
 import { Picture } from '#/ui/Picture'
@@ -31,34 +31,42 @@ export function DropDownAlert() {
   return alert ? <Banner key={alert.id} {...alert} onGone={() => setAlert(undefined)} /> : null
 }
 
+/** Above the screen's edge, out of sight. */
+const away = -120
+/** From the header. */
+const gap = 8
+
+/** Rests below the header, also below that of the next screen. */
 function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }) {
-  const [place] = useState(() => headerFoot() + 8)
-  const [top] = useState(() => new Animated.Value(-place - 120))
-  const [actions] = useState(() => {
-    const close = () => slide(top, -place - 120).start(({ finished }) => finished && onGone())
-    const grip = PanResponder.create({
+  const place = useFootInFront() + gap
+  const [isLeaving, setIsLeaving] = useState(false)
+  const [top] = useState(() => new Animated.Value(away))
+  const close = () => setIsLeaving(true)
+  const [grip] = useState(() =>
+    PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => dy < -4,
-      onPanResponderMove: (_, { dy }) => top.setValue(Math.min(dy, 0)),
-      onPanResponderRelease: (_, { dy, vy }) => (dy < -24 || vy < -0.3 ? close() : slide(top, 0).start()),
-    })
-    return { close, grip }
-  })
+      onPanResponderMove: (_, { dy }) => top.setValue(headerFoot() + gap + Math.min(dy, 0)),
+      onPanResponderRelease: (_, { dy, vy }) =>
+        dy < -24 || vy < -0.3 ? close() : slide(top, headerFoot() + gap).start(),
+    }),
+  )
 
   useEffect(() => {
-    slide(top, 0).start()
-    const timer = setTimeout(actions.close, lifetime)
+    const timer = setTimeout(() => setIsLeaving(true), lifetime)
     return () => clearTimeout(timer)
-  }, [top, actions])
+  }, [])
+
+  const goneAway = useEffectEvent(onGone)
+  useEffect(() => {
+    slide(top, isLeaving ? away : place).start(({ finished }) => finished && isLeaving && goneAway())
+  }, [top, place, isLeaving])
 
   return (
-    <Animated.View
-      {...actions.grip.panHandlers}
-      style={[styles.place, { top: place, transform: [{ translateY: top }] }]}
-    >
+    <Animated.View {...grip.panHandlers} style={[styles.place, { transform: [{ translateY: top }] }]}>
       <Touchable
         accessibilityRole="alert"
         accessibilityLiveRegion="assertive"
-        onPress={actions.close}
+        onPress={close}
         style={[styles.banner, { backgroundColor: grounds[kind] }]}
       >
         {kind === 'success' ? (
@@ -84,7 +92,7 @@ function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', start: 8, end: 8, zIndex: 20, userSelect: 'none' },
+  place: { position: 'absolute', top: 0, start: 8, end: 8, zIndex: 20, userSelect: 'none' },
   banner: {
     flexDirection: 'row',
     alignItems: 'center',

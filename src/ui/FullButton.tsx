@@ -71,6 +71,7 @@ const styles = StyleSheet.create({
     alignSelf: 'stretch',
     alignItems: 'center',
     justifyContent: 'center',
+    paddingHorizontal: 8,
     borderRadius: radii.control,
     backgroundColor: colors.WHITE_COLOR,
   },

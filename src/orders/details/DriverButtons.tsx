@@ -44,7 +44,7 @@ export function DriverButtons({ progress, text = t('Live_Updates'), title, amoun
 const small = { size: 15, rtl: { size: 16, font: 'bold' } } as const
 
 const styles = StyleSheet.create({
-  button: { height: touchSize, paddingHorizontal: 8 },
+  button: { height: touchSize },
   /** Whatever is paid is read as a whole: what does not fit beside the button stands below it. */
   part: { flexGrow: 1 },
   amount: {
