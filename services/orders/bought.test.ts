@@ -1,11 +1,15 @@
 import { beforeEach, describe, expect, test } from 'vitest'
+import { riyals } from '#/core/money'
 import type { LocationEntry, MonthlyContract, MonthlyTripPackage, OrderRecord } from '#/core/records'
 import { placingHandlers } from '../booking/placing'
 import { Books } from '../books'
+import { companyHandlers } from '../company/handlers'
 import { contractsHandlers } from '../contracts/handlers'
+import { documentsHandlers } from '../documents/handlers'
 import { expressHandlers } from '../express/handlers'
 import { type Context, WithBeside } from '../handlers'
-import { payIn, transactionsOf } from '../payments/wallets'
+import { paymentsHandlers } from '../payments/handlers'
+import { payIn, type Transaction, transactionsOf } from '../payments/wallets'
 import { packagesHandlers } from '../trips/handlers'
 import { tripsHandlers } from '../trips/trips'
 import { ordersHandlers } from './handlers'
@@ -17,15 +21,15 @@ beforeEach(() => {
 })
 
 const userID = 'USR1003'
-const context = {} as Context
+const context = { emit() {} } as unknown as Context
 const pickup: LocationEntry = { city: 'Riyadh', address: 'Al Olaya', lat: 24.7, long: 46.7 }
 const drop: LocationEntry = { city: 'Riyadh', address: 'Al Malqa', lat: 24.8, long: 46.6 }
 const pickupDate = { day: 24, month: 12, year: 2026, startTime: '8:00 AM', endTime: '3:30 PM' }
 const listOfCities = [{ regions: ['Riyadh'] }, { regions: ['Jeddah'] }]
 const here = { lat: 24.71, long: 46.68 }
 
-type Payment = { paymentMode: string[]; wallet: 'yes' | 'no'; walletAmount: string }
-const byWallet: Payment = { paymentMode: ['wallet'], wallet: 'yes', walletAmount: '0' }
+type Payment = { paymentMode: string[]; wallet?: 'yes' | 'no'; walletAmount?: string; cvv?: string }
+const byWallet: Payment = { paymentMode: ['wallet'] }
 
 const answerOf = (answer: unknown) => (answer instanceof WithBeside ? answer.payload : answer)
 // The tests send what these calls read, and no more.
@@ -73,6 +77,13 @@ const ways = {
     const buy = isApple ? packagesHandlers.placeMonthlyTripUsingApplePay : packagesHandlers.placeMonthlyTripUsingWallet
     return call(buy, { ...asked, userID, ...payment, priceToken })
   },
+  contract() {
+    const plan = { truckSize: 'Dyna', truckType: 'Regular', from: 'riyadh', trucksQty: 2, contractTenure: 60 }
+    const asked = { ...plan, loadType: 'furniture', loadQuanitity: '0', contractStartingDate: '2026-12-24' }
+    const { priceToken } = call(contractsHandlers.priceOfAMonthlyContract, asked) as { priceToken: string }
+    const order = { ...asked, userID, priceToken, pickupLocation: [pickup] }
+    return call(contractsHandlers.placeMonthlyContractUsingWallet, order)
+  },
 }
 
 test.each(['order', 'shipment', 'package'] as const)(
@@ -85,6 +96,45 @@ test.each(['order', 'shipment', 'package'] as const)(
     expect(paid.find(({ gateway }) => gateway === 'APPLE')?.amount).toBeGreaterThan(0)
   },
 )
+
+test('one day, all kinds, several ways to pay, two cancelled: wallet, credit, invoices and lists agree', () => {
+  const start = 90_000
+  payIn(books, { type: 'WALLET-TOPUP-BY-USER', userID, amount: start - 120.5, mode: '4242' })
+  ways.order({ paymentMode: ['4242'], cvv: '123' })
+  ways.order({ paymentMode: ['credit'] })
+  ways.order(byWallet)
+  ways.shipment({ paymentMode: ['applepay', 'wallet'], wallet: 'yes', walletAmount: '50.35' })
+  ways.shipment(byWallet)
+  ways.package({ paymentMode: ['applepay', 'wallet'], wallet: 'yes', walletAmount: '100.5' })
+  ways.contract()
+  const placed = call(ordersHandlers.getAllOrdersOfSpecificUser, { userID }) as OrderRecord[]
+  for (const { orderID } of [placed[0], placed[3]] as OrderRecord[])
+    call(ordersHandlers.userCancellationOfOrder, { userID, orderID })
+
+  const transactions = call(paymentsHandlers.userTransactionsHistory, { userID, paymentMode: 'all' }) as Transaction[]
+  const paidFor = (id: string) =>
+    riyals(
+      ...transactions
+        .filter(({ orderID }) => orderID === id)
+        .map(({ type, amount }) => (type === 'ORDER-REFUND' ? -amount : amount)),
+    )
+  const orders = call(ordersHandlers.getAllOrdersOfSpecificUser, { userID }) as OrderRecord[]
+  expect(orders.map(({ orderID }) => paidFor(orderID))).toEqual(
+    orders.map(({ status, totalPrice }) => (status === 'cancelled' ? 0 : totalPrice)),
+  )
+  const today = { userID, day: 22, month: 12, year: 2026 }
+  const invoices = call(documentsHandlers.listOfInvoiceOfUser, today) as { orderID: string; totalPrice: number }[]
+  expect(invoices.map(({ orderID, totalPrice }) => [orderID, totalPrice])).toEqual(
+    orders.filter(({ status }) => status !== 'cancelled').map(({ orderID, totalPrice }) => [orderID, totalPrice]),
+  )
+
+  const [{ contractID }] = call(contractsHandlers.listOfMonthlyContracts, { userID }) as [MonthlyContract]
+  const [card = 0, credit = 0, wallet = 0, apple = 0, shipment = 0] = orders.map(({ totalPrice }) => totalPrice)
+  // Whatever has paid for what was cancelled, it comes back into the wallet.
+  const amount = riyals(start, card, apple, -50.35, -wallet, -shipment, -100.5, -paidFor(contractID))
+  expect(call(paymentsHandlers.balanceInWallet, { userID })).toEqual({ amount })
+  expect(call(companyHandlers.getCompanyCreditDetails, { userID })).toMatchObject({ creditsUsed: credit })
+})
 
 describe('a list tells everything by which its customer knows again what he has bought', () => {
   beforeEach(() => payIn(books, { type: 'WALLET-TOPUP-BY-USER', userID, amount: 90_000, mode: '4242' }))
@@ -155,11 +205,7 @@ describe('a list tells everything by which its customer knows again what he has 
   })
 
   test('of a contract', () => {
-    const plan = { truckSize: 'Dyna', truckType: 'Regular', from: 'riyadh', trucksQty: 2, contractTenure: 60 }
-    const asked = { ...plan, loadType: 'furniture', loadQuanitity: '0', contractStartingDate: '2026-12-24' }
-    const { priceToken } = call(contractsHandlers.priceOfAMonthlyContract, asked) as { priceToken: string }
-    const order = { ...asked, userID, priceToken, pickupLocation: [pickup] }
-    call(contractsHandlers.placeMonthlyContractUsingWallet, order)
+    ways.contract()
     const [bought] = call(contractsHandlers.listOfMonthlyContracts, { userID }) as MonthlyContract[]
     expect(bought).toMatchObject({
       userID,
