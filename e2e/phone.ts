@@ -1,4 +1,4 @@
-import { test as base, expect, type Locator, type Page, type Request } from '@playwright/test'
+import { test as base, expect, type Locator, type Page, type Request, type Route } from '@playwright/test'
 import type { UserRecord } from '#/core/records'
 import type { Language } from '#/core/translations'
 import { type Services, startServices } from '../services/server'
@@ -159,10 +159,17 @@ export function hold(phone: Phone, services: Services, call: string | { path: st
 }
 
 /** The line breaks as a payment goes out: the service has it, and the customer's `list` does not tell him either. */
-export async function loseAnswer(phone: Phone, services: Services, payment: { path: string }, list: { path: string }) {
+export function loseAnswer(phone: Phone, services: Services, payment: { path: string }, list: { path: string }) {
   services.fail(payment, 'unheard', 1)
-  await phone.waitForRequest((request) => request.url().includes(payment.path))
-  services.fail(list, 'dropped', 1)
+  return new Promise<void>((resolve) => {
+    const breakLine = async (route: Route) => {
+      // Until now the list had to answer: the phone reads it before it pays.
+      services.fail(list, 'dropped', 1)
+      await route.continue()
+      resolve()
+    }
+    void phone.route(`**${payment.path}`, breakLine, { times: 1 })
+  })
 }
 
 type Day = ReturnType<typeof startDay>
