@@ -31,7 +31,7 @@ export function useContractAddress(city: LocalizedName) {
     const firstRegion = found ? regionAt(positionOf(found.location)) : defaultRegion
     set({ firstRegion })
     // Whoever has searched meanwhile is not taken back to the middle of the city.
-    if (found && point.choiceCount() === 0) void point.getSelectedMapCoordsLocation(firstRegion)
+    if (found && !now().place && !point.isChoosing()) void point.getSelectedMapCoordsLocation(firstRegion)
   })
   useEffect(() => void begin(), [])
 

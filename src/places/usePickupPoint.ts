@@ -78,13 +78,14 @@ export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrde
   })
   useEffect(() => onAppState((next) => next === 'active' && onReturn()), [])
 
+  // He may have found his place before the map has opened.
+  const firstRegion = state.pickup ? regionAt(positionOf(state.pickup.location)) : state.firstRegion
   return {
     ...point,
     ...state,
-    // He may have found his place before the map has opened.
-    firstRegion: state.pickup ? regionAt(positionOf(state.pickup.location)) : state.firstRegion,
+    firstRegion,
     now,
-    region: () => point.region() ?? now().firstRegion ?? defaultRegion,
+    region: () => point.region() ?? firstRegion ?? defaultRegion,
     getUserLocation,
     onSettings: () => {
       isInSettings.current = true
