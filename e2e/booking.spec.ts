@@ -6,7 +6,7 @@ import { partialOrders, partialOrdersOf } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { balanceOf } from '../services/payments/wallets'
 import { arrived, chooseLoad, chooseTruck, fillForm, find, openPayment, payBy, sendTo, standHere } from './bookingForm'
-import { expect, hold, type Phone, test } from './phone'
+import { expect, hold, openList, type Phone, test } from './phone'
 
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
@@ -399,19 +399,26 @@ test.describe('a partner and his customer, in two languages', () => {
     await sendTo(phone)
     await expect(phone.getByRole('img', { name: /^Tue, 22 Dec .?1:4\d PM/ })).toBeVisible()
     await openPayment(phone)
-    await payBy(phone, 'Pay at delivery')
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill('123')
     await phone.button('Continue').click()
     await arrived(phone)
     expect(services.received(placementApi.priceOfOrder).at(-1)).toMatchObject({ labourPrice: 150 })
     const [placed, ...more] = services.received(placementApi.placeOrder)
     expect(more).toEqual([])
+    expect(placed?.price).toBe(381.8)
     expect(placed?.pickupDate.startTime).toMatch(/^1:4\d PM/)
 
-    // The way back leads to his orders.
+    // The way back leads to his orders, where both see this one to its end.
     await phone.back()
-    await expect(phone.getByRole('tab', { name: 'Requested', exact: true })).toBeVisible()
-    await phone.back()
-    await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
+    const { orderID = '' } = orders(services.books).at(-1) ?? {}
+    await expect(phone.button(new RegExp(orderID))).toBeVisible()
+    for (const step of ['accept', 'finish'] as const) services.drive(orderID, step)
+    await openList(phone, 'Completed')
+    await expect(phone.button(new RegExp(orderID))).toBeVisible()
+    await hers.getByRole('tab', { name: 'طلباتي' }).click()
+    await openList(hers, 'مكتمل')
+    await expect(hers.button(new RegExp(orderID))).toBeVisible()
   })
 })
 
