@@ -153,6 +153,13 @@ test.describe('a guest', () => {
 
 test('pays at his bank’s page, and begins the next contract in another city', async ({ phone, services }) => {
   await fillForm(phone)
+  // The first day comes while the form lies open.
+  await phone.pass({ days: 2 })
+  await phone.button('Confirm').click()
+  await expect(phone.getByText('This day has passed')).toBeVisible()
+  for (const name of ['Contract Starting date', 'Contract Tenure'])
+    await phone.getByRole('dialog', { name }).getByRole('button', { name: 'Next' }).click()
+  await expect(phone.button(/^Select Start date & Tenure, 26 Dec 2026/)).toBeVisible()
   await phone.button('Confirm').click()
   await openPlanPayment(phone)
   await payBy(phone, /3507$/)
