@@ -4,7 +4,7 @@ import { orders } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import { arrived, fillForm, openPayment, payBy, sendTo } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, openList, type Phone, test } from './phone'
+import { expect, hold, lookElsewhere, openList, type Phone, test } from './phone'
 
 /** The pages of one order. */
 
@@ -67,6 +67,34 @@ test('whoever has placed an order tells the drivers what they need, and sees the
   services.drive(orderID, 'start')
   await expect(phone.getByText(trips[0]?.offer.driverName ?? '')).toBeVisible()
   await expect(phone.getByText(`Pay cash SR ${order.totalPrice}`)).toBeVisible()
+})
+
+test('an order’s page tells what went on while its line was broken or another app in front, and keeps what he types', async ({
+  phone,
+  services,
+}) => {
+  orders(services.books).length = 0
+  const { orderID, trips } = addOrder(services.books, { userID: 'USR1001' })
+  const sees = (text: string | RegExp) => expect(phone.getByText(text)).toBeVisible()
+  await openFromList(phone, 'Requested', orderID)
+  await sees(/^The request has been submitted/)
+  await phone.field('Example : Set freezer').fill('Ring twice')
+  services.breakLines('USR1001')
+  services.drive(orderID, 'start')
+  await sees(trips[0]?.offer.driverName ?? '')
+  await expect(phone.getByText(/^The request has been submitted/)).toHaveCount(0)
+  await expect(phone.field('Example : Set freezer')).toHaveValue('Ring twice')
+
+  await phone.button('Back').click()
+  await openFromList(phone, 'Current', orderID)
+  await phone.button('Edit').click()
+  await phone.field("Recipient's mobile").fill('0551234568')
+  services.drive(orderID, 'pick up')
+  await lookElsewhere(phone)
+  await phone.button('Live Updates').click()
+  await expect(phone.button('Photos 1')).toBeVisible()
+  await phone.button('Back').click()
+  await expect(phone.field("Recipient's mobile")).toHaveValue('0551234568')
 })
 
 test('an order under way is followed to its end, and its driver rated once', async ({ phone, services }) => {
@@ -146,6 +174,22 @@ test('an order that was cancelled elsewhere closes its page, but no other one', 
 
   await phone.button('Save').click()
   await expect(tab(phone, 'Requested')).toBeVisible()
+})
+
+test('numbers that were never sent stand nowhere as saved', async ({ phone, services }) => {
+  const { orderID, pickupLocation } = addOrder(services.books, { userID: 'USR1001' })
+  Object.assign(pickupLocation[0] ?? {}, { mobileNumber: '966500000001' })
+  await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
+  await openRoute(phone, 'RequestedOrderDetailsScreen', { orderID, numberPopUp: true })
+  const first = phone.getByRole('dialog').getByRole('textbox').first()
+  await first.pressSequentially('+')
+  await expect(first).toHaveValue('')
+  await first.pressSequentially('055')
+  await expect(first).toHaveValue('055')
+  await phone.back()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+  await expect(phone.getByText(/^\W*0500000001\W*$/)).toBeVisible()
+  await expect(phone.getByText(/^\W*055\W*$/)).toHaveCount(0)
 })
 
 test.describe('on an iPhone', () => {

@@ -116,6 +116,24 @@ test('the ways to pay ask for a balance and cards that were lost, and offer no w
   expect(order.isPaid).toBe(true)
 })
 
+test.describe('a company', () => {
+  test.use({ signedInAs: '0500000003' })
+
+  test('pays what arrives while it chooses how to pay', async ({ phone, services }) => {
+    const order = owe(services, { userID: 'USR1003' })
+    await openPayment(phone)
+    services.drive(order.orderID, 'finish')
+    await expect(phone.getByRole('button', { name: /^Delivery Completed/, includeHidden: true })).toHaveCount(1)
+    await payBy(phone, /4242$/)
+    await phone.button('Continue').click()
+    await phone.field('Enter CVV').fill('123')
+    await phone.button('Continue').click()
+    await expect(thanks(phone)).toBeVisible()
+    await expect(phone.getByText("You don't have any current orders")).toBeVisible()
+    expect(order.list).toBe('completed')
+  })
+})
+
 test('STC Pay takes what the wallet leaves; a wrong code can be mended', async ({ phone, services }) => {
   const order = owe(services)
   await openPayment(phone)

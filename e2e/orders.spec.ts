@@ -1,9 +1,12 @@
+import { placementApi } from '#/booking/placement/api'
 import { ordersApi } from '#/orders/api'
+import { partialOrders } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { addOrder, type Told } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
-import { expect, openList, type Phone, test } from './phone'
+import { fillForm, openPayment, payBy, sendTo } from './bookingForm'
+import { expect, hold, openList, type Phone, test } from './phone'
 
 /** The Orders tab: four lists, and what customers do in them. */
 
@@ -79,6 +82,25 @@ test('an order that leaves while the phone hears of nothing is found in its list
   await expect(card(phone, orderID)).toBeVisible()
 })
 
+test('a second tap cancels nothing: the next order has moved under the finger', async ({ phone, services }) => {
+  const [next, first] = begin(services, { inHours: -2 }, { inHours: -1 })
+  await tab(phone, 'Orders').click()
+  const cancel = phone.button('Cancel Order')
+  await expect(cancel).toHaveCount(2)
+  const place = await cancel.first().boundingBox()
+  const tap = () => phone.mouse.click((place?.x ?? 0) + 20, (place?.y ?? 0) + 20)
+  await tap()
+  await expect(card(phone, first?.orderID ?? '')).toHaveCount(0)
+  expect((await cancel.boundingBox())?.y).toBe(place?.y)
+  await tap()
+  await expect(phone.getByText('You have Cancelled the order')).toBeVisible()
+  await tap()
+  expect(next?.list).toBe('requested')
+  await phone.pass({ minutes: 0.1 })
+  await tap()
+  await expect.poll(() => next?.list).toBe('cancelled')
+})
+
 test('whoever accepted a moment ago still comes: nobody says that the order is cancelled', async ({
   phone,
   services,
@@ -140,6 +162,27 @@ test('25 completed orders stand there once each, though one more is delivered wh
   await scrollTo(names[25])
   expect(seen.size).toBe(26)
   expect(services.received(ordersApi.completedOrdersOfSpecificUser).length).toBeLessThan(10)
+})
+
+test('a list goes on after a short page, and ends at an empty one', async ({ phone, services }) => {
+  const past = begin(
+    services,
+    ...Array.from({ length: 22 }, (_, day) => ({ list: 'completed' as const, daysAgo: day + 1 })),
+  )
+  /** Of the first page the service leaves most out. */
+  await phone.route(`**${ordersApi.completedOrdersOfSpecificUser.path}?*page=1`, async (route) => {
+    const { success } = await (await route.fetch()).json()
+    await route.fulfill({ json: { success: success.slice(0, 3) } })
+  })
+  await tab(phone, 'Orders').click()
+  await openList(phone, 'Completed')
+  await expect(async () => {
+    await phone.mouse.move(195, 500)
+    await phone.mouse.wheel(0, 5000)
+    await expect(card(phone, past.at(-1)?.orderID ?? '')).toBeInViewport({ timeout: 500 })
+  }).toPass()
+  const pages = () => services.received(ordersApi.completedOrdersOfSpecificUser).map(({ page }) => page)
+  await expect.poll(pages).toEqual([1, 2, 3, 4])
 })
 
 test('an order gets a name of the customer’s own', async ({ phone, services }) => {
@@ -233,8 +276,29 @@ test('who owes for a delivery is led to his current orders', async ({ phone, ser
   await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
 })
 
+test('an order that is paid from another tab joins the list, which stands there meanwhile', async ({
+  phone,
+  services,
+}) => {
+  const [known] = begin(services, {})
+  await tab(phone, 'Orders').click()
+  await expect(card(phone, known?.orderID ?? '')).toBeVisible()
+  await tab(phone, 'Home').click()
+  await fillForm(phone)
+  await sendTo(phone)
+  await openPayment(phone)
+  await payBy(phone, 'Pay at delivery')
+  const answer = hold(phone, services, placementApi.placeOrder)
+  await phone.button('Continue').click()
+  await tab(phone, 'Orders').click()
+  await answer()
+  await expect(card(phone, known?.orderID ?? '')).toBeVisible()
+  await expect(card(phone, orders(services.books).at(-1)?.orderID ?? '')).toBeVisible()
+})
+
 test.describe('a partner', () => {
   test.use({ signedInAs: '0500000002' })
+
   test('sees for whom he has prepared an order', async ({ phone }) => {
     await tab(phone, 'Orders').click()
     await phone
@@ -243,6 +307,58 @@ test.describe('a partner', () => {
       .click()
     const customer = phone.getByRole('dialog', { name: 'Actual Customer details' })
     await expect(customer.getByRole('button', { name: '0500000006' })).toBeVisible()
+  })
+
+  test('completes what another partner has prepared for her', async ({ phone, services }) => {
+    for (const order of partialOrders(services.books))
+      Object.assign(order, { userID: 'USR1006', actualCustomerMobileNumber: '0500000002' })
+    await tab(phone, 'Orders').click()
+    await phone.getByText('Tovrak Partner Filled the Details').click()
+    await sendTo(phone)
+    await openPayment(phone)
+    await payBy(phone, /4444$/)
+    await phone.button('Continue').click()
+    await phone.field('Enter CVV').fill('123')
+    await phone.button('Continue').click()
+    await expect.poll(() => partialOrders(services.books)).toEqual([])
+    expect(orders(services.books).at(-1)).toMatchObject({ userID: 'USR1006', customerID: 'USR1002' })
+  })
+
+  test('and his customer see the same orders, whoever acts', async ({ phone, services, switchOnAnother }) => {
+    begin(services)
+    const [prepared] = partialOrders(services.books).splice(0)
+    if (!prepared) throw new Error('no order')
+    const customers = await switchOnAnother({ signedInAs: '0500000001' })
+    const visit = async (one: Phone) => {
+      await tab(one, 'Wallet').click()
+      await tab(one, 'Orders').click()
+    }
+    for (const one of [phone, customers]) {
+      await tab(one, 'Orders').click()
+      await expect(one.getByText("You haven't placed any order")).toBeVisible()
+    }
+
+    partialOrders(services.books).push({ ...prepared, actualCustomerMobileNumber: '0500000001' })
+    for (const one of [phone, customers]) {
+      await visit(one)
+      await expect(card(one, prepared.orderID)).toBeVisible()
+    }
+
+    partialOrders(services.books).length = 0
+    const { orderID } = addOrder(services.books, { userID: 'USR1002', customerID: 'USR1001', inHours: -1 })
+    for (const one of [phone, customers]) {
+      await visit(one)
+      await expect(card(one, orderID)).toBeVisible()
+      await expect(card(one, prepared.orderID)).toHaveCount(0)
+    }
+
+    await openList(customers, 'Requested')
+    await customers.button('Cancel Order').click()
+    for (const one of [phone, customers]) {
+      await expect(one.getByText("You haven't placed any order")).toBeVisible()
+      await openList(one, 'Cancelled')
+      await expect(card(one, orderID)).toBeVisible()
+    }
   })
 })
 

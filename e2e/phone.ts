@@ -138,6 +138,15 @@ export async function openList(phone: Phone, name: string) {
   await expect(phone.getByRole('tabpanel', { name, exact: true })).toBeInViewport({ ratio: 0.99 })
 }
 
+/** The phone goes to another app and comes back. */
+export const lookElsewhere = (phone: Phone) =>
+  phone.evaluate(() => {
+    for (const value of ['hidden', 'visible']) {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }
+  })
+
 /**
  * Holds a call's next answer back: `await answer.asked` waits until the phone has asked, `await answer()` lets the answer
  * go and waits until the phone has it. Where it never goes, the phone waits for ever.

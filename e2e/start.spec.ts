@@ -2,7 +2,7 @@ import { authApi } from '#/auth/api'
 import { sessionApi } from '#/core/api'
 import { ordersApi } from '#/orders/api'
 import type { Services } from '../services/server'
-import { expect, hold, type Phone, test } from './phone'
+import { expect, hold, lookElsewhere, type Phone, test } from './phone'
 
 const deliveryLink = ({ url }: Services) =>
   `${url}/driverTrip.php?phone=android&userID=1&orderID=2&driverID=3&tripCode=4`
@@ -166,15 +166,6 @@ test.describe('a new iPhone', () => {
     await expect(phone.getByRole('alertdialog')).toHaveCount(0)
   })
 })
-
-/** The phone goes to another app and comes back. */
-const lookElsewhere = (phone: Phone) =>
-  phone.evaluate(() => {
-    for (const value of ['hidden', 'visible']) {
-      Object.defineProperty(document, 'visibilityState', { value, configurable: true })
-      document.dispatchEvent(new Event('visibilitychange'))
-    }
-  })
 
 for (const [kind, signedInAs] of [
   ['an individual', '0500000001'],

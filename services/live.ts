@@ -26,6 +26,10 @@ export function startLive(http: HttpServer, books: Books, { patient }: { patient
     },
     /** How many phones of a user listen. */
     listeners: (userID: string) => io.of('/').adapter.rooms.get(userID)?.size ?? 0,
+    /** Breaks the lines of a user's phones. They connect again by themselves; what is told right now reaches none. */
+    breakLines: (userID: string) => {
+      for (const id of io.of('/').adapter.rooms.get(userID) ?? []) io.of('/').sockets.get(id)?.conn.close()
+    },
     /** Ends its connections; the HTTP server below ends by itself. */
     close: () => io.engine.close(),
   }

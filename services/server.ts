@@ -231,6 +231,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
       requests.filter(({ path }) => path === call.path).map(({ input }) => input as Input),
     emit: live.emit,
     listeners: live.listeners,
+    breakLines: live.breakLines,
     /** Lets a call, or any address, go wrong: for a number of times, or until the returned function is called. */
     fail(where: string | { path: string }, how: Fault, times = Number.POSITIVE_INFINITY) {
       const path = typeof where === 'string' ? where : where.path

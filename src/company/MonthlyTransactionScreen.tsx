@@ -24,7 +24,6 @@ export default function MonthlyTransactionScreen() {
   })
 
   const pages = usePages<WalletTransaction>({
-    isCounted: true,
     held: () => now().transactions,
     ask: (page) => {
       const { transactionType: paymentMode } = now()

@@ -6,10 +6,10 @@ import { DriverDetails } from '#/contracts/DriverDetails'
 import { daysOfMonth } from '#/contracts/order'
 import { planText, truckName } from '#/core/language'
 import { useGoBack, useParams } from '#/core/navigation'
-import type { TruckType } from '#/core/records'
+import { same, type TruckType } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { t, tText } from '#/core/translations'
-import { same, socketEvents, useLiveEvents } from '#/notifications/liveEvents'
+import { socketEvents, useLiveEvents } from '#/notifications/liveEvents'
 import { AgreementRow } from '#/plans/AgreementRow'
 import { type Fact, Facts } from '#/plans/Facts'
 import { planDay, tenureText } from '#/plans/plan'
@@ -27,7 +27,10 @@ import { colors, edge } from '#/ui/theme'
 export default function ContractDetailsScreen() {
   const { contractID, contractDetails } = useParams('ContractDetailsScreen')
   const { userID, selectedTruckType } = contractDetails
-  const details = useLoad(() => contractsApi.getMonthlyContractDetails({ userID, contractID }), { of: contractID })
+  const details = useLoad(() => contractsApi.getMonthlyContractDetails({ userID, contractID }), {
+    of: contractID,
+    onReturn: true,
+  })
   const agreement = useAgreement(contractID, () => contractsApi.monthlyContractInvoice({ contractID }))
   const end = useEnd()
 

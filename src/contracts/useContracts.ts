@@ -1,8 +1,8 @@
 import { contractsApi } from '#/contracts/api'
-import type { MonthlyContract } from '#/core/records'
+import { type MonthlyContract, same } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { signedInUser } from '#/core/session'
-import { same, socketEvents, useLiveEvents } from '#/notifications/liveEvents'
+import { socketEvents, useLiveEvents } from '#/notifications/liveEvents'
 
 /** A closed contract is called completed. */
 const statuses: Record<string, string> = {
@@ -12,7 +12,10 @@ const statuses: Record<string, string> = {
 
 /** The customer's contracts, kept current by what the services tell of them. */
 export function useContracts({ onFocus = false } = {}) {
-  const contracts = useLoad(() => contractsApi.listOfMonthlyContracts({ userID: String(signedInUser()) }), { onFocus })
+  const contracts = useLoad(() => contractsApi.listOfMonthlyContracts({ userID: String(signedInUser()) }), {
+    onFocus,
+    onReturn: true,
+  })
 
   useLiveEvents((event, { userID, contractID }) => {
     if (!same(userID, signedInUser())) return

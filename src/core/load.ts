@@ -22,6 +22,21 @@ export async function loadCount(call: Promise<ApiReply<number>>, take: (count: n
   if (typeof reply?.success === 'number') take(reply.success)
 }
 
+const readers = new Set<() => void>()
+
+/** Whoever shows what goes on without the customer reads it anew as soon as the phone may have missed something. */
+export function readOnReturn(read: () => void) {
+  readers.add(read)
+  return () => {
+    readers.delete(read)
+  }
+}
+
+/** The live connection is there again, or the app is in front again. */
+export function readMissed() {
+  for (const read of readers) read()
+}
+
 /**
  * Visits, live events and payments ask for one thing at the same time. An answer is news unless a later question has
  * been answered before it:

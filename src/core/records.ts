@@ -2,6 +2,9 @@
 
 import type { Section } from '#/core/days'
 
+/** Ids come as numbers and as texts. */
+export const same = (one: unknown, other: unknown) => one !== undefined && String(one) === String(other)
+
 /** One text in the three languages. */
 export type LocalizedName = { eng: string; ar: string; urdu: string }
 

@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { type ApiReply, ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
+import { readOnReturn } from '#/core/load'
 import { useOnFocus } from '#/core/navigation'
 
 /**
@@ -60,6 +61,8 @@ type LoadOptions = {
   of?: unknown
   /** Asks again on every return to the screen. */
   onFocus?: boolean
+  /** Asks again when the live connection comes back, and when the app comes to the front. */
+  onReturn?: boolean
   /** What a refusal does; its text is shown unless given. */
   onError?: (error: string | undefined) => void
 }
@@ -75,7 +78,7 @@ type LoadOptions = {
  */
 export function useLoad<Payload, Beside = unknown>(
   ask: () => Promise<ApiReply<Payload, Beside> | undefined> | undefined,
-  { of, onFocus = false, onError = showError }: LoadOptions = {},
+  { of, onFocus = false, onReturn = false, onError = showError }: LoadOptions = {},
 ) {
   const [{ answered, ...state }, set, now] = useScreenState({
     data: undefined as Payload | undefined,
@@ -104,6 +107,7 @@ export function useLoad<Payload, Beside = unknown>(
     return () => void latest()
   }, [of, onFocus, latest])
   useOnFocus(() => onFocus && void reload())
+  useEffect(() => (onReturn ? readOnReturn(() => onOpen()) : undefined), [onReturn])
 
   const isOther = answered !== of
   return {

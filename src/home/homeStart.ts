@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react'
 import { getHelpers, getTrucks, orderBookingTimings } from '#/booking/loaders'
 import { ifAnswered } from '#/core/client'
 import { loadScreens } from '#/core/lazyScreen'
+import { readMissed } from '#/core/load'
 import { enter, openInFront } from '#/core/navigation'
 import { checkUser, endSession, signedInUser } from '#/core/session'
 import { appStateAction, currentTabAction, dispatch, getState, useStore } from '#/core/store'
@@ -10,7 +11,6 @@ import { sharedOrderId } from '#/home/links'
 import { registerPushToken } from '#/home/pushToken'
 import { codePushHandler } from '#/home/updates'
 import { openLiveEvents } from '#/notifications/liveEvents'
-import { readOpenOrders } from '#/orders/loaders'
 import { getCardsList, getWalletBalance } from '#/payments/loaders'
 import { postUserLocation } from '#/places/userLocation'
 import { appState, onAppState } from '#/platform/app'
@@ -74,7 +74,7 @@ export function useHomeStart({ readsAnew = false } = {}) {
   }
 }
 
-/** Records in the store whether the app is in front; back in front, the lists that the store holds load again. */
+/** Records in the store whether the app is in front; back in front, what it shows is read anew. */
 export function useForeground() {
   useEffect(() => {
     let last = appState()
@@ -82,7 +82,7 @@ export function useForeground() {
       const isBack = last !== 'active' && next === 'active'
       last = next
       dispatch(appStateAction(isBack ? 'foreground' : 'background'))
-      if (isBack) readOpenOrders()
+      if (isBack) readMissed()
     })
   }, [])
 }

@@ -6,7 +6,7 @@ import { getCurrentOrders } from '#/orders/loaders'
 
 const heard = vi.hoisted(() => new Map<string, (payload: object) => void>())
 vi.mock('socket.io-client', () => ({ io: () => ({ on: heard.set.bind(heard), onAny() {} }) }))
-vi.mock('#/core/session', () => ({ onSessionEnd() {}, signedInUser: () => '7' }))
+vi.mock('#/core/session', () => ({ onSessionEnd() {}, signedInUser: () => '7', customerID: () => '7' }))
 
 const { dispatch, getState } = store
 const asked: string[] = []
@@ -49,7 +49,7 @@ it.each<[event: string, payload: object, held: Held, loadedAgain: string[], curr
   ['DRIVER_TRIP_STARTED', { orderID: '1' }, { requested: ['2'], current: ['1'] }, [], ['1']],
   ['ALL-DRIVERS-CANCELLED-ORDER', { orderID: '1' }, { requested: ['2'], current: ['1'] }, [count, requested], []],
   ['ALL-DRIVERS-CANCELLED-ORDER', { orderID: '1' }, { requested: ['1'] }, []],
-  ['USER_CANCELLED_ORDER', { userID: 7 }, {}, [cancelled]],
+  ['USER_CANCELLED_ORDER', { userID: 7 }, {}, [requested, current, cancelled, count, balance]],
   ['USER_CANCELLED_ORDER', { userID: 8 }, {}, []],
   ['PACKET_ASSIGNED_BY_ADMIN', {}, { requested: ['1'] }, [count, current, requested]],
   ['PACKET_ASSIGNED_BY_ADMIN', {}, { requested: [] }, [count]],
@@ -81,10 +81,12 @@ it.each(['connect', 'DRIVER_TRIP_STARTED'])('%s: a list that was on its way is a
   expect(getState().orders.currentOrders).toMatchObject([{ orderID: '1' }])
 })
 
-it('takes a company’s delivered order from the current ones, paid or not', async () => {
+it('leaves a company’s delivered order among the current ones until it is paid', async () => {
   dispatch(store.profileAction({ registeredAs: 'company' }))
   dispatch(store.currentOrdersAction(orders(['1'])))
   await emit('TRIP_COMPLETED', { orderID: '1' })
+  expect(getState().orders.currentOrders).toMatchObject([{ orderID: '1' }])
+  await emit('TRIP_COMPLETED', { orderID: '1', isPaymentDone: true })
   expect(getState().orders.currentOrders).toEqual([])
 })
 

@@ -2,7 +2,8 @@ import { useEffect, useEffectEvent } from 'react'
 import { io, type Socket } from 'socket.io-client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import type { NotificationRecord } from '#/core/records'
+import { readMissed } from '#/core/load'
+import { type NotificationRecord, same } from '#/core/records'
 import { endSession, onSessionEnd, signOut } from '#/core/session'
 import { dispatch, driverTripAcceptedAction, getState, notificationsAction, socketAction } from '#/core/store'
 import { dropCurrentOrder, hasChanged, isOrder } from '#/orders/lists'
@@ -12,7 +13,7 @@ import {
   getCurrentOrderCount,
   getCurrentOrders,
   getRequestedOrders,
-  readOpenOrders,
+  readAnew,
 } from '#/orders/loaders'
 import { getWalletBalance } from '#/payments/loaders'
 import { storage } from '#/platform/storage'
@@ -67,7 +68,7 @@ export function openLiveEvents(userID: string) {
   connection = io(config.BASE_API_NOTI, { query: { userID }, transports: ['websocket', 'polling'] })
   connection.on('connect', () => {
     dispatch(socketAction(true))
-    readOpenOrders()
+    readMissed()
   })
   connection.on('disconnect', () => dispatch(socketAction(false)))
   for (const [event, handler] of Object.entries(handlersOf(userID))) connection.on(event, handler)
@@ -99,9 +100,8 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
 
   [socketEvents.TRIP_COMPLETED]: (payload) => {
     insertNotice({ ...payload, type: notificationTypes.TRIP_COMPLETED }, sameOrder)
-    // Companies settle their orders otherwise: theirs leave the list at once.
-    const isPaid = payload.isPaymentDone === true || getState().profile?.registeredAs === 'company'
-    if (isPaid) {
+    // What is still to be paid stays among the current orders until it is.
+    if (payload.isPaymentDone === true) {
       dropCurrentOrder(payload.orderID)
       reloadUnlessHeld(getState().orders.completedOrders, payload.orderID, getCompletedOrders)
     } else if (getState().orders.currentOrders?.length) void getCurrentOrders()
@@ -147,7 +147,7 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
     insertNotice({ ...payload, type: notificationTypes.ALL_USERS }, () => false),
 
   USER_CANCELLED_ORDER: (payload) => {
-    if (same(payload.userID, userID)) void getCancelledOrders(showError)
+    if (same(payload.userID, userID)) void readAnew()
   },
 
   PACKET_ASSIGNED_BY_ADMIN: () => {
@@ -186,9 +186,6 @@ const sameOrder = (one: NotificationRecord, other: NotificationRecord) =>
   same(one.orderID, other.orderID) && one.type === other.type
 const sameNotice = (one: NotificationRecord, other: NotificationRecord) =>
   same(one.notificationID, other.notificationID) && one.type === other.type
-
-/** Ids come as numbers and as texts. */
-export const same = (one: unknown, other: unknown) => one !== undefined && String(one) === String(other)
 
 type Listed = { orderID: string }
 

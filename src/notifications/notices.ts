@@ -1,11 +1,11 @@
-import type { NotificationRecord } from '#/core/records'
+import { type NotificationRecord, same } from '#/core/records'
 import { dispatch, getState, notificationsAction } from '#/core/store'
 
 /** What a customer has dealt with leaves the list of notices, if one is held. */
 export function dropNotice(notificationID: string | undefined) {
   const { notifications } = getState().notifications
   if (!notifications || !notificationID) return
-  dispatch(notificationsAction(notifications.filter((notice) => notice.notificationID !== notificationID)))
+  dispatch(notificationsAction(notifications.filter((notice) => !same(notice.notificationID, notificationID))))
 }
 
 /** A notice to everyone may come twice under one id. Counted from the oldest, its key stays while others come above. */

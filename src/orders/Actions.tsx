@@ -1,11 +1,22 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { Pressable, StyleSheet } from 'react-native'
 import { FullButton } from '#/ui/FullButton'
 
 /** The buttons at the foot of a card: two side by side, or one in the middle. */
-export const Actions = ({ children }: { children: ReactNode }) => <View style={styles.row}>{children}</View>
+export const Actions = ({ children }: { children: ReactNode }) => (
+  // A button that is busy lets presses through: they end here, and do not open what the card stands for.
+  <Pressable accessible={false} tabIndex={-1} style={styles.row}>
+    {children}
+  </Pressable>
+)
 
-type ActionButtonProps = { text: string; onPress: () => void; loading: boolean; destroys?: boolean }
+type ActionButtonProps = {
+  text: string
+  onPress: () => void
+  loading: boolean
+  disabled?: boolean
+  destroys?: boolean
+}
 
 export const ActionButton = ({ destroys = false, ...button }: ActionButtonProps) => (
   <FullButton

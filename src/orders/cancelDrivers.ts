@@ -9,7 +9,7 @@ import { ordersApi } from '#/orders/api'
 import { dropRequestedOrder, isOrder } from '#/orders/lists'
 import { readAnew } from '#/orders/loaders'
 
-type ShortOrder = Pick<OrderRecord, 'orderID' | 'acceptedDriversCount' | 'acceptedDriver'>
+export type ShortOrder = Pick<OrderRecord, 'orderID' | 'acceptedDriversCount' | 'acceptedDriver'>
 
 /**
  * Gives up the trucks that have no driver, and with them an order that has none at all. A driver may have accepted a

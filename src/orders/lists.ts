@@ -1,5 +1,5 @@
 import { inOrder } from '#/core/load'
-import type { OrderRecord, OrderSection } from '#/core/records'
+import { type OrderRecord, type OrderSection, same } from '#/core/records'
 import { completedOrdersAction, currentOrdersAction, dispatch, getState, requestedOrdersAction } from '#/core/store'
 
 /** Changes to single orders in the lists that the store holds; a list that was never loaded stays so. */
@@ -14,20 +14,13 @@ export const askFor = (list: OrderList) => questions[list]()
 /** What was asked before is no news any more, and is asked again. */
 export const hasChanged = (list: OrderList) => void askFor(list)()
 
-/** Ids come as numbers and as texts. */
-export const isOrder = (orderID: unknown) => (order: Listed) => String(order.orderID) === String(orderID)
+export const isOrder = (orderID: unknown) => (order: Listed) => same(order.orderID, orderID)
 
 /** Takes an order out of its day, and the day out of the list when it was the only one. */
 const withoutOrder = <Order extends Listed>(sections: OrderSection<Order>[], orderID: string) =>
   sections
     .map(({ title, data }) => ({ title, data: data.filter((order) => !isOrder(orderID)(order)) }))
     .filter(({ data }) => data.length > 0)
-
-/** An order has been placed, or may have been: the next visit loads the list. */
-export function forgetRequestedOrders() {
-  hasChanged('requested')
-  dispatch(requestedOrdersAction(null))
-}
 
 export function dropRequestedOrder(orderID: string) {
   hasChanged('requested')

@@ -1,7 +1,7 @@
 import type { ApiReply } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import { groupByDay, newestFirst, withFirstPage } from '#/core/days'
-import { inOrder, load, loadCount } from '#/core/load'
+import { inOrder, load, loadCount, readOnReturn } from '#/core/load'
 import type { OrderRecord, OrderSection } from '#/core/records'
 import { customerID, signedInUser } from '#/core/session'
 import {
@@ -68,7 +68,7 @@ export const getCurrentOrders = (onError?: OnError) =>
     onError,
   )
 
-/** Orders may have moved while the phone heard of nothing. A list that was never loaded stays so: its screen loads it. */
+/** An order was placed, or may have been. A list that was never loaded stays so: its screen loads it. */
 export function readOpenOrders() {
   hasChanged('requested')
   hasChanged('current')
@@ -76,6 +76,14 @@ export function readOpenOrders() {
   if (requestedOrders) void getRequestedOrders()
   if (currentOrders) void getCurrentOrders()
 }
+
+/** Orders may have moved, from any list to any other. */
+readOnReturn(() => {
+  readOpenOrders()
+  const { completedOrders, cancelledOrders } = getState().orders
+  if (completedOrders) void getNewest('completed')
+  if (cancelledOrders) void getNewest('cancelled')
+})
 
 /** The lists that come page by page. */
 export const pastOrders = {
@@ -95,7 +103,8 @@ export const pastOrders = {
   },
 }
 
-const getNewest = (list: keyof typeof pastOrders, onError?: OnError) => {
+/** The first page of a list anew: what the customer has scrolled to stays. */
+export const getNewest = (list: keyof typeof pastOrders, onError?: OnError) => {
   const { call, held, store, ...known } = pastOrders[list]
   return loadList(
     list,
@@ -110,13 +119,12 @@ export const getCancelledOrders = (onError?: OnError) => getNewest('cancelled', 
 
 /**
  * Something was cancelled, or may have been: where the customer's orders stand now, and what came back for them.
- * Ends once the current ones are known.
+ * Ends once the open ones are known.
  */
 export function readAnew() {
   const userID = customerID()
-  void getRequestedOrders(showError)
   void getCurrentOrderCount(userID)
   void getCancelledOrders(showError)
   void getWalletBalance(userID)
-  return getCurrentOrders(showError)
+  return Promise.all([getRequestedOrders(showError), getCurrentOrders(showError)])
 }

@@ -42,7 +42,7 @@ type PayingOptions = Outcome & {
  *   const { isPaying, pay } = usePaying('ShipmentInfoScreen', {
  *     onAnswer: closeSheet,
  *     onPaid: ({ orderID }) => openRoute('SelectShipmentScreen', { orderID }),
- *     readAnew: forgetRequestedOrders,
+ *     readAnew: readOpenOrders,
  *   })
  *   pay(() => expressApi.placePacket(body))
  *   pay(() => payWithApple({ merchantId, amount }, (token) => expressApi.placeApplePayCompletePacket(…)))

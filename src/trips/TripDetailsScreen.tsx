@@ -35,7 +35,11 @@ export default function TripDetailsScreen() {
   const navigation = useNavigation()
   const openRoute = useOpenRoute()
   const [isOpening, run] = useBusy()
-  const details = useLoad(() => tripsApi.getMonthlyTripDetails({ userID, tripID }), { of: tripID, onFocus: true })
+  const details = useLoad(() => tripsApi.getMonthlyTripDetails({ userID, tripID }), {
+    of: tripID,
+    onFocus: true,
+    onReturn: true,
+  })
   const agreement = useAgreement(tripID, () =>
     language() === 'en'
       ? tripsApi.monthlyTripInvoiceEnglish({ tripID })

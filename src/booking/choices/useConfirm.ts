@@ -11,7 +11,7 @@ import { signedInUser } from '#/core/session'
 import { getState, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
-import { forgetRequestedOrders } from '#/orders/lists'
+import { readOpenOrders } from '#/orders/loaders'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 
 type Options = {
@@ -62,7 +62,7 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
   /** The order may have been placed: his list will tell. */
   const onLost = () => {
     showServerIssue()
-    forgetRequestedOrders()
+    readOpenOrders()
   }
 
   const placePartialOrder = () =>
@@ -75,7 +75,7 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
       const body = partialOrderBody(booking, { userID, actualCustomerMobileNumber })
       const reply = await point.track(bookingApi.placePartialOrderByPartnerV2(body))
       if (!reply.success) return showError(reply.error)
-      forgetRequestedOrders()
+      readOpenOrders()
       choices.closeSheet()
       choices.reset()
       point.reset()

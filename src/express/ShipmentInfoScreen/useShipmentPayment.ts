@@ -12,7 +12,7 @@ import type { ExpressDraft } from '#/express/draft'
 import { applePayForm, placePacketForm, type Shipment } from '#/express/order'
 import type { useShipmentInfo } from '#/express/ShipmentInfoScreen/useShipmentInfo'
 import type { useShipmentPrice } from '#/express/ShipmentInfoScreen/useShipmentPrice'
-import { forgetRequestedOrders } from '#/orders/lists'
+import { readOpenOrders } from '#/orders/loaders'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { amountBesideWallet, type PaymentChoice } from '#/payments/rules'
 import { payWithApple } from '#/payments/sheet/payWithApple'
@@ -49,7 +49,7 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
   const { isPaying, pay } = usePaying('ShipmentInfoScreen', {
     onAnswer: () => setSheet(),
     onPaid: afterSubmitingOrder,
-    readAnew: forgetRequestedOrders,
+    readAnew: readOpenOrders,
   })
 
   /** What the order's record will tell of it. */

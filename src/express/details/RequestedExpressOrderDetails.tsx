@@ -12,7 +12,7 @@ import { Screen } from '#/ui/Screen'
 export default function RequestedExpressOrderDetails() {
   const { orderID } = useParams('RequestedExpressOrderDetails')
   const getOrderDetails = () => orderDetailsApi.requestedOrderOfSpecificUser({ userID: customerID(), orderID })
-  const orders = useLoad(getOrderDetails, { of: orderID })
+  const orders = useLoad(getOrderDetails, { of: orderID, onReturn: true })
   return (
     <Screen header={<HeaderBackBtn title={`${t('order')} # ${orderID}`} look="borderless" />} style={{ gap: 8 }}>
       <Loaded from={{ ...orders, data: orders.data?.[0] }}>{(order) => <PlacedShipment order={order} />}</Loaded>

@@ -2,12 +2,10 @@ import { memo } from 'react'
 import { View } from 'react-native'
 import searching from '#/assets/animations/searching.json'
 import { useOpenRoute } from '#/core/navigation'
-import type { OrderRecord } from '#/core/records'
+import { type OrderRecord, same } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
-import { useBusy } from '#/core/useBusy'
 import { ActionButton, Actions } from '#/orders/Actions'
-import { cancelDrivers } from '#/orders/cancelDrivers'
 import { NameHeart } from '#/orders/MyOrderScreen/NameHeart'
 import { BoxLines, Divider, OrderCard, PickupLine, RouteLines, TruckBlock } from '#/orders/OrderCard'
 import { pageOf } from '#/orders/record'
@@ -21,6 +19,9 @@ import { colors } from '#/ui/theme'
 type CurrentOrderCardProps = {
   order: OrderRecord
   isExpired: boolean
+  /** The order of the list whose missing drivers are being given up: no other one can be changed so. */
+  cancelled: string | undefined
+  onCancel: (order: OrderRecord) => void
   onChangeTime: (order: OrderRecord) => void
   onName: (orderID: string) => void
   /** Opens the ways to pay for what was booked to be paid at delivery. */
@@ -32,13 +33,15 @@ const nameOfStop = (index: number) => `${t('Stop')}${index + 1}`
 export const CurrentOrderCard = memo(function CurrentOrderCard({
   order,
   isExpired,
+  cancelled,
+  onCancel,
   onChangeTime,
   onName,
   onPay,
 }: CurrentOrderCardProps) {
   const openRoute = useOpenRoute()
   const isPartner = useProfile().registeredAs === 'partner'
-  const [isClicked, run] = useBusy()
+  const isClicked = same(cancelled, order.orderID)
   const { orderID, acceptedDriver = 0, pendingDrivers = 0, trucksCount } = order
   const isExpress = order.type === 'packet'
   const isLate = acceptedDriver !== trucksCount && isExpired
@@ -85,7 +88,8 @@ export const CurrentOrderCard = memo(function CurrentOrderCard({
             destroys
             text={t('Cancel_Remaining_Drivers')}
             loading={isClicked}
-            onPress={() => void run(() => cancelDrivers(order))}
+            disabled={cancelled !== undefined && !isClicked}
+            onPress={() => onCancel(order)}
           />
         </Actions>
       )}

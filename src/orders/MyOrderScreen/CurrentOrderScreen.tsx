@@ -4,8 +4,10 @@ import { showError } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { currentOrdersAction, dispatch, useStore } from '#/core/store'
 import { t } from '#/core/translations'
+import { isOrder } from '#/orders/lists'
 import { getCompletedOrders, getCurrentOrders } from '#/orders/loaders'
 import { CurrentOrderCard } from '#/orders/MyOrderScreen/CurrentOrderCard'
+import { useCancelDrivers } from '#/orders/MyOrderScreen/useCancelDrivers'
 import { useExpired } from '#/orders/MyOrderScreen/useExpired'
 import { useStoredList } from '#/orders/MyOrderScreen/useStoredList'
 import { OrderNameSheet } from '#/orders/OrderNameSheet'
@@ -25,12 +27,13 @@ export default function CurrentOrderScreen() {
   })
   const sections = useMemo(() => orders && [{ title: '', data: orders }], [orders])
   const isExpired = useExpired(useMemo(() => orders ?? [], [orders]))
+  const cancelling = useCancelDrivers()
   /** Whose pick-up time is being changed. */
   const [changed, setChanged] = useState<OrderRecord | null>(null)
   const [named, setNamed] = useState<string | null>(null)
   const [paid, setPaid] = useState<OrderRecord | null>(null)
   /** As the list has it by now: once nothing is due any more, there is nothing to pay. */
-  const due = orders?.find(({ orderID, finalPaymentMode }) => orderID === paid?.orderID && finalPaymentMode)
+  const due = paid && orders?.find((order) => isOrder(paid.orderID)(order) && order.finalPaymentMode)
 
   /** A delivered order leaves for the completed ones as it is paid. */
   const currentOrdersHandler = () => Promise.all([getCurrentOrders(), getCompletedOrders()])
@@ -43,6 +46,7 @@ export default function CurrentOrderScreen() {
         keyOf={({ orderID }) => orderID}
         renderRow={(order) => (
           <CurrentOrderCard
+            {...cancelling}
             order={order}
             isExpired={isExpired(order)}
             onChangeTime={setChanged}

@@ -1,12 +1,10 @@
 import { memo } from 'react'
 import { draftFromPartialOrder } from '#/booking/partialOrder'
 import { useOpenRoute } from '#/core/navigation'
-import type { OrderRecord, PartialOrder, RequestedOrder } from '#/core/records'
+import { type OrderRecord, type PartialOrder, type RequestedOrder, same } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
-import { useBusy } from '#/core/useBusy'
 import { ActionButton, Actions } from '#/orders/Actions'
-import { cancelDrivers } from '#/orders/cancelDrivers'
 import { BoxLines, Divider, OrderCard, PickupLine, RouteLines, TruckBlock } from '#/orders/OrderCard'
 import { PaymentMode } from '#/orders/PaymentMode'
 import { orderKind, pageOf } from '#/orders/record'
@@ -19,24 +17,27 @@ import { colors } from '#/ui/theme'
 type RequestedOrderCardProps = {
   order: RequestedOrder
   isExpired: boolean
+  /** The order of the list that is being cancelled: no other one can be. */
+  cancelled: string | undefined
+  onCancel: (order: OrderRecord) => void
   onChangeTime: (order: OrderRecord) => void
   onShowCustomer: (order: PartialOrder) => void
 }
 
 export const RequestedOrderCard = memo(function RequestedOrderCard({
   order,
-  isExpired,
-  onChangeTime,
   onShowCustomer,
+  ...waiting
 }: RequestedOrderCardProps) {
   const openRoute = useOpenRoute()
-  const isPartner = useProfile().registeredAs === 'partner'
+  const { userID } = useProfile()
   const kind = orderKind(order)
+  const isPreparedByMe = kind === 'partial' && same(order.userID, userID)
 
-  /** A partner sees whom he has prepared the order for; the customer himself goes on with its drop points. */
+  /** A partner sees whom he has prepared the order for; the customer, who may be a partner too, completes it. */
   const open = () => {
     if (order.targetLocation) openRoute(pageOf('requested', order), { orderID: order.orderID })
-    else if (isPartner) onShowCustomer(order)
+    else if (isPreparedByMe) onShowCustomer(order)
     else openRoute('DropLocScreen', { orderDetails: draftFromPartialOrder(order) })
   }
 
@@ -58,23 +59,23 @@ export const RequestedOrderCard = memo(function RequestedOrderCard({
           {order.targetLocation && order.paymentMode && <PaymentMode modes={order.paymentMode} separator="/" />}
         </Row>
       )}
-      {kind === 'partial' && !isPartner && (
+      {kind === 'partial' && !isPreparedByMe && (
         <Notice
           text={t('Tovrak_Partner_Filled_the_Details_Please_Select_Drop_location_and_payment_Mode_to_Place_the_order')}
         />
       )}
-      {order.targetLocation && kind !== 'express' && (isExpired || order.acceptedDriversCount === 0) && (
-        <Waiting order={order} isExpired={isExpired} onChangeTime={onChangeTime} />
+      {order.targetLocation && kind !== 'express' && (waiting.isExpired || order.acceptedDriversCount === 0) && (
+        <Waiting order={order} {...waiting} />
       )}
     </OrderCard>
   )
 })
 
-type WaitingProps = { order: OrderRecord; isExpired: boolean; onChangeTime: (order: OrderRecord) => void }
+type WaitingProps = Omit<RequestedOrderCardProps, 'order' | 'onShowCustomer'> & { order: OrderRecord }
 
 /** What can be done for an order that nobody has accepted, or whose time has come. */
-function Waiting({ order, isExpired, onChangeTime }: WaitingProps) {
-  const [isClicked, run] = useBusy()
+function Waiting({ order, isExpired, cancelled, onCancel, onChangeTime }: WaitingProps) {
+  const isClicked = same(cancelled, order.orderID)
   const { acceptedDriversCount = 0, trucksCount } = order
   return (
     <>
@@ -94,7 +95,8 @@ function Waiting({ order, isExpired, onChangeTime }: WaitingProps) {
             destroys
             text={t(acceptedDriversCount > 0 ? 'Cancel_Remaining_Drivers' : 'Cancel_Order')}
             loading={isClicked}
-            onPress={() => void run(() => cancelDrivers(order))}
+            disabled={cancelled !== undefined && !isClicked}
+            onPress={() => onCancel(order)}
           />
         )}
       </Actions>

@@ -7,6 +7,7 @@ import { t } from '#/core/translations'
 import { getRequestedOrders } from '#/orders/loaders'
 import { ActualCustomer } from '#/orders/MyOrderScreen/ActualCustomer'
 import { RequestedOrderCard } from '#/orders/MyOrderScreen/RequestedOrderCard'
+import { useCancelDrivers } from '#/orders/MyOrderScreen/useCancelDrivers'
 import { useExpired } from '#/orders/MyOrderScreen/useExpired'
 import { useStoredList } from '#/orders/MyOrderScreen/useStoredList'
 import { OrderTimeUpdate } from '#/orders/OrderTimeUpdate'
@@ -23,6 +24,7 @@ export default function RequestedOrderScreen() {
     empty: () => dispatch(requestedOrdersAction([])),
   })
   const isExpired = useExpired(useMemo(() => sections?.flatMap(({ data }) => data) ?? [], [sections]))
+  const cancelling = useCancelDrivers()
   /** Whose pick-up time is being changed. */
   const [changed, setChanged] = useState<OrderRecord | null>(null)
   const [prepared, setPrepared] = useState<PartialOrder | null>(null)
@@ -42,6 +44,7 @@ export default function RequestedOrderScreen() {
         keyOf={({ orderID }) => orderID}
         renderRow={(order) => (
           <RequestedOrderCard
+            {...cancelling}
             order={order}
             isExpired={isExpired(order)}
             onChangeTime={setChanged}

@@ -1,12 +1,13 @@
 import { useRef } from 'react'
+import { showError } from '#/core/DropDownHolder'
 import { useOnFocus } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { signedInUser } from '#/core/session'
 import { askFor } from '#/orders/lists'
-import { pastOrders } from '#/orders/loaders'
+import { getNewest, pastOrders } from '#/orders/loaders'
 import { usePages } from '#/ui/list/usePages'
 
-/** A list of the store that comes page by page. A guest has an empty one. */
+/** A list of the store that comes page by page, and whose newest orders each visit reads anew. A guest has an empty one. */
 export function useOrderPages(list: keyof typeof pastOrders) {
   const { call, store, ...known } = pastOrders[list]
   const isNews = useRef<() => boolean>(() => true)
@@ -23,7 +24,7 @@ export function useOrderPages(list: keyof typeof pastOrders) {
   })
   useOnFocus(() => {
     if (!signedInUser()) store([])
-    else if (!known.held()?.length) pages.onEnd()
+    else void (known.held() ? getNewest(list, showError) : pages.onRefresh())
   })
   return pages
 }

@@ -2,7 +2,7 @@ import { useOnFocus } from '#/core/navigation'
 import { useRunning } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 
-/** Each visit loads a list of the store that holds nothing. A guest has an empty one. */
+/** Each visit reads a list of the store anew; what is known stays on screen meanwhile. A guest has an empty one. */
 export function useStoredList(
   list: unknown[] | null,
   { load, empty }: { load: () => Promise<void>; empty: () => void },
@@ -11,7 +11,7 @@ export function useStoredList(
   const onRefresh = () => track(load())
   useOnFocus(() => {
     if (!signedInUser()) empty()
-    else if (!list?.length) void onRefresh()
+    else void (list ? load() : onRefresh())
   })
   return { isLoading, onRefresh: signedInUser() ? onRefresh : undefined }
 }

@@ -1,4 +1,5 @@
 import { useOpenRoute, useParams } from '#/core/navigation'
+import { same } from '#/core/records'
 import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
@@ -49,7 +50,9 @@ export default function NewlyPlacedOrder() {
           ))}
           <HelpLink />
           {/* Of an order that he completed for a partner, the partner knows whom to call. */}
-          {order && <ContactNumbers order={order} isPopUp={numberPopUp === true && order.userID === signedInUser()} />}
+          {order && (
+            <ContactNumbers order={order} isPopUp={numberPopUp === true && same(order.userID, signedInUser())} />
+          )}
         </>
       )}
     </DetailsPage>

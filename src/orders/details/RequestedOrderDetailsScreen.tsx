@@ -10,6 +10,9 @@ import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard }
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
+import { OwnDriver } from '#/orders/details/OwnDriver'
+import { useDriverStart } from '#/orders/details/useDriverStart'
+import { OrderIsGone, useSharedOrder } from '#/orders/details/useSharedOrder'
 import { openLink } from '#/platform/links'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
@@ -18,15 +21,19 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, touchSize } from '#/ui/theme'
 
-/** An order that waits for its drivers. */
+/** An order that waits for its drivers; they appear here as they come. */
 export default function RequestedOrderDetailsScreen() {
   const { orderID, tripDetails, numberPopUp } = useParams('RequestedOrderDetailsScreen')
   const openRoute = useOpenRoute()
   const isPartner = useProfile().registeredAs === 'partner'
   const orders = useLoad(() => orderDetailsApi.requestedOrderOfSpecificUser({ userID: customerID(), orderID }), {
     of: orderID,
+    onReturn: true,
   })
   const [order] = orders.data ?? []
+  const { bundle, isGone } = useSharedOrder(orderID)
+  const { offers = [], progress = [] } = bundle.data ?? {}
+  useDriverStart(orderID, bundle.reload)
   const canBookAgain = order && (!order.tripID || tripDetails)
   const requestNewOrder = () => {
     if (tripDetails) openRoute('TripsHomeScreen', { tripDetails })
@@ -35,20 +42,24 @@ export default function RequestedOrderDetailsScreen() {
 
   return (
     <DetailsPage
-      from={{ ...orders, data: order }}
+      from={{ ...orders, data: isGone ? undefined : order }}
       order={order}
+      failed={isGone && <OrderIsGone orderID={orderID} />}
       // A trip is booked within its package: whoever came from the list has none at hand.
-      footer={canBookAgain && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}
+      footer={canBookAgain && !isGone && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}
     >
       {(order) => (
         <>
-          <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />
+          {offers.length === 0 && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
           <Notice text={t('TOVRAK_is_not_responsible')} />
           <DriverDocuments order={order} onSent={orders.reload} most={3} />
           <RouteBlock order={order} />
           <TruckCard order={order} isPaid={!!order.tripID} />
           <WorkersCard order={order} />
           {!order.tripID && <InvoiceLink order={order} />}
+          {offers.map((offer) => (
+            <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
+          ))}
           <HelpLink />
           <ContactNumbers order={order} isPopUp={numberPopUp === true} />
           {isPartner && <ActualCustomer order={order} />}

@@ -1,4 +1,4 @@
-import type { DeliveryProgress, DetailsReply, DriverOffer, OrderRecord } from '#/core/records'
+import { type DeliveryProgress, type DetailsReply, type DriverOffer, type OrderRecord, same } from '#/core/records'
 
 /** An order with its drivers, and how far each of them is. */
 export type OrderBundle = { order?: OrderRecord; offers: DriverOffer[]; progress: DeliveryProgress[] }
@@ -15,7 +15,4 @@ export function readBundle(reply: DetailsReply<OrderRecord | OrderRecord[]>): Or
 
 /** How far a driver is. One who drives two trucks of an order has a code for each trip. */
 export const progressOf = ({ driverID, tripCode }: DriverOffer, progress: DeliveryProgress[]) =>
-  progress.find(
-    (entry) =>
-      String(entry.driverID) === String(driverID) && (!entry.tripCode || String(entry.tripCode) === String(tripCode)),
-  )
+  progress.find((entry) => same(entry.driverID, driverID) && (!entry.tripCode || same(entry.tripCode, tripCode)))

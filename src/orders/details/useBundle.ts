@@ -5,8 +5,8 @@ import { readBundle } from '#/orders/details/bundle'
 
 type Reply = ApiReply<DetailsReply<OrderRecord | OrderRecord[]>>
 
-/** An order with its drivers, read when its page opens. */
+/** An order with its drivers, read when its page opens and whenever the phone may have missed something. */
 export function useBundle(orderID: string, ask: () => Promise<Reply>) {
-  const { data, ...loading } = useLoad(ask, { of: orderID })
+  const { data, ...loading } = useLoad(ask, { of: orderID, onReturn: true })
   return { ...loading, data: data && readBundle(data) }
 }

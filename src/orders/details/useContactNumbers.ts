@@ -25,8 +25,9 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const profile = useProfile()
   const navigation = useNavigation()
   const [isSaving, run] = useBusy()
-  const [{ numbers, popUp, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
-    numbers: numbersOf(order),
+  const [{ changed, popUp, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
+    /** What was typed or saved here; until then the order's own numbers stand there. */
+    changed: undefined as Numbers | undefined,
     /** What was typed in the sheet: there the customer begins with empty fields. */
     popUp: { pickupLocation: null } as Numbers,
     isLocked: true,
@@ -34,11 +35,16 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     hasFailed: false,
   }))
 
-  const put = (field: keyof Numbers, number: string | null) =>
-    set({ numbers: { ...now().numbers, [field]: number }, popUp: { ...now().popUp, [field]: number } })
+  const numbers = () => now().changed ?? numbersOf(order)
 
-  const mobileNumberHandler = (field: keyof Numbers, text: string) =>
-    put(field, acceptText(now().numbers[field] ?? null, text, digitsPattern))
+  const put = (field: keyof Numbers, number: string | null) =>
+    set({ changed: { ...numbers(), [field]: number }, popUp: { ...now().popUp, [field]: number } })
+
+  const mobileNumberHandler = (field: keyof Numbers, text: string) => {
+    const shown = (now().isPopUpOpen ? now().popUp : numbers())[field] ?? null
+    const typed = acceptText(shown, text, digitsPattern)
+    if (typed !== shown) put(field, typed)
+  }
 
   const selectContact = async (field: keyof Numbers) => {
     const number = await pickContactNumber()
@@ -47,7 +53,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
 
   const submit = (typed: Numbers) => {
     if (isSaving) return
-    const body = numbersBody(order, now().numbers, profile)
+    const body = numbersBody(order, numbers(), profile)
     set({ isLocked: true })
     if (!hasBlankNumber(order, typed)) return void receiverNumberAPICall(body)
     const own = removeCountryCode(profile.mobileNumber)
@@ -60,7 +66,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const receiverNumberAPICall = (body: ReturnType<typeof numbersBody>) =>
     run(
       async () => {
-        set({ numbers: body.mobileNumber })
+        set({ changed: body.mobileNumber })
         const reply = await save(body)
         if (reply.error === undefined) {
           set({ isPopUpOpen: false })
@@ -79,8 +85,12 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
       },
     )
 
+  /** Nothing was sent, and nothing stands there as if it were. What could not be saved stays for another try. */
+  const closePopUp = () =>
+    set(now().hasFailed ? { isPopUpOpen: false } : { isPopUpOpen: false, isLocked: true, changed: undefined })
+
   return {
-    numbers,
+    numbers: changed ?? numbersOf(order),
     popUp,
     isLocked,
     isPopUpOpen,
@@ -88,13 +98,13 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     mobileNumberHandler,
     selectContact,
     edit: () => set({ isLocked: false }),
-    submitReceiverNumber: () => submit(now().numbers),
+    submitReceiverNumber: () => submit(numbers()),
     submitReceiverNumberPopUp: () => submit(now().popUp),
     /**
      * Whoever presses beside the sheet has said all he wants to say. Where that could not be saved, it is the way out:
      * an iPhone has no back key.
      */
-    leavePopUp: () => (now().hasFailed ? set({ isPopUpOpen: false }) : submit(now().popUp)),
-    closePopUp: () => set({ isPopUpOpen: false }),
+    leavePopUp: () => (now().hasFailed ? closePopUp() : submit(now().popUp)),
+    closePopUp,
   }
 }

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
+import { same } from '#/core/records'
 import { useStore } from '#/core/store'
 
 /** A driver has set out for this order: his card appears. What was known before the page opened is old news. */
@@ -9,6 +10,6 @@ export function useDriverStart(orderID: string, reload: () => Promise<void>) {
   useEffect(() => {
     if (started === known.current) return
     known.current = started
-    if (String(started) === orderID) onStart()
+    if (same(started, orderID)) onStart()
   }, [started, orderID])
 }

@@ -20,7 +20,7 @@ export default function NewlyPlacedTripOrder() {
       // A refusal says that the order is no longer open, until a later answer knows it again.
       return reply.success ? reply : { success: 'gone' }
     },
-    { of: orderID },
+    { of: orderID, onReturn: true },
   )
   const isGone = answer.data === 'gone'
   const trip = { ...answer, data: answer.data === 'gone' ? undefined : answer.data }

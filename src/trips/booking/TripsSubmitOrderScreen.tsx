@@ -12,7 +12,7 @@ import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
 import { useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
-import { forgetRequestedOrders } from '#/orders/lists'
+import { readOpenOrders } from '#/orders/loaders'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { usePaying } from '#/payments/usePaying'
 import { tripsApi } from '#/trips/api'
@@ -65,7 +65,7 @@ export default function TripsSubmitOrderScreen() {
 
   const { isPaying, pay } = usePaying('TripsSubmitOrderScreen', {
     onPaid: afterSubmitingOrder,
-    readAnew: forgetRequestedOrders,
+    readAnew: readOpenOrders,
   })
 
   const submitOrder = () => {

@@ -12,7 +12,10 @@ import { Screen } from '#/ui/Screen'
 /** The customer's packages of trips, read anew at each visit: trips are booked and driven meanwhile. */
 export default function MonthlyTrip() {
   const openRoute = useOpenRoute()
-  const packages = useLoad(() => packagesApi.listOfMonthlyTrips({ userID: String(signedInUser()) }), { onFocus: true })
+  const packages = useLoad(() => packagesApi.listOfMonthlyTrips({ userID: String(signedInUser()) }), {
+    onFocus: true,
+    onReturn: true,
+  })
 
   // The dashboard leads to this list, or to the form while there is none.
   const count = packages.data?.length

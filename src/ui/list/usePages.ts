@@ -4,15 +4,13 @@ import { showError } from '#/core/DropDownHolder'
 import { type Known, type Section, withPage } from '#/core/days'
 import { useLatest } from '#/core/screen'
 
-/** So many records come with each page of an order list. */
+/** So many records come with a page, as a rule. */
 const pageSize = 10
 
 type PagesOptions<Record> = Known<Record> & {
   /** The list as it is by now; live events may have changed it. */
   held: () => Section<Record>[] | null | undefined
   ask: (page: number) => Promise<ApiReply<Record[]>> | undefined
-  /** Only the service knows how long its pages are: they are counted, and an empty one is the end. */
-  isCounted?: boolean
   /** Takes the list with the new page in it, or the first page, which replaces it. */
   take: (sections: Section<Record>[], isFirst: boolean) => void
   onError?: (error: string | undefined) => void
@@ -35,7 +33,6 @@ type PagesOptions<Record> = Known<Record> & {
 export function usePages<Record extends object>({
   held,
   ask,
-  isCounted = false,
   take,
   onError = showError,
   ...known
@@ -43,9 +40,8 @@ export function usePages<Record extends object>({
   const latest = useLatest()
   const [running, setRunning] = useState<'first' | 'next'>()
   const isRunning = useRef(false)
-  /** The list as long as it was when its last page came empty. */
-  const end = useRef<number>(undefined)
-  const lastPage = useRef(0)
+  /** The page that was asked for last, how long the list was with it, and whether it was empty. */
+  const last = useRef({ page: 0, count: 0, isEnd: false })
   const count = () => held()?.reduce((sum, { data }) => sum + data.length, 0) ?? 0
 
   const load = async (page: number) => {
@@ -60,11 +56,18 @@ export function usePages<Record extends object>({
     if (!reply?.success) return reply && onError(reply.error)
     const before = count()
     take(withPage((page > 1 && held()) || [], reply.success, known), page === 1)
-    lastPage.current = page
-    const isLast = reply.success.length < (isCounted ? 1 : pageSize)
-    end.current = isLast ? count() : undefined
+    // A short page may be followed by others: the list ends at an empty one.
+    const isEnd = reply.success.length === 0
+    last.current = { page, count: count(), isEnd }
     // Newer records have moved known ones to this page: what follows them stands on the next.
-    if (!isLast && page > 1 && count() === before) await load(page + 1)
+    if (!isEnd && page > 1 && count() === before) await load(page + 1)
+  }
+
+  const nextPage = () => {
+    const { page, count: known } = last.current
+    // A list that others have filled, or cut back to its first page, tells by its length how many pages it has.
+    const isOther = page === 0 || count() < known
+    return (isOther ? Math.max(1, Math.floor(count() / pageSize)) : page) + 1
   }
 
   return {
@@ -73,8 +76,8 @@ export function usePages<Record extends object>({
     /** From the first page on: what was on its way before counts no longer. */
     onRefresh: () => load(1),
     onEnd: () => {
-      if (isRunning.current || end.current === count()) return
-      void load((isCounted ? lastPage.current : Math.floor(count() / pageSize)) + 1)
+      if (isRunning.current || (last.current.isEnd && last.current.count === count())) return
+      void load(nextPage())
     },
   }
 }

@@ -21,7 +21,7 @@ import { DropDownHolder } from '#/core/DropDownHolder'
 import { useFinishAt, useOpenRoute } from '#/core/navigation'
 import type { LocationEntry, PickupTime } from '#/core/records'
 import { getState, useProfile, useStore } from '#/core/store'
-import { forgetRequestedOrders } from '#/orders/lists'
+import { readOpenOrders } from '#/orders/loaders'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { amountBesideWallet, type PaymentChoice } from '#/payments/rules'
 import { payWithApple } from '#/payments/sheet/payWithApple'
@@ -90,7 +90,7 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
     onPaid: (result) => afterSubmitingOrder(result),
     readAnew: () => {
       prepared.release()
-      forgetRequestedOrders()
+      readOpenOrders()
     },
   })
 

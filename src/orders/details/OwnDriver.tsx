@@ -1,0 +1,59 @@
+import { useOpenRoute } from '#/core/navigation'
+import type { DriverOffer } from '#/core/records'
+import { t } from '#/core/translations'
+import { type OrderBundle, progressOf } from '#/orders/details/bundle'
+import { DriverButtons } from '#/orders/details/DriverButtons'
+import { DriverCard } from '#/orders/details/DriverCard'
+import { OrderTracking } from '#/orders/details/OrderTracking'
+import { useDriverMap } from '#/orders/details/useDriverMap'
+import { isRightToLeft } from '#/platform/direction'
+import { IconButton } from '#/ui/IconButton'
+import { colors } from '#/ui/theme'
+
+type OwnDriverProps = OrderBundle & { offer: DriverOffer }
+
+/** A driver as his customer sees him: followed, called, helped with, and rated at the end. */
+export function OwnDriver({ offer, order, offers, progress }: OwnDriverProps) {
+  const openRoute = useOpenRoute()
+  const { driverID, orderID, tripCode, status, totalDriverAmount } = offer
+  const isOver = status === 'completed'
+  const own = progressOf(offer, progress)
+  const openMap = useDriverMap({ order, progress, offer, isLive: !isOver })
+
+  const openHelp = () =>
+    openRoute('OrderHelp', {
+      orderID: order?.orderID ?? orderID,
+      order,
+      subRoleType: 'driver',
+      driverID,
+      driverCount: offers.length,
+    })
+
+  const amount = [t('SR'), totalDriverAmount || '']
+  return (
+    <DriverCard
+      offer={offer}
+      hasCall
+      end={
+        !isOver && (
+          <IconButton icon="support-agent" label={t('Need_help')} color={colors.PRIMARY_GREEN} onPress={openHelp} />
+        )
+      }
+      onTrack={openMap}
+    >
+      <OrderTracking
+        pickUp={own?.pickupPoints ?? null}
+        delivery={own?.deliveryPoints ?? null}
+        targetLocation={order?.targetLocation}
+        orderStatus={status}
+        tripStatus={status}
+        trip={{ driverID, orderID, tripCode }}
+      />
+      <DriverButtons
+        progress={own}
+        title={t('Live_Updates')}
+        amount={order?.tripID ? undefined : (isRightToLeft() ? amount.reverse() : amount).join(' ')}
+      />
+    </DriverCard>
+  )
+}
