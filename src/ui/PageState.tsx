@@ -57,5 +57,5 @@ const Middle = ({ children }: { children: ReactNode }) => (
 const styles = StyleSheet.create({
   page: { flexGrow: 1, justifyContent: 'center' },
   content: { alignItems: 'center', gap: 12, paddingVertical: edge, paddingHorizontal: 2 * edge },
-  button: { alignSelf: 'center', width: 200, marginTop: 8 },
+  button: { alignSelf: 'center', minWidth: 200, paddingHorizontal: edge, marginTop: 8 },
 })
