@@ -13,15 +13,16 @@ import { isDelivered, type Order, peopleOf, type Trip, truckNamesOf, truckTypeOf
 const chargeForDrivers = 0.1
 
 export function cancelOrder(books: Books, context: Context, order: Order, { isCharged = false } = {}) {
-  const hasCharges = isCharged && order.isPaid && !order.tripID && order.list === 'current'
-  const charges = hasCharges ? round(order.totalPrice * chargeForDrivers, 2) : 0
+  const hasCharges = isCharged && order.isPaid && order.list === 'current'
+  // Of a trip the package loses those trucks whose drivers have set out.
+  const share = order.tripID ? order.trips.length / order.trucksCount : chargeForDrivers
+  const charges = hasCharges ? round(order.totalPrice * share, 2) : 0
   order.list = 'cancelled'
   order.cancel = { cancelledDate: books.now().toISOString() }
   order.cancellationCharges = charges
-  // A trip goes back to its package, with all that it has cost there.
-  order.refundedAmount = order.tripID
-    ? order.totalPrice
-    : refund(books, { orderID: order.orderID, amount: riyals(order.totalPrice, -charges) })
+  const amount = riyals(order.totalPrice, -charges)
+  // What is left of a trip goes back to its package.
+  order.refundedAmount = order.tripID ? amount : refund(books, { orderID: order.orderID, amount })
   for (const userID of peopleOf(order)) context.emit(userID, 'USER_CANCELLED_ORDER', { userID })
 }
 

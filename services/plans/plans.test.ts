@@ -122,16 +122,26 @@ test('a package gives its trips, each once, and no more than it has', async () =
   expect(record).toMatchObject({ orderID, tripID: '20261204', userID })
 })
 
-test('a trip that is cancelled goes back to its package, and no money moves', async () => {
+test.each([
+  { step: 'accept', outcome: 'comes back to its package', used: 0, charged: 0 },
+  { step: 'start', outcome: 'is used up where its driver has set out', used: 1, charged: 200 },
+] as const)('a trip that is cancelled $outcome, and no money moves', async ({ step, used, charged }) => {
   const { books } = services
-  const before = [balanceOf(books, userID), countersOf(books, packageOf(books, '20261204') as TripPackage)]
-  const order = addOrder(books, { userID, more: { tripID: '20261204', paymentMode: [] } })
-  services.drive(order.orderID, 'start')
+  const bought = packageOf(books, '20261204') as TripPackage
+  const [money, before] = [balanceOf(books, userID), countersOf(books, bought)]
+  const order = addOrder(books, { userID, trucks: 2, more: { tripID: bought.tripID, paymentMode: [] } })
+  Object.assign(order, { totalPrice: 400 })
+  services.drive(order.orderID, step)
   const names = { userID, orderID: order.orderID }
   await ask(ordersApi.userCancellationOfOrder, { ...names, reasonForCancellation: 'Late' })
   const { success: receipt } = await ask(ordersApi.detailsOfCancelledOrder, names)
-  expect(receipt).toMatchObject({ cancellationCharges: 0, refundedAmount: order.totalPrice })
-  expect([balanceOf(books, userID), countersOf(books, packageOf(books, '20261204') as TripPackage)]).toEqual(before)
+  expect(receipt).toMatchObject({ cancellationCharges: charged, refundedAmount: 400 - charged })
+  expect(balanceOf(books, userID)).toBe(money)
+  expect(countersOf(books, bought)).toEqual({
+    ...before,
+    usedTrips: before.usedTrips + used,
+    balance: before.balance - used,
+  })
 })
 type Placed = Parameters<typeof tripsApi.placeMonthlyTripOrder>[0]
 

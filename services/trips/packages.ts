@@ -62,11 +62,17 @@ export const tripsOf = (books: Books, tripID: string) => orders(books).filter((o
 
 const trucksIn = (list: Order[]) => list.reduce((sum, { trucksCount }) => sum + trucksCount, 0)
 
-/** A trip that is cancelled before its driver sets out comes back. What is left when the package ends is lost. */
+/**
+ * A trip that is cancelled before its driver sets out comes back; later it is charged, and used up. What is left when the
+ * package ends is lost.
+ */
 export function countersOf(books: Books, { tripID, trips, tripEndDate }: TripPackage) {
-  const booked = tripsOf(books, tripID).filter(({ list }) => list !== 'cancelled')
-  const usedTrips = trucksIn(booked.filter(isDelivered))
-  const scheduledTrips = trucksIn(booked) - usedTrips
+  const all = tripsOf(books, tripID)
+  const booked = all.filter(({ list }) => list !== 'cancelled')
+  const charged = all.filter(({ list, cancellationCharges }) => list === 'cancelled' && cancellationCharges)
+  const delivered = trucksIn(booked.filter(isDelivered))
+  const usedTrips = delivered + charged.flatMap((order) => order.trips).length
+  const scheduledTrips = trucksIn(booked) - delivered
   const hasEnded = dayjs(tripEndDate).isBefore(books.now(), 'day')
   return { usedTrips, scheduledTrips, balance: hasEnded ? 0 : trips - usedTrips - scheduledTrips }
 }
