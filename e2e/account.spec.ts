@@ -1,7 +1,7 @@
 import { accountApi } from '#/account/api'
 import { sessionApi } from '#/core/api'
 import { openRoute } from './openRoute'
-import { expect, hold, type Phone, test } from './phone'
+import { expect, geocoder, hold, type Phone, test } from './phone'
 
 const openSettings = async (phone: Phone) => {
   await phone.button(/^(Menu|القائمة)$/).click()
@@ -48,7 +48,7 @@ test.describe('an individual', () => {
     services,
   }) => {
     await expect.poll(() => services.received(sessionApi.postUserCurrentLocation).length).toBe(1)
-    const answer = hold(phone, services, '/maps/api/geocode/json')
+    const answer = hold(phone, services, geocoder)
     await phone.button('My location').click()
     await answer.asked
     await openSettings(phone)

@@ -3,9 +3,7 @@ import { homeApi } from '#/home/api'
 import { ratings } from '../services/home/handlers'
 import { ordersOf } from '../services/orders/orderBook'
 import { choose, chooseLoad, chooseTruck, pickup, standHere } from './bookingForm'
-import { expect, hold, test } from './phone'
-
-const geocoder = '/maps/api/geocode/json'
+import { expect, geocoder, hold, test } from './phone'
 
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })

@@ -6,7 +6,7 @@ import { partialOrders, partialOrdersOf } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { balanceOf } from '../services/payments/wallets'
 import { arrived, chooseLoad, chooseTruck, fillForm, find, openPayment, payBy, sendTo, standHere } from './bookingForm'
-import { expect, hold, openList, type Phone, test } from './phone'
+import { expect, geocoder, hold, openList, type Phone, test } from './phone'
 
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
@@ -189,7 +189,7 @@ test.describe('an individual', () => {
   test('gets on after each failure of the services', async ({ phone, services }) => {
     await fillForm(phone)
     await phone.button('Drop Location').click()
-    services.fail('/maps/api/geocode/json', 'broken', 1)
+    services.fail(geocoder, 'broken', 1)
     await find(phone, 'Kingdom Centre')
     await sendTo(phone)
 

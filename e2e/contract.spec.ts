@@ -1,14 +1,12 @@
 import { contractsApi } from '#/contracts/api'
 import { contracts } from '../services/contracts/contracts'
 import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy } from './bookingForm'
-import { expect, hold, type Phone, test } from './phone'
+import { expect, geocoder, hold, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
 /** A company rents trucks by the month. */
 
 test.use({ signedInAs: '0500000003' })
-
-const geocoder = '/maps/api/geocode/json'
 
 const address = (phone: Phone) => phone.button(/^Address, /)
 

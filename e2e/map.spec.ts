@@ -1,6 +1,6 @@
 import type { Services } from '../services/server'
 import { chooseLoad, chooseTruck, find, pickup, standHere } from './bookingForm'
-import { expect, hold, type Phone, test } from './phone'
+import { expect, geocoder, hold, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
@@ -20,7 +20,6 @@ const firstDrag = async (phone: Phone, y: number, lookUps: () => string[]) => {
   }).toPass()
 }
 
-const geocoder = '/maps/api/geocode/json'
 const lookUpsOf = (services: Services) => () =>
   services.requests.flatMap(({ path, input }) => (path === geocoder ? String(input.latlng) : []))
 

@@ -5,6 +5,9 @@ import { type Services, startServices } from '../services/server'
 
 export { expect }
 
+/** The map's service that names places. */
+export const geocoder = '/maps/api/geocode/json'
+
 /** A customer's phone. Its day begins on Tuesday, 22 December 2026, at 9:41 in Riyadh. */
 export type Phone = Page & {
   /** A control by the name that a person reads on it. */
@@ -135,7 +138,7 @@ async function switchOn(
 /** Opens one of several lists side by side, and waits until it has glided into place. */
 export async function openList(phone: Phone, name: string) {
   await phone.getByRole('tab', { name, exact: true }).click()
-  await expect(phone.getByRole('tabpanel', { name, exact: true })).toBeInViewport({ ratio: 0.99 })
+  await expect(phone.getByRole('tabpanel', { name, exact: true })).toBeInViewport({ ratio: 1 })
 }
 
 /** The phone goes to another app and comes back. */

@@ -2,11 +2,9 @@ import { tripsApi } from '#/trips/api'
 import { partialOrders } from '../services/booking/handlers'
 import { tripsOf } from '../services/trips/packages'
 import { arrived, find, openPayment, payBy, pickup, sendTo, standHere } from './bookingForm'
-import { expect, hold, loseAnswer, type Phone, test } from './phone'
+import { expect, geocoder, hold, loseAnswer, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
-
-const geocoder = '/maps/api/geocode/json'
 
 const openPackages = async (phone: Phone) => {
   await phone.button(/^Trips package/i).click()

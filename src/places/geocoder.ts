@@ -1,9 +1,8 @@
-import { askJson, buildUrl, whileHere } from '#/core/client'
-import { config } from '#/core/config'
+import { askMaps } from '#/core/askMaps'
 import type { LocationEntry } from '#/core/records'
 import { language } from '#/core/translations'
 
-/** The map web services: what lies at a point, where a name is, what a typed text may mean, how far it is. */
+/** What lies at a point, where a name is, and how far it is from one place to another. */
 
 export type AddressComponent = { long_name: string; short_name: string; types: string[] }
 
@@ -15,11 +14,6 @@ export type GeocodeReply = {
     address_components: AddressComponent[]
     geometry: { location: { lat: number; lng: number } }
   }[]
-}
-
-export async function askMaps<Reply>(service: string, query: Record<string, string>): Promise<Reply> {
-  const pairs = Object.entries({ ...query, key: config.GM_KEY })
-  return whileHere(askJson(buildUrl(config.MAPS_URL, `/maps/api/${service}/json`, pairs)))
 }
 
 const languages = { en: 'en', ara: 'ar', urd: 'ur' }
@@ -78,6 +72,17 @@ export async function placeOf({ lat, long, description, address }: PlaceChoice):
   const query = lat && long ? { latlng: `${lat},${long}`, mode: 'driving' as const } : undefined
   const place = await look(query ?? { address: description ?? address ?? '' })
   return place && foundPlace(place, getCountryKey(place.components))
+}
+
+type MatrixReply = { rows?: { elements: { distance?: { value: number }; duration?: { value: number } }[] }[] }
+
+/** The way by road between two places, in metres and seconds, as far as they are known. */
+export async function wayBetween(from: MapPoint, to: MapPoint, how: { mode?: 'driving' } = {}) {
+  const pointOf = ({ lat, long }: MapPoint) => `${lat},${long}`
+  const query = { origins: pointOf(from), destinations: pointOf(to), ...how }
+  const reply = await askMaps<MatrixReply>('distancematrix', query)
+  const { distance, duration } = reply.rows?.[0]?.elements[0] ?? {}
+  return { metres: distance?.value, seconds: duration?.value }
 }
 
 type Result = GeocodeReply['results'][number]

@@ -1,10 +1,11 @@
 import { useState } from 'react'
+import { askMaps } from '#/core/askMaps'
 import { ifAnswered, whileHere } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useLatest, useScreenState } from '#/core/screen'
 import { t } from '#/core/translations'
-import { askMaps, type PlaceChoice } from '#/places/geocoder'
+import type { PlaceChoice } from '#/places/geocoder'
 import { placeFromMapLink } from '#/places/mapLink'
 import { randomId } from '#/platform/randomId'
 

@@ -2,13 +2,13 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
-import type { LocationEntry, PriceDetails, ShipmentInfo } from '#/core/records'
+import type { PriceDetails, ShipmentInfo } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { useBusy } from '#/core/useBusy'
 import { expressApi } from '#/express/api'
 import type { ExpressDraft } from '#/express/draft'
 import { type FilledInfo, packetPriceRequest, type ShipmentRoute } from '#/express/order'
-import { askMaps } from '#/places/geocoder'
+import { wayBetween } from '#/places/geocoder'
 
 /** What a shipment costs, and how far it goes. */
 export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
@@ -34,17 +34,11 @@ export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
   /** The order goes without them as long as they are not known. */
   const getDistanceDuration = async () => {
     route.current = { ...route.current, listOfMinutes: [] }
-    const origins = pointOf(draft.pickUpDetails.selectedLocation)
-    const destinations = pointOf(draft.dropDetails.selectedLocation)
-    const reply = await ifAnswered(askMaps<MatrixReply>('distancematrix', { origins, destinations }))
-    const { distance, duration } = reply?.rows?.[0]?.elements[0] ?? {}
-    if (distance) route.current.distance = Math.round(distance.value / 1000)
-    if (duration) route.current.listOfMinutes = [Math.round(duration.value / 60)]
+    const { pickUpDetails, dropDetails } = draft
+    const way = await ifAnswered(wayBetween(pickUpDetails.selectedLocation, dropDetails.selectedLocation))
+    if (way?.metres !== undefined) route.current.distance = Math.round(way.metres / 1000)
+    if (way?.seconds !== undefined) route.current.listOfMinutes = [Math.round(way.seconds / 60)]
   }
 
   return { priced, route: () => route.current, isPricing, getPriceApi, giveUp, getDistanceDuration }
 }
-
-type MatrixReply = { rows?: { elements: { distance?: { value: number }; duration?: { value: number } }[] }[] }
-
-const pointOf = ({ lat, long }: LocationEntry) => `${lat},${long}`

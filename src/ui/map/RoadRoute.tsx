@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react'
-import { askJson, buildUrl, whileHere } from '#/core/client'
-import { config } from '#/core/config'
+import { askMaps } from '#/core/askMaps'
 import { Line } from '#/platform/MapView'
 import type { Position } from '#/platform/types'
 import { decodePolyline } from '#/ui/map/polyline'
@@ -53,9 +52,7 @@ type DirectionsReply = {
 type Measure = { value: number }
 
 async function findRoad(query: { origin: string; destination: string; waypoints: string }): Promise<Road> {
-  const pairs = Object.entries({ ...query, mode: 'driving', key: config.GM_KEY })
-  const answer = askJson<DirectionsReply>(buildUrl(config.MAPS_URL, '/maps/api/directions/json', pairs))
-  const { routes } = await whileHere(answer)
+  const { routes } = await askMaps<DirectionsReply>('directions', { ...query, mode: 'driving' })
   const [route] = routes
   if (!route) throw new Error('No road leads there.')
   const sum = (measure: 'distance' | 'duration') => route.legs.reduce((total, leg) => total + leg[measure].value, 0)

@@ -6,11 +6,10 @@ import { type InvoiceDetails, listOfCities, priceRequest, type Route } from '#/b
 import { useAttempts } from '#/booking/placement/useAttempts'
 import { ifAnswered, NoAnswer } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
-import type { LocationEntry } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
-import { askMaps } from '#/places/geocoder'
+import { wayBetween } from '#/places/geocoder'
 import { useDevicePosition } from '#/places/useDevicePosition'
 import type { Road } from '#/ui/map/RoadRoute'
 
@@ -90,21 +89,15 @@ export function useRoutePrice(booking: Booking) {
   }
 }
 
-type MatrixReply = { rows?: { elements: { duration?: { value: number } }[] }[] }
-
 /** The minutes of each leg, asked for one by one. */
 async function getDistanceDuration({ pickupLoc, dropLoc }: RoutedDraft): Promise<number[]> {
   const minutes: number[] = []
   let from = pickupLoc
   for (const to of dropLoc) {
-    const query = { origins: pointOf(from), destinations: pointOf(to), mode: 'driving' }
-    const reply = await askMaps<MatrixReply>('distancematrix', query)
-    const seconds = reply.rows?.[0]?.elements[0]?.duration?.value
+    const { seconds } = await wayBetween(from, to, { mode: 'driving' })
     if (seconds === undefined) throw new NoAnswer('The way to a stop is not known.')
     minutes.push(Math.round(seconds / 60))
     from = to
   }
   return minutes
 }
-
-const pointOf = ({ lat, long }: LocationEntry) => `${lat},${long}`
