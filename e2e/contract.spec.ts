@@ -135,6 +135,8 @@ test.describe('a guest', () => {
     await expect.poll(() => services.listeners('USR1003')).toBe(1)
     services.contract(contractID, 'assign')
     await sees('Hamad Al Shammari')
+    // The phone does not hear of the second one: its line breaks.
+    services.breakLines('USR1003')
     services.contract(contractID, 'assign')
     await sees('Hamad Al Shammari', 'Bilal Ahmed')
     services.contract(contractID, 'withdraw')

@@ -1,6 +1,7 @@
 import { companyApi } from '#/company/api'
 import { riyals } from '#/core/money'
 import { paymentsApi } from '#/payments/api'
+import { addOrder } from '../services/orders/pastOrders'
 import { creditOf, pay, payIn } from '../services/payments/wallets'
 import { confirmAtBank, endBankPage } from './bookingForm'
 import { openRoute } from './openRoute'
@@ -137,6 +138,17 @@ test('what a colleague has paid meanwhile is not paid again', async ({ phone, se
   await phone.button('Back').click()
   await expect(phone.getByText('Credit Usage')).toBeVisible()
   expect(services.textMessages).toHaveLength(codes)
+})
+
+test('an owner sees the orders of an employee as they go on', async ({ phone, services }) => {
+  await expect(phone.getByRole('tab', { name: 'Home' })).toBeVisible()
+  await openRoute(phone, 'CurrentMonthCompOrdersListScreen')
+  const orders = phone.button(/^Order No\..* SR$/)
+  await orders.first().click()
+  const { orderID } = addOrder(services.books, { userID: 'USR1004' })
+  services.drive(orderID, 'finish')
+  await phone.button('Back').click()
+  await expect(phone.button(new RegExp(`^Order No. ${orderID}`))).toBeVisible()
 })
 
 test('a company reads the statement of a month', async ({ phone }) => {

@@ -365,8 +365,12 @@ test.describe('a shipment', () => {
   test('is followed from its request to its delivery', async ({ phone, services }) => {
     const { orderID, totalPrice } = begin(services)
     await tab(phone, 'Orders').click()
-    await expect(phone.button(`Order No. - ${orderID}`)).toBeVisible()
+    await phone.button(`Order No. - ${orderID}`).click()
+    await expect(phone.getByText('Request has been sent to Drivers')).toBeVisible()
     services.drive(orderID, 'start')
+    await hasReached(phone, 'Accepted')
+    await expect(phone.getByText('Request has been sent to Drivers')).toHaveCount(0)
+    await phone.button('Back').click()
     await openIn(phone, 'Current', orderID)
     await hasReached(phone, 'Accepted')
     await phone.button('Back').click()

@@ -95,6 +95,13 @@ test('an order’s page tells what went on while its line was broken or another 
   await expect(phone.button('Photos 1')).toBeVisible()
   await phone.button('Back').click()
   await expect(phone.field("Recipient's mobile")).toHaveValue('0551234568')
+
+  // An id may come as a number.
+  const next = addOrder(services.books, { userID: 'USR1001' })
+  await openRoute(phone, 'NewlyPlacedOrder', { orderID: Number(next.orderID) as unknown as string })
+  await sees(/^The request has been submitted/)
+  services.drive(next.orderID, 'start')
+  await sees(next.trips[0]?.offer.driverName ?? '')
 })
 
 test('an order under way is followed to its end, and its driver rated once', async ({ phone, services }) => {

@@ -156,6 +156,7 @@ test.describe('in Arabic, on an iPhone', () => {
       Promise.all(counts.map((count) => expect(phone.getByText(count, { exact: true })).toBeVisible()))
     await shows('الرحلات المستخدمة3', 'الرحلات المتاحة8', 'الرحلات الحالية1')
     const [order] = tripsOf(services.books, '20261204').slice(-1)
+    services.breakLines('USR1003')
     services.drive(order?.orderID ?? '', 'finish')
     await shows('الرحلات المستخدمة4', 'الرحلات المتاحة8', 'الرحلات الحالية0')
   })

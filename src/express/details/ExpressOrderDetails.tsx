@@ -1,18 +1,13 @@
 import { useRoute } from '@react-navigation/native'
 import { useParams } from '#/core/navigation'
-import type { DriverOffer } from '#/core/records'
 import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
-import { ExpressOrderStatus } from '#/express/details/ExpressOrderStatus'
 import { OrderBoxes } from '#/express/details/OrderBoxes'
 import { ScheduleCard } from '#/express/details/ScheduleCard'
+import { ShipmentDriver } from '#/express/details/ShipmentDriver'
 import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, RouteBlock } from '#/orders/details/blocks'
-import { type OrderBundle, progressOf } from '#/orders/details/bundle'
-import { DriverButtons } from '#/orders/details/DriverButtons'
-import { DriverCard } from '#/orders/details/DriverCard'
 import { useBundle } from '#/orders/details/useBundle'
-import { useDriverMap } from '#/orders/details/useDriverMap'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Loaded } from '#/ui/Loaded'
 import { Screen } from '#/ui/Screen'
@@ -64,7 +59,7 @@ export default function ExpressOrderDetails() {
             )}
             {(order || isSummary) &&
               offers.map((offer) => (
-                <Driver
+                <ShipmentDriver
                   key={offer.tripCode}
                   offer={offer}
                   order={order}
@@ -77,18 +72,5 @@ export default function ExpressOrderDetails() {
         )}
       </Loaded>
     </Screen>
-  )
-}
-
-type DriverProps = Omit<OrderBundle, 'offers'> & { offer: DriverOffer; isLive: boolean }
-
-function Driver({ offer, order, progress, isLive }: DriverProps) {
-  const own = progressOf(offer, progress)
-  const openMap = useDriverMap({ order, progress, offer, isLive })
-  return (
-    <DriverCard offer={offer} onTrack={openMap}>
-      <ExpressOrderStatus pickUp={own?.pickupPoints} orderStatus={offer.status} />
-      <DriverButtons progress={own} text={t('Details')} title={t('Live_Updates')} />
-    </DriverCard>
   )
 }

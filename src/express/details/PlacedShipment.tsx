@@ -7,21 +7,30 @@ import { consigneeRules, newConsigneeRules } from '#/express/consignee'
 import { ConsigneeCard } from '#/express/details/ConsigneeCard'
 import { OrderBoxes } from '#/express/details/OrderBoxes'
 import { ScheduleCard } from '#/express/details/ScheduleCard'
+import { ShipmentDriver } from '#/express/details/ShipmentDriver'
 import { HelpLink, InvoiceLink, PlacedCard, RouteBlock } from '#/orders/details/blocks'
+import type { OrderBundle } from '#/orders/details/bundle'
 
 type PlacedShipmentProps = {
   order: OrderRecord
+  drivers: Omit<OrderBundle, 'order'> | undefined
   /** It was placed a moment ago: its customer has just chosen the time. */
   isNew?: boolean
 }
 
-/** A shipment that waits for its driver. */
-export function PlacedShipment({ order: loaded, isNew = false }: PlacedShipmentProps) {
+/** A shipment that waits for its driver, and shows him once he is found. */
+export function PlacedShipment({ order: loaded, drivers, isNew = false }: PlacedShipmentProps) {
   const profile = useProfile()
   const [order, setOrder] = useState(loaded)
   return (
     <>
-      <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
+      {drivers?.offers.length ? (
+        drivers.offers.map((offer) => (
+          <ShipmentDriver key={offer.tripCode} isLive offer={offer} order={order} progress={drivers.progress} />
+        ))
+      ) : (
+        <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
+      )}
       <ShipmentPDFDownloader order={order} profile={profile} />
       {!isNew && <ScheduleCard {...order} />}
       <RouteBlock order={order} />

@@ -13,6 +13,7 @@ import { DriverDocuments } from '#/orders/details/DriverDocuments'
 import { OwnDriver } from '#/orders/details/OwnDriver'
 import { useDriverStart } from '#/orders/details/useDriverStart'
 import { OrderIsGone, useSharedOrder } from '#/orders/details/useSharedOrder'
+import { isOver } from '#/orders/record'
 import { openLink } from '#/platform/links'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
@@ -31,7 +32,8 @@ export default function RequestedOrderDetailsScreen() {
     onReturn: true,
   })
   const [order] = orders.data ?? []
-  const { bundle, isGone } = useSharedOrder(orderID)
+  const hasEnded = order && isOver(order)
+  const { bundle } = useSharedOrder(orderID)
   const { offers = [], progress = [] } = bundle.data ?? {}
   useDriverStart(orderID, bundle.reload)
   const canBookAgain = order && (!order.tripID || tripDetails)
@@ -42,11 +44,11 @@ export default function RequestedOrderDetailsScreen() {
 
   return (
     <DetailsPage
-      from={{ ...orders, data: isGone ? undefined : order }}
+      from={{ ...orders, data: hasEnded ? undefined : order }}
       order={order}
-      failed={isGone && <OrderIsGone orderID={orderID} />}
+      failed={hasEnded && <OrderIsGone orderID={orderID} />}
       // A trip is booked within its package: whoever came from the list has none at hand.
-      footer={canBookAgain && !isGone && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}
+      footer={canBookAgain && !hasEnded && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}
     >
       {(order) => (
         <>
