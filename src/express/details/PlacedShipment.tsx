@@ -24,19 +24,16 @@ export function PlacedShipment({ order: loaded, drivers, isNew = false }: Placed
   const [order, setOrder] = useState(loaded)
   return (
     <>
-      {drivers?.offers.length ? (
-        drivers.offers.map((offer) => (
-          <ShipmentDriver key={offer.tripCode} isLive offer={offer} order={order} progress={drivers.progress} />
-        ))
-      ) : (
-        <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
-      )}
+      {!drivers?.offers.length && <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />}
       <ShipmentPDFDownloader order={order} profile={profile} />
       {!isNew && <ScheduleCard {...order} />}
       <RouteBlock order={order} />
       {isNew && <InvoiceLink order={order} />}
       <OrderBoxes boxes={order.size} />
       {!isNew && <InvoiceLink order={order} />}
+      {drivers?.offers.map((offer) => (
+        <ShipmentDriver key={offer.tripCode} isLive offer={offer} order={order} progress={drivers.progress} />
+      ))}
       <ConsigneeCard order={order} rules={isNew ? newConsigneeRules : consigneeRules} onChange={setOrder} />
       <HelpLink />
     </>
