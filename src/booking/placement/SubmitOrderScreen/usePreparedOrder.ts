@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef } from 'react'
 import type { BookingDraft } from '#/booking/draft'
 import { useCloseElsewhere } from '#/core/navigation'
+import { same } from '#/core/records'
 import { dispatch, getState, preparedOrderInPaymentAction, useStore } from '#/core/store'
 
 /**
@@ -8,13 +9,13 @@ import { dispatch, getState, preparedOrderInPaymentAction, useStore } from '#/co
  * bank, no other pays it; once it is placed it is gone from all of them.
  */
 export function usePreparedOrder(orderID: string | undefined) {
-  const isPaying = useStore((state) => !!orderID && state.preparedOrderInPayment === orderID)
+  const isPaying = useStore((state) => same(orderID, state.preparedOrderInPayment))
   const isMine = useRef(false)
   const closeElsewhere = useCloseElsewhere()
 
   const take = () => {
     if (!orderID) return true
-    if (getState().preparedOrderInPayment === orderID) return false
+    if (same(getState().preparedOrderInPayment, orderID)) return false
     isMine.current = true
     dispatch(preparedOrderInPaymentAction(orderID))
     return true
@@ -31,7 +32,7 @@ export function usePreparedOrder(orderID: string | undefined) {
     take,
     release,
     close: () => {
-      const isIt = ({ orderDetails }: { orderDetails?: BookingDraft } = {}) => orderDetails?.orderID === orderID
+      const isIt = ({ orderDetails }: { orderDetails?: BookingDraft } = {}) => same(orderDetails?.orderID, orderID)
       if (orderID) closeElsewhere(({ params }) => isIt(params))
     },
   }
