@@ -6,7 +6,7 @@ import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { bankPage, confirmAtBank, endBankPage, payBy, paymentSheet } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, loseAnswer, openList, type Phone, test } from './phone'
+import { expect, hold, lookElsewhere, loseAnswer, openList, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
 const sheet = (phone: Phone, name: string) => phone.getByRole('dialog', { name })
@@ -266,6 +266,8 @@ test.describe('an individual', () => {
 
     const orderID = orders(services.books).at(-1)?.orderID ?? ''
     services.drive(orderID, 'finish')
+    await lookElsewhere(phone)
+    await expect(phone.getByText(/has been completed or cancelled/)).toBeVisible()
     await phone.getByRole('tab', { name: 'Orders' }).click()
     await openIn(phone, 'Completed', orderID)
     await hasReached(phone, 'Accepted, Pick-up, Delivery')
