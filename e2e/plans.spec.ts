@@ -5,6 +5,7 @@ import en from '#/core/translations/en.json' with { type: 'json' }
 import { packagesApi } from '#/trips/packages/api'
 import { packagePriceRequest } from '#/trips/packages/order'
 import { contractsOf } from '../services/contracts/contracts'
+import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, book } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { packagesOf } from '../services/trips/packages'
@@ -95,6 +96,22 @@ test('changes a package before its price comes, turns back, and asks anew for th
 })
 
 const userID = 'USR1003'
+
+test('sees under his contracts and packages what has changed while he looked at one of them', async ({
+  phone,
+  services,
+}) => {
+  await phone.button('Menu').click()
+  await phone.button('Contracts').click()
+  const left = (count: number) => phone.getByText(`Balance${count}`)
+  await expect(left(9)).toBeVisible()
+  await phone.button('Monthly Trip No. - 20261204').click()
+  await expect(phone.getByText('Available Trips9')).toBeVisible()
+  // His colleague books a trip.
+  addOrder(services.books, { userID, more: { tripID: '20261204', paymentMode: [] } })
+  await phone.back()
+  await expect(left(8)).toBeVisible()
+})
 
 /** A package of two trips and its price, which are now to be paid. */
 async function openPriced(phone: Phone, { url, books }: Services) {

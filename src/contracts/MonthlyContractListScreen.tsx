@@ -10,7 +10,7 @@ import { Screen } from '#/ui/Screen'
 /** The customer's contracts, where a new one leads as soon as it is paid. */
 export default function MonthlyContractListScreen() {
   const openRoute = useOpenRoute()
-  const contracts = useContracts({ onFocus: true })
+  const contracts = useContracts()
   return (
     <Screen
       title={t('Monthly_Contract')}

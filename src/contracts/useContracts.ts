@@ -10,10 +10,10 @@ const statuses: Record<string, string> = {
   [socketEvents.CONTRACT_CLOSED]: 'completed',
 }
 
-/** The customer's contracts, kept current by what the services tell of them. */
-export function useContracts({ onFocus = false } = {}) {
+/** The customer's contracts, read anew at each visit, and kept current by what the services tell of them. */
+export function useContracts() {
   const contracts = useLoad(() => contractsApi.listOfMonthlyContracts({ userID: String(signedInUser()) }), {
-    onFocus,
+    onFocus: true,
     onReturn: true,
   })
 

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react'
 import calendar from '#/assets/images/noMonths.png'
 import { groupByDay } from '#/core/days'
-import type { Loading } from '#/core/screen'
+import { type Loading, useRunning } from '#/core/screen'
 import { t } from '#/core/translations'
 import { DayList } from '#/ui/list/DayList'
 import { PageState } from '#/ui/PageState'
@@ -13,20 +13,23 @@ type PlansByDayProps<Plan> = {
   renderRow: (plan: Plan) => ReactElement
 }
 
-/** Plans under the days on which they were bought. */
-export const PlansByDay = <Plan extends { date: string }>({ plans, keyOf, renderRow }: PlansByDayProps<Plan>) => (
-  <DayList
-    sections={plans.data && groupByDay(plans.data, ({ date }) => date)}
-    isLoading={plans.isLoading}
-    onRefresh={plans.reload}
-    keyOf={keyOf}
-    renderRow={renderRow}
-    empty={
-      <PageState
-        picture={calendar}
-        heading={t('You_havent_placed_any_order')}
-        text={t('What_you_book_by_the_month_appears_here')}
-      />
-    }
-  />
-)
+/** Plans under the days on which they were bought. Only who pulls the list down sees that it loads anew. */
+export function PlansByDay<Plan extends { date: string }>({ plans, keyOf, renderRow }: PlansByDayProps<Plan>) {
+  const [isPulled, track] = useRunning()
+  return (
+    <DayList
+      sections={plans.data && groupByDay(plans.data, ({ date }) => date)}
+      isLoading={plans.data ? isPulled : plans.isLoading}
+      onRefresh={() => track(plans.reload())}
+      keyOf={keyOf}
+      renderRow={renderRow}
+      empty={
+        <PageState
+          picture={calendar}
+          heading={t('You_havent_placed_any_order')}
+          text={t('What_you_book_by_the_month_appears_here')}
+        />
+      }
+    />
+  )
+}

@@ -6,7 +6,10 @@ import { PackageCard } from '#/trips/packages/PackageCard'
 
 /** The customer's packages of trips by day: a scene beside his contracts. */
 export default function ContractsListScreen() {
-  const packages = useLoad(() => packagesApi.listOfMonthlyTrips({ userID: String(signedInUser()) }))
+  const packages = useLoad(() => packagesApi.listOfMonthlyTrips({ userID: String(signedInUser()) }), {
+    onFocus: true,
+    onReturn: true,
+  })
   return (
     <PlansByDay
       plans={packages}
