@@ -87,6 +87,24 @@ test.describe('an individual', () => {
     await expect(chat.getByText('My card ends in 1881')).toHaveCount(0)
   })
 
+  test('who signs in elsewhere while the app is closed leaves no chat here', async ({ phone, services }) => {
+    const chat = phone.getByRole('dialog', { name: 'Tovrak support' })
+    const write = (text: string) => chat.getByRole('textbox').fill(text)
+    await phone.button('Support').click()
+    await write('My card ends in 1881')
+    await chat.getByRole('button', { name: 'Send' }).click()
+    await phone.open()
+    await phone.button('Support').click()
+    await expect(chat.getByText('My card ends in 1881')).toBeVisible()
+
+    Object.assign(services.books.userOf('0500000001') ?? {}, { token: 'of another phone' })
+    await phone.open()
+    await phone.button('Skip').click()
+    await phone.button('Support').click()
+    await expect(chat.getByText('how can we help you?')).toBeVisible()
+    await expect(chat.getByText('My card ends in 1881')).toHaveCount(0)
+  })
+
   test('changes the language at once, whatever the service says to it, and when', async ({ phone, services }) => {
     hold(phone, services, accountApi.updateDefaultLang)
     await openSettings(phone)
@@ -157,7 +175,9 @@ test.describe('an individual', () => {
     await phone.back()
     await confirm()
     await expect(phone.getByText('21 Jan 2027')).toBeVisible()
-    // Whoever closes the app at this notice is signed out as well.
+    // Whoever closes the app at this notice is signed out as well, and counted as nobody.
+    const known = await phone.evaluate(() => (globalThis as { phoneEvents?: { name: string }[] }).phoneEvents?.at(-1))
+    expect(known?.name).toBe('nobody')
     expect(await phone.evaluate(() => localStorage.getItem('android.userID'))).toBeNull()
     await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeVisible()
 
@@ -171,6 +191,35 @@ test.describe('an individual', () => {
 
 test.describe('the owner of a company', () => {
   test.use({ signedInAs: '0500000003', os: 'ios' })
+
+  test('goes on typing while the profile is saved, and hears nothing of a code that he gave up', async ({
+    phone,
+    services,
+  }) => {
+    await openSettings(phone)
+    await phone.button('Profile').click()
+    await phone.button('Edit').click()
+    await phone.field('City').fill('Jeddah')
+    const save = hold(phone, services, accountApi.updateCompanyDetails)
+    await phone.button('Save').click()
+    await save.asked
+    await phone.field('City').fill('Dammam')
+    await save()
+    await expect(phone.getByText('Your Profile updated successfully')).toBeVisible()
+    await expect(phone.field('City')).toHaveValue('Dammam')
+
+    await phone.field('Mobile Number').fill('0555555555')
+    await phone.button('Save').click()
+    for (const box of [1, 2, 3, 4]) await phone.field(`Enter OTP ${box}`).fill('0')
+    const refuse = hold(phone, services, accountApi.validateOtpForMobileNumberUpdate)
+    await phone.button('Submit').click()
+    await refuse.asked
+    await phone.button('Close').click()
+    await refuse()
+    await expect(phone.getByText('+966500000003')).toBeVisible()
+    await expect(phone.getByRole('alertdialog')).toHaveCount(0)
+    expect(services.books.user('USR1003')).toMatchObject({ city: 'Dammam', mobileNumber: '966500000003' })
+  })
 
   test('changes the profile and, with a code, the mobile number', async ({ phone, services }) => {
     await openSettings(phone)

@@ -143,8 +143,15 @@ test.describe('a new number', () => {
     await phone.button('DONE').click()
     await expect(phone.getByText('server issue')).toBeVisible()
 
+    // What else the service tells of the new account is nothing for the phone's storage.
+    await phone.route(`**${authApi.companyRegistration.path}`, async (route) => {
+      const response = await route.fetch()
+      const { success } = await response.json()
+      await route.fulfill({ response, json: { success: { ...success, vatNumber: '310000000000003', images: [] } } })
+    })
     await phone.button('DONE').click()
     await expect(phone.getByText('Hello, Huda')).toBeVisible()
+    expect(await phone.evaluate(() => JSON.stringify(localStorage))).not.toContain('vatNumber')
     await expect(phone.getByText('Trips package')).toBeVisible()
     expect(services.received(authApi.companyRegistration).at(-1)).toEqual({
       userID: services.books.userOf('512345678')?.userID,

@@ -47,16 +47,18 @@ test('a delivery is confirmed or disputed through its link', async ({ phone, ser
   await phone.passSplash()
   await expect(phone.getByText('Truck Size')).toBeVisible()
 
-  // A second link, while the app runs; a refusal is no success.
+  // A second link, while he is about to refill his wallet; a refusal is no success, and either leads back to it.
+  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await phone.button('Add Amount').click()
+  await phone.field('100 SR').fill('250')
   services.fail(orderDetailsApi.customerApprovedDriverTrip, { error: 'This link is too old' }, 1)
   for (const answer of ['This link is too old', 'Thank you for confirming']) {
     await phone.evaluate((link) => postMessage({ link }), link)
     await expect(question(phone)).toBeVisible()
     await phone.button('Yes').click()
     await expect(phone.getByText(answer)).toBeVisible()
-    await phone.passSplash()
-    await expect(phone.getByText('Truck Size')).toBeVisible()
     await expect(question(phone)).toHaveCount(0)
+    await expect(phone.field('100 SR')).toHaveValue('250')
   }
   expect(trip?.verdict).toEqual({ isApproved: true })
 })

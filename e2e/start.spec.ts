@@ -135,6 +135,19 @@ test.describe('a delivery link', () => {
   })
 })
 
+test('a shared order waits for a customer who has to sign in first', async ({ phone, services }) => {
+  const order = (orderID: string) => phone.getByRole('heading', { name: `Order # ${orderID}` })
+  await expect(signIn(phone)).toBeVisible()
+  await phone.evaluate((link) => postMessage({ link }), `${services.url}/order/sharedOrder/A1B2`)
+  await phone.button('Skip').click()
+  await expect(order('A1B2')).toBeVisible()
+
+  await phone.goto(`${services.url}/order/sharedOrder/C3D4`)
+  await phone.passSplash()
+  await phone.button('Skip').click()
+  await expect(order('C3D4')).toBeVisible()
+})
+
 test('the support chat opens over the tab that is shown, for guests as well', async ({ phone }) => {
   await phone.button('Skip').click()
   await phone.button(/^Allow/).click()

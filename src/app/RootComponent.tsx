@@ -12,6 +12,7 @@ import { restoreSession } from '#/core/session'
 import { store } from '#/core/store'
 import { type Language, readsRightToLeft, setLanguage } from '#/core/translations'
 import { deliveryRoute } from '#/home/links'
+import { openSharedOrder } from '#/home/sharedOrders'
 import { startAttribution } from '#/platform/analytics'
 import { onBackKey, onEdgeSwipe, restartApp } from '#/platform/app'
 import { forceRightToLeft, isRightToLeft } from '#/platform/direction'
@@ -35,7 +36,9 @@ async function start(): Promise<Start> {
   forceRightToLeft(readsRightToLeft(code as Language))
   await Promise.all([loadFonts(), restoreSession()])
   const route = link ? deliveryRoute(link, config.WEB_SITE) : undefined
-  return route ? { initialState: { routes: [route] } } : {}
+  if (route) return { initialState: { routes: [route] } }
+  if (link) openSharedOrder(link)
+  return {}
 }
 
 /** The very first start: the text runs from the right only once the app has started anew. */
@@ -70,6 +73,7 @@ export const RootComponent = withUpdates(function RootComponent() {
       onLink((link) => {
         const route = deliveryRoute(link, config.WEB_SITE)
         if (route) root.navigate(route.name, route.params)
+        else openSharedOrder(link)
       }),
       onBackKey(() => {
         if (!root.canGoBack()) return false

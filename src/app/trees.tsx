@@ -11,7 +11,8 @@ import supportOff from '#/assets/images/support_iat.png'
 import walletOn from '#/assets/images/wallet_at.png'
 import walletOff from '#/assets/images/wallet_iat.png'
 import { t } from '#/core/translations'
-import { useForeground, useSharedOrderLinks } from '#/home/homeStart'
+import { useForeground } from '#/home/homeStart'
+import { useSharedOrders } from '#/home/sharedOrders'
 import SubImages from '#/home/stories/SubImages'
 import { startChatToZOHOSalesSupport } from '#/home/supportChat'
 import { isRightToLeft } from '#/platform/direction'
@@ -64,7 +65,7 @@ const supportTab = {
 function TabBar({ home }: { home: ComponentType }) {
   const insets = useSafeAreaInsets()
   useForeground()
-  useSharedOrderLinks()
+  useSharedOrders()
   return (
     <Tabs.Navigator
       screenOptions={{

@@ -63,7 +63,7 @@ export default function CompanyDetailsScreen() {
       listed(t('Hello'), responsiblePerson ?? ''),
       t('Your_company_account_created_successfully'),
     )
-    await keepSignedIn(reply.success)
+    keepSignedIn({ userID: reply.success.userID })
     enter('AppStackCompany')
   }
 

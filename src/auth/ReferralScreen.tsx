@@ -39,7 +39,7 @@ export default function ReferralScreen() {
       storeLocation,
     })
     if (!reply.success) return (await enterIfRegistered()) || showError(reply.error)
-    await keepSignedIn(reply.success)
+    keepSignedIn({ userID: reply.success.userID })
     DropDownHolder.alert('success', listed(t('Hello'), name), t('Your_partner_account_created_successfully'))
     enter('AppStack')
   }

@@ -15,7 +15,6 @@ import { emailPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
 import { DownloadUpdate } from '#/home/DownloadUpdate'
 import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
-import { googleSignIn } from '#/platform/googleSignIn'
 import { phone } from '#/platform/phone'
 import { FullButton } from '#/ui/FullButton'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
@@ -79,13 +78,11 @@ export default function SignUpScreen() {
   }
   const createAccount = () => run(saveUserDetails, onLost)
 
-  const register = async (name: string, email: string, isFromGoogle = false) => {
+  const register = async (name: string, email: string) => {
     const userID = customerID()
     const reply = await authApi.userRegistration({ name, email, userID })
     if (!reply.success) return (await enterIfRegistered()) || showError(reply.error)
     await getUserDetails(userID)
-    // The next one to register here chooses an account anew.
-    if (isFromGoogle) await googleSignIn.forget().catch(() => {})
     enter('AppStack')
   }
 
@@ -122,7 +119,7 @@ export default function SignUpScreen() {
           <Text align="center">{t('Or')}</Text>
           <GoogleButton
             isClicked={isClicked}
-            onAccount={({ name, email }) => run(() => register(name, email, true), onLost)}
+            onAccount={({ name, email }) => run(() => register(name, email), onLost)}
           />
         </>
       )}

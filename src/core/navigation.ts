@@ -27,12 +27,21 @@ export const enter = <Name extends 'Auth' | 'AuthLoading' | 'AppStack' | 'AppSta
   params?: Routes[Name],
 ) => startAt({ name, params })
 
-/** This delivery has its customer's answer: the app decides anew where he goes. */
-export const leaveDelivery = (key: string) => startAt({ name: 'AuthLoadingScreen' }, key)
+/**
+ * This delivery has its customer's answer: he goes on where its link has met him, be it at his bank's page. Where the
+ * link has started the app, it decides where he goes.
+ */
+export function leaveDelivery(answered: string) {
+  const routes = root.getRootState()?.routes.filter(({ key }) => key !== answered) ?? []
+  if (routes.every(isDelivery)) startAt({ name: 'AuthLoadingScreen' }, answered)
+  else root.dispatch(withRoutes({}, routes))
+}
+
+const isDelivery = ({ name }: { name: string }) => name.startsWith('VerifyDelivery')
 
 function startAt(first: { name: RouteName; params?: object }, answered?: string) {
   const deliveries = (root.getRootState()?.routes ?? [])
-    .filter(({ name, key }) => name.startsWith('VerifyDelivery') && key !== answered)
+    .filter((route) => isDelivery(route) && route.key !== answered)
     .map(({ key, name, params }) => ({ key, name, params }))
   root.reset({ index: deliveries.length, routes: [first, ...deliveries] })
 }
@@ -63,8 +72,8 @@ export function useOpenRoute() {
 
 /** Opens a screen of the signed-in trees over whatever is in front, for links. Only a delivery lies over it. */
 export function openInFront<Name extends RouteName>(...[name, params]: Arguments<Name>) {
-  const isDelivery = root.getCurrentRoute()?.name.startsWith('VerifyDelivery')
-  root.dispatch(isDelivery ? StackActions.push(name, params) : CommonActions.navigate(name, params))
+  const front = root.getCurrentRoute()
+  root.dispatch(front && isDelivery(front) ? StackActions.push(name, params) : CommonActions.navigate(name, params))
 }
 
 export function useGoBack() {

@@ -55,13 +55,15 @@ export function onSessionEnd(handler: () => void) {
   }
 }
 
-/** From here on nobody is signed in when the app starts again. */
-export const forgetSignIn = () => storage.remove(sessionKeys)
+/** From here on nobody is signed in when the app starts again, and the customer counts as nobody. */
+export function forgetSignIn() {
+  identifyUser(null)
+  return storage.remove(sessionKeys)
+}
 
 /** Forgets the customer: nothing of him reaches the next one. */
 export async function clearSession() {
   dropAnswers()
-  identifyUser(null)
   Object.assign(person, nobody)
   for (const handler of endings) handler()
   userID = null

@@ -3,18 +3,16 @@ import { getHelpers, getTrucks, orderBookingTimings } from '#/booking/loaders'
 import { ifAnswered } from '#/core/client'
 import { loadScreens } from '#/core/lazyScreen'
 import { readMissed } from '#/core/load'
-import { enter, openInFront } from '#/core/navigation'
+import { enter } from '#/core/navigation'
 import { checkUser, endSession, signedInUser } from '#/core/session'
 import { appStateAction, currentTabAction, dispatch, getState, useStore } from '#/core/store'
 import { getAllowedCities, getPacketMaxQuantity } from '#/express/loaders'
-import { sharedOrderId } from '#/home/links'
 import { registerPushToken } from '#/home/pushToken'
 import { codePushHandler } from '#/home/updates'
 import { openLiveEvents } from '#/notifications/liveEvents'
 import { getCardsList, getWalletBalance } from '#/payments/loaders'
 import { postUserLocation } from '#/places/userLocation'
 import { appState, onAppState } from '#/platform/app'
-import { initialLink, onLink } from '#/platform/links'
 import { storage } from '#/platform/storage'
 
 type Outcome =
@@ -85,22 +83,4 @@ export function useForeground() {
       if (isBack) readMissed()
     })
   }, [])
-}
-
-let isLaunchLinkTaken = false
-
-/** Opens the orders that others share by a link, also by the one that started the app. */
-export function useSharedOrderLinks() {
-  useEffect(() => {
-    if (!isLaunchLinkTaken) {
-      isLaunchLinkTaken = true
-      void initialLink().then((link) => link && linkingHandler(link))
-    }
-    return onLink(linkingHandler)
-  }, [])
-}
-
-function linkingHandler(link: string) {
-  const orderID = sharedOrderId(link)
-  if (orderID !== undefined) openInFront('SharedOrderScreen', { orderID })
 }

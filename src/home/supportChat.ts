@@ -1,5 +1,5 @@
 import { config } from '#/core/config'
-import { onSessionEnd, person } from '#/core/session'
+import { onSessionEnd, person, signedInUser } from '#/core/session'
 import { language } from '#/core/translations'
 import { chat } from '#/platform/chat'
 import { phone } from '#/platform/phone'
@@ -11,22 +11,26 @@ const keys =
     ? { appKey: config.ZOHO_APP_KEY_IOS, accessKey: config.ZOHO_ACCESS_KEY_IOS }
     : { appKey: config.ZOHO_APP_KEY_ANDROID, accessKey: config.ZOHO_ACCESS_KEY_ANDROID }
 
-/** Stands in the phone's storage until nothing is left of what a former customer has written. */
-const leftBehind = 'isChatLeftBehind'
+/** Whose chat the phone holds, in its storage: a session may end while the app is closed. What a guest writes goes on. */
+const chatOwner = 'chatOwner'
+const guest = 'guest'
 
 // It is not for the next one.
-onSessionEnd(() => void storage.set(leftBehind, 'true').then(clearChat))
+onSessionEnd(() => void storage.set(chatOwner, 'left').then(clearChat))
 
 async function clearChat() {
   const isCleared = await chat.forget(keys)
-  if (isCleared) await storage.remove([leftBehind])
+  if (isCleared) await storage.remove([chatOwner])
   return isCleared
 }
 
 /** Opens the support chat; every press starts it anew, so that a new language or customer takes effect. */
 export async function startChatToZOHOSalesSupport() {
-  if ((await storage.get(leftBehind)) && !(await clearChat())) return
+  const visitor = signedInUser() ?? guest
+  const owner = (await storage.get(chatOwner)) ?? guest
+  if (owner !== guest && owner !== visitor && !(await clearChat())) return
   if (!(await chat.start(keys))) return
+  await storage.set(chatOwner, visitor)
   const number = await storage.get('mobileNumber')
   chat.open({
     themeColor: colors.PRIMARY_GREEN,

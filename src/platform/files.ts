@@ -6,10 +6,10 @@ import type { Download } from '#/platform/types'
 
 const { dirs } = ReactNativeBlobUtil.fs
 
-/** Whether files may go where other apps find them. Newer Android phones don't ask, and iPhones never did. */
+/** Whether files may go where other apps find them. From Android 10 on nobody need be asked, and on iPhones never. */
 export const mayStoreFiles = async (): Promise<boolean> =>
   phone.os === 'ios' ||
-  phone.apiLevel > 32 ||
+  phone.apiLevel > 28 ||
   (await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE')) === 'granted'
 
 /** Android's own download manager fetches a PDF file into the public Downloads, and says so in its notices. */

@@ -12,6 +12,12 @@ const webClientId = config.GOOGLE_WEB_CLIENT_ID
 /** Asked for in the name of the service's web client, where the build knows it. */
 const offline = webClientId ? { webClientId, offlineAccess: true } : {}
 
+/** Whoever registers next, be it after a refusal or on a phone that has changed hands, chooses an account anew. */
+async function forget() {
+  await GoogleSignin.revokeAccess().catch(() => {})
+  await GoogleSignin.signOut().catch(() => {})
+}
+
 export const googleSignIn = {
   /** Lets the customer choose one of his Google accounts. */
   async signIn(): Promise<GoogleAnswer> {
@@ -20,16 +26,11 @@ export const googleSignIn = {
       await GoogleSignin.hasPlayServices()
       const answer = await GoogleSignin.signIn()
       if (answer.type !== 'success') return { status: 'cancelled' }
+      void forget()
       return { status: 'signedIn', account: answer.data.user }
     } catch (failure) {
       if (!isErrorWithCode(failure)) throw failure
       return { status: failures[failure.code] ?? 'failed' }
     }
-  },
-
-  /** Gives the access up again: the app needed it once. */
-  async forget(): Promise<void> {
-    await GoogleSignin.revokeAccess()
-    await GoogleSignin.signOut()
   },
 }

@@ -6,5 +6,4 @@ export const googleSignIn = {
     const account = await chooseAccount()
     return account ? { status: 'signedIn', account } : { status: 'cancelled' }
   },
-  async forget(): Promise<void> {},
 }

@@ -2,6 +2,8 @@ import codePush, { type RemotePackage } from '@revopush/react-native-code-push'
 import { getAdvertisingId, getTrackingPermissionsAsync } from 'expo-tracking-transparency'
 import { expect, it, vi } from 'vitest'
 // By their endings: without them the browser's twins would come.
+import { mayStoreFiles } from '#/platform/files.ts'
+import { googleSignIn } from '#/platform/googleSignIn.ts'
 import { phone } from '#/platform/phone'
 import { pickPicture } from '#/platform/pictures.ts'
 import { isTracked } from '#/platform/tracking.ts'
@@ -22,6 +24,23 @@ vi.mock('expo-image-picker', () => ({
   UIImagePickerPreferredAssetRepresentationMode: {},
 }))
 vi.mock('expo-image-manipulator', () => ({ ImageManipulator: { manipulate: () => ({ resize }) }, SaveFormat: {} }))
+
+const google = vi.hoisted(() => ({
+  configure() {},
+  async hasPlayServices() {},
+  signIn: async () => ({ type: 'success', data: { user: { name: 'Reem', email: 'reem@example.sa' } } }),
+  revokeAccess: vi.fn(async () => Promise.reject(new Error('no connection'))),
+  signOut: vi.fn(async () => null),
+}))
+vi.mock('@react-native-google-signin/google-signin', () => ({
+  GoogleSignin: google,
+  statusCodes: {},
+  isErrorWithCode: () => false,
+}))
+
+const askFor = vi.hoisted(() => vi.fn(async () => 'denied'))
+vi.mock('react-native', () => ({ PermissionsAndroid: { request: askFor } }))
+vi.mock('react-native-blob-util', () => ({ default: { fs: { dirs: {} } } }))
 
 const hash = 'a1'.repeat(32)
 
@@ -51,6 +70,23 @@ it.each([
   vi.mocked(getAdvertisingId).mockReturnValue(id)
   vi.mocked(getTrackingPermissionsAsync).mockResolvedValue({ granted } as never)
   expect(await isTracked()).toBe(isAgreed)
+})
+
+it.each([
+  ['android', 28, false],
+  ['android', 29, true],
+  ['ios', 0, true],
+] as const)('stores files without asking (%s, %i): %s', async (os, apiLevel, isFree) => {
+  Object.assign(phone, { os, apiLevel })
+  askFor.mockClear()
+  expect(await mayStoreFiles()).toBe(isFree)
+  expect(askFor).toHaveBeenCalledTimes(isFree ? 0 : 1)
+})
+
+it('lets go of a Google account as soon as it is known, whatever becomes of the registration', async () => {
+  expect(await googleSignIn.signIn()).toMatchObject({ status: 'signedIn', account: { name: 'Reem' } })
+  await vi.waitFor(() => expect(google.signOut).toHaveBeenCalledOnce())
+  expect(google.revokeAccess).toHaveBeenCalledOnce()
 })
 
 it('sends what was cut out of a picture no larger than it is needed', async () => {

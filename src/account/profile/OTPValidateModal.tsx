@@ -39,7 +39,7 @@ export const OTPValidateModal = ({
 function NumberCode({ changeNoDetails, role, close }: NumberCodeProps) {
   const { existingMobileNumber, reqestedMobileNumber, userID } = changeNoDetails
 
-  const validateOTP = async (otp: string) => {
+  const validateOTP = async (otp: string, isWanted: () => boolean) => {
     if (!otp) {
       dialog(t('Note'), t('Please_enter_otp'))
       return ''
@@ -52,7 +52,7 @@ function NumberCode({ changeNoDetails, role, close }: NumberCodeProps) {
       role,
     })
     if (!reply.success) {
-      dialog('error', reply.error)
+      if (isWanted()) dialog('error', reply.error)
       return ''
     }
     await storage.set('mobileNumber', reqestedMobileNumber)
@@ -60,10 +60,10 @@ function NumberCode({ changeNoDetails, role, close }: NumberCodeProps) {
     close(true)
   }
 
-  const resendOTP = async () => {
+  const resendOTP = async (isWanted: () => boolean) => {
     const reply = await accountApi.resendOtpForMobileNumberUpdate({ mobileNumber: reqestedMobileNumber, userID })
     if (reply.success) return undefined
-    dialog(reply.error ?? '')
+    if (isWanted()) dialog(reply.error ?? '')
     return ''
   }
 

@@ -53,10 +53,11 @@ export function useCompanyFields(startsInEdit: boolean) {
   const saveCompanyDetails = async () => {
     if (Date.now() - editTappedAt.current < doubleTapMs) return
     await run(async () => {
-      const { companyName, userName, companyEmail, address, city, zipCode, vatNumber } = now()
+      const sent = now()
+      const { companyName, userName, companyEmail, address, city, zipCode, vatNumber } = sent
       const reply = await accountApi.updateCompanyDetails({
         userID: customerID(),
-        mobileNumber: now().mobileNumber ?? profile.mobileNumber ?? '',
+        mobileNumber: sent.mobileNumber ?? profile.mobileNumber ?? '',
         // The service reads the text "null" as an emptied field.
         companyName: String(companyName),
         userName: String(userName),
@@ -76,9 +77,10 @@ export function useCompanyFields(startsInEdit: boolean) {
         zipCode: zipCode ?? '',
         vatNumber: vatNumber ?? '',
       })
+      // What he has typed since is still to be saved.
+      set({ isEdit: now() !== sent })
       if (typeof reply.success === 'string') void showSaved().then(showStoredNumber)
       else if (typeof reply.success === 'object') set({ changeNoDetails: reply.success })
-      set({ isEdit: false })
     })
   }
 

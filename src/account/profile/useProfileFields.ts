@@ -42,9 +42,9 @@ export function useProfileFields(startsInEdit: boolean) {
         const { error, warning } = checkProfile(now(), profile.registeredAs)
         set({ error })
         if (warning) return DropDownHolder.alert('warn', t(warning))
+        const { userName, emailId, stcMobileNumber, storeName, storeLocation } = now()
         const reply = await send(customerID())
         if (!reply.success) return showError(reply.error)
-        const { userName, emailId, stcMobileNumber, storeName, storeLocation } = now()
         const store = {
           stcMobileNumber: stcMobileNumber ?? '',
           storeName: storeName ?? '',

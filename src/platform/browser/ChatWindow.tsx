@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { show } from '#/platform/browser/overlay'
 import { systemBold, systemFont } from '#/platform/browser/systemFont'
 import { isRightToLeft } from '#/platform/direction'
+import { phone } from '#/platform/phone'
 import type { ChatSettings } from '#/platform/types'
 
 /** The window of the support chat: an answering machine sits at the other end. `onOpen` gets what closes it. */
@@ -13,11 +14,12 @@ export const showChat = (settings: ChatSettings, onOpen: (close: () => void) => 
     return <ChatWindow {...settings} onClose={() => done()} />
   })
 
-/** What was written stays until the phone forgets its visitor. */
-let written: { isMine: boolean; text: string }[] = []
-export const forgetLines = () => {
-  written = []
-}
+type Line = { isMine: boolean; text: string }
+
+/** What was written stays until the phone forgets its visitor, also when the app starts anew. */
+const place = `${phone.os}.chat`
+const written = (): Line[] => JSON.parse(localStorage.getItem(place) ?? '[]')
+export const forgetLines = () => localStorage.removeItem(place)
 
 type Words = {
   title: string
@@ -58,7 +60,7 @@ const words: Record<string, Words> = {
 function ChatWindow({ themeColor, language, visitor, onClose }: ChatSettings & { onClose: () => void }) {
   const insets = useSafeAreaInsets()
   const say = words[language] ?? (words.en as Words)
-  const [lines, setLines] = useState([{ isMine: false, text: say.hello(visitor.name) }, ...written])
+  const [lines, setLines] = useState([{ isMine: false, text: say.hello(visitor.name) }, ...written()])
   const [text, setText] = useState('')
   const list = useRef<ScrollView>(null)
   const side = { writingDirection: 'auto' as const }
@@ -69,7 +71,7 @@ function ChatWindow({ themeColor, language, visitor, onClose }: ChatSettings & {
       { isMine: true, text },
       { isMine: false, text: say.thanks },
     ]
-    written = [...written, ...added]
+    localStorage.setItem(place, JSON.stringify([...written(), ...added]))
     setLines([...lines, ...added])
     setText('')
   }
