@@ -7,6 +7,7 @@ import { packagePriceRequest } from '#/trips/packages/order'
 import { contractsOf } from '../services/contracts/contracts'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, book } from '../services/payments/wallets'
+import { planTruck } from '../services/plans/planPrices'
 import type { Services } from '../services/server'
 import { packagesOf } from '../services/trips/packages'
 import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy } from './bookingForm'
@@ -121,9 +122,11 @@ async function openPriced(phone: Phone, { url, books }: Services) {
   await openRoute(phone, 'MonthlyTripPaymentScreen', { package: draft, invoice: (await quote.json()).success })
 }
 
-/** The same for a contract. */
+/** The same for a contract, whose load the customer has named himself. */
 async function openPricedContract(phone: Phone, { url, books }: Services) {
-  const { contract } = everyRoute(books, userID).MonthlyContractPaymentScreen
+  const { load: selectedLoad } = planTruck(books, { truckSize: 'Dyna', truckType: 'Regular', loadType: 'others' })
+  const { contract: furniture } = everyRoute(books, userID).MonthlyContractPaymentScreen
+  const contract = { ...furniture, selectedLoad, otherLoadType: 'Gravel' }
   const data = contractPriceRequest(contract, { loadQuantity: null, userID })
   const quote = await phone.request.post(url + contractsApi.priceOfAMonthlyContract.path, { data })
   await openRoute(phone, 'MonthlyContractPaymentScreen', { contract, invoice: (await quote.json()).success })

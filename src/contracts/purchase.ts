@@ -1,3 +1,4 @@
+import { isOtherLoad } from '#/booking/choices/loads'
 import { contractsApi } from '#/contracts/api'
 import type { ContractDraft } from '#/contracts/draft'
 import { daysOfMonth } from '#/contracts/order'
@@ -7,7 +8,10 @@ import { planDay } from '#/plans/plan'
 
 /** How a contract is found among the customer's own. Their list does not tell how many trucks each has: its page does. */
 export const contractPurchase = (wanted: ContractDraft, userID: string): Omit<Purchase<MonthlyContract>, 'success'> => {
-  const { selectedLoad: load } = wanted
+  const { selectedLoad, otherLoadType } = wanted
+  const { nameen, nameara, nameurd } = selectedLoad
+  // What the catalogue does not name stands there in his own words.
+  const load = (isOtherLoad(selectedLoad) && otherLoadType) || nameen
   return {
     goods: goodsOf({
       city: wanted.pickupLoc.city,
@@ -15,7 +19,7 @@ export const contractPurchase = (wanted: ContractDraft, userID: string): Omit<Pu
       start: wanted.selectedContractDate,
       days: wanted.selectedContractTenure * daysOfMonth,
       trucks: wanted.truckCount,
-      load: load.nameen,
+      load,
       withinCity: wanted.withinCity,
     }),
     list: () => contractsApi.listOfMonthlyContracts({ userID }),
@@ -31,7 +35,7 @@ export const contractPurchase = (wanted: ContractDraft, userID: string): Omit<Pu
           start: contract.contractStartDate,
           days: page.contractTenure,
           trucks: page.trucksQty,
-          load: [load.nameen, load.nameara, load.nameurd].includes(page.loadType) ? load.nameen : page.loadType,
+          load: [nameen, nameara, nameurd].includes(page.loadType) ? load : page.loadType,
           withinCity: page.withinCity,
         })
       )
