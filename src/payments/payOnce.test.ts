@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { NoAnswer } from '#/core/client'
 import { type Goods, hearFromPage, payOnce } from '#/payments/payOnce'
 
@@ -11,14 +11,18 @@ function shop(kind: string) {
     had,
     sent: 0,
     canList: true,
+    refusal: undefined as string | undefined,
+    /** The line is slow from here on. */
+    slow: undefined as Promise<void> | undefined,
     /** `line`: the service hears it, or not; the phone hears the answer, or not. */
     buy: (details: string, line: 'whole' | 'unheard' | 'dropped' | 'bank' = 'whole') =>
       payOnce<Had, { redirectLink?: string }>(
         {
           goods: { kind, details },
           list: async () => {
+            await shop.slow
             if (!shop.canList) throw new NoAnswer()
-            return { success: [...had] }
+            return shop.refusal ? { error: shop.refusal } : { success: [...had] }
           },
           idOf: ({ id }) => id,
           goodsOf: (one) => (one.isCancelled ? undefined : one),
@@ -85,4 +89,30 @@ test('a bank’s page that was left may have paid; once it has told, the next pu
   had.push({ id: 'paid too', kind: 'bank', details: '100 SR' })
   hearFromPage('bank/bank')
   expect(await buy('100 SR')).toMatchObject({ success: 'bought' })
+})
+
+test('what is found once the customer has given up waiting counts at his next press', async () => {
+  vi.useFakeTimers()
+  const trucks = shop('late')
+  let answer = () => {}
+  const lost = expect(trucks.buy('2 trucks', 'unheard')).rejects.toThrow(NoAnswer)
+  trucks.slow = new Promise((resolve) => (answer = resolve))
+  await vi.advanceTimersByTimeAsync(10_000)
+  await lost
+  answer()
+  vi.useRealTimers()
+  expect(await trucks.buy('2 trucks')).toMatchObject({ success: 'found' })
+  expect(trucks.sent).toBe(1)
+})
+
+test('nothing goes out while nobody tells what he has, or while another tab waits for its answer', async () => {
+  const trucks = shop('two tabs')
+  trucks.had.push({ id: 'old', kind: 'two tabs', details: '2 trucks' })
+  trucks.refusal = 'Please wait a moment'
+  expect(await trucks.buy('2 trucks')).toEqual({ error: 'Please wait a moment' })
+  trucks.refusal = undefined
+  const both = await Promise.all([trucks.buy('2 trucks'), trucks.buy('2 trucks')])
+  expect(both).toMatchObject([{ success: 'bought' }, { error: expect.any(String) }])
+  expect(trucks.sent).toBe(1)
+  expect(await trucks.buy('2 trucks')).toMatchObject({ success: 'bought' })
 })

@@ -1,13 +1,16 @@
-import { type ApiReply, ifAnswered, NoAnswer } from '#/core/client'
+import { type ApiReply, ifAnswered, NoAnswer, whileHere } from '#/core/client'
 import { t } from '#/core/translations'
 
-/** What is bought, in two texts that a request and the customer's own lists tell alike. Neither holds the price. */
+/** What is bought, in two texts of `factsOf`: a request and the customer's own lists tell them alike. */
 export type Goods = {
   /** What it is about, whatever else he changes: the same places and truck, the same city and truck. */
   kind: string
   /** All the rest. */
   details: string
 }
+
+/** The same, whether a service tells a number as text, or a name in small letters. */
+export const factsOf = (...facts: unknown[]) => facts.flat(Number.POSITIVE_INFINITY).join('|').toLowerCase()
 
 export type Purchase<Bought> = {
   goods: Goods
@@ -20,8 +23,8 @@ export type Purchase<Bought> = {
   success: string
 }
 
-/** What was sent, and of which nobody has told what became of it. */
-type Sent = Goods & {
+/** What was sent, and of which nobody has told what became of it. Its own purchase knows it again. */
+type Sent = Pick<Purchase<never>, 'goods' | 'goodsOf'> & {
   /** What he had before, by its ids. */
   knew: Set<string>
   /** The bank's page that has to agree first. */
@@ -30,54 +33,72 @@ type Sent = Goods & {
 
 /** All screens that sell know it: whoever has gone back and got a new price may have paid the first. */
 let unheard: Sent[] = []
+/** The kinds of which one is being bought right now, perhaps in another tab. */
+const inHand = new Set<string>()
+
 export const forgetPayments = () => {
   unheard = []
+  inHand.clear()
 }
 
-const isSame = (one: Goods) => (other: Goods) => one.kind === other.kind && one.details === other.details
+const isSame = (one: Goods, other: Goods) => one.kind === other.kind && one.details === other.details
 const forget = (goods: Goods) => {
-  unheard = unheard.filter((sent) => !isSame(goods)(sent))
+  unheard = unheard.filter((sent) => !isSame(sent.goods, goods))
 }
 
 /** The bank's page has told how the payment ended. */
 export const hearFromPage = (page: string | undefined) => {
-  unheard = unheard.filter((sent) => sent.page !== page)
+  unheard = unheard.filter((sent) => !page || sent.page !== page)
 }
 
 /**
  * Buys something, and no second time because an answer was lost. Only that counts as arrived which the customer did not
  * have when it was sent, which still stands, and which is what was sent in everything that his lists tell. As long as
- * nobody tells whether it has arrived, nothing more of its kind is sent.
+ * nobody tells what he has, or whether it has arrived, nothing more of its kind is sent.
  */
 export async function payOnce<Bought, Beside>(
-  { goods, list, idOf, goodsOf, success }: Purchase<Bought>,
+  purchase: Purchase<Bought>,
   send: () => Promise<ApiReply<string, Beside>>,
 ): Promise<ApiReply<string, Beside & { orderID: string }>> {
-  type Reply = ApiReply<string, Beside & { orderID: string; redirectLink: string }>
+  const { kind } = purchase.goods
+  if (inHand.has(kind)) return { error: t('Payment_Processing') } as Reply<Beside>
+  inHand.add(kind)
+  try {
+    return await buy(purchase, send)
+  } finally {
+    inHand.delete(kind)
+  }
+}
 
+type Reply<Beside> = ApiReply<string, Beside & { orderID: string; redirectLink: string }>
+
+async function buy<Bought, Beside>(
+  { goods, list, idOf, goodsOf, success }: Purchase<Bought>,
+  send: () => Promise<ApiReply<string, Beside>>,
+) {
   const findArrived = async (sent: Sent, had: Bought[]) => {
-    for (const one of had.filter((one) => !sent.knew.has(idOf(one)))) {
-      const found = await goodsOf(one)
-      if (!found || !isSame(sent)(found)) continue
-      forget(sent)
-      return { success, orderID: idOf(one) } as Reply
+    for (const one of had.filter((one) => !sent.knew.has(String(idOf(one))))) {
+      const found = await sent.goodsOf(one as never)
+      if (found && isSame(found, sent.goods)) return { success, orderID: idOf(one) } as Reply<Beside>
     }
     return undefined
   }
 
   const before = await list()
-  for (const earlier of unheard.filter(({ kind }) => kind === goods.kind)) {
-    if (!before.success) return before as Reply
+  if (!before.success) return before as Reply<Beside>
+  for (const earlier of unheard.filter((sent) => sent.goods.kind === goods.kind)) {
     const arrived = await findArrived(earlier, before.success)
+    if (!arrived) continue
+    forget(earlier.goods)
     // Where he has changed something since, what has arrived is not what he pays for now.
-    if (arrived) return isSame(goods)(earlier) ? arrived : { error: t('Earlier_payment_has_arrived') }
+    return isSame(earlier.goods, goods) ? arrived : ({ error: t('Earlier_payment_has_arrived') } as Reply<Beside>)
   }
 
-  const sent: Sent = { ...goods, knew: new Set(before.success?.map(idOf)) }
+  const sent: Sent = { goods, goodsOf, knew: new Set(before.success.map((one) => String(idOf(one)))) }
   forget(goods)
   unheard.push(sent)
   try {
-    const reply = (await send()) as Reply
+    const reply = (await send()) as Reply<Beside>
     sent.page = reply.success && reply.redirectLink
     if (!sent.page) forget(goods)
     return reply
@@ -89,8 +110,9 @@ export async function payOnce<Bought, Beside>(
       const after = await list()
       return after.success && findArrived(sent, after.success)
     }
-    const arrived = await Promise.race([ifAnswered(look()), silence])
-    if (arrived) return arrived
-    throw failure
+    const arrived = await Promise.race([ifAnswered(look()), whileHere(silence)])
+    if (!arrived) throw failure
+    forget(goods)
+    return arrived
   }
 }

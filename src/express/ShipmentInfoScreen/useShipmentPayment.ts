@@ -53,13 +53,18 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
   })
 
   /** What the order's record will tell of it. */
-  const orderOf = ({ info }: Shipment) => ({
-    pickupLocation: [draft.pickUpDetails.selectedLocation],
-    targetLocation: [draft.dropDetails.selectedLocation],
-    size: draft.selectedPackets,
-    pickupDate: pickupTimeOf(info.selectedDate, info.selectedTime),
-    valueOfGoods: info.declaredValue,
-  })
+  const orderOf = ({ info, price }: Shipment) => {
+    const { selectedLocation, name: responsiblePersonName, mobileNumber } = draft.dropDetails
+    return {
+      pickupLocation: [draft.pickUpDetails.selectedLocation],
+      targetLocation: [{ ...selectedLocation, responsiblePersonName, mobileNumber }],
+      size: draft.selectedPackets,
+      description: info.itemDescription,
+      pickupDate: pickupTimeOf(info.selectedDate, info.selectedTime),
+      valueOfGoods: info.declaredValue,
+      price: price.totalPrice,
+    }
+  }
 
   /** What is placed; nothing once its slot has passed. */
   const shipmentOf = (choice: PaymentChoice): Shipment | undefined => {

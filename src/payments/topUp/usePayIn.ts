@@ -4,7 +4,7 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { paymentsApi, type WalletTransaction } from '#/payments/api'
 import { withoutWallet } from '#/payments/loaders'
-import { payOnce } from '#/payments/payOnce'
+import { factsOf, payOnce } from '#/payments/payOnce'
 import { usePaying } from '#/payments/usePaying'
 
 type Added = Awaited<ReturnType<typeof paymentsApi.addToWallet>>
@@ -23,7 +23,7 @@ export function usePayIn(screen: RouteName, onRefused?: (error: string | undefin
     onRefused,
   })
 
-  const topUp = (amount: number) => ({ kind: 'top-up', details: String(amount) })
+  const topUp = (amount: number) => ({ kind: 'top-up', details: factsOf(Number(amount)) })
 
   const addOnce = (amount: number, send: () => Promise<Added>) =>
     payOnce(

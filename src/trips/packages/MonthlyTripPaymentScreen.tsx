@@ -26,7 +26,7 @@ export default function MonthlyTripPaymentScreen() {
     returnParams: { package: draft, invoice },
     total: invoice.totalPrice,
     firstDay: draft.selectedTripDate,
-    purchase: packagePurchase(draft, userID),
+    purchase: packagePurchase(draft, invoice, userID),
     calls: callsOf(draft, invoice, userID),
     list: 'MonthlyTrip',
     leadsToWallet: ({ mode }) => isCard(mode),

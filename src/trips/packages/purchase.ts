@@ -1,5 +1,5 @@
-import type { MonthlyTripPackage } from '#/core/records'
-import type { Goods, Purchase } from '#/payments/payOnce'
+import type { MonthlyPriceQuote, MonthlyTripPackage } from '#/core/records'
+import { factsOf, type Goods, type Purchase } from '#/payments/payOnce'
 import { planDay } from '#/plans/plan'
 import { packagesApi } from '#/trips/packages/api'
 import type { PackageDraft } from '#/trips/packages/draft'
@@ -7,6 +7,7 @@ import type { PackageDraft } from '#/trips/packages/draft'
 /** How a package of trips is found among the customer's own: by all that a new one, of which none is used, still has. */
 export const packagePurchase = (
   wanted: PackageDraft,
+  { loadQuantity }: Pick<MonthlyPriceQuote, 'loadQuantity'>,
   userID: string,
 ): Omit<Purchase<MonthlyTripPackage>, 'success'> => ({
   goods: goodsOf({
@@ -14,6 +15,7 @@ export const packagePurchase = (
     city: wanted.selectedCity.eng,
     tripStartDate: wanted.selectedTripDate,
     balance: Number(wanted.tripsPerMonth),
+    loadQuanitity: loadQuantity,
   }),
   list: () => packagesApi.listOfMonthlyTrips({ userID }),
   idOf: ({ tripID }) => tripID,
@@ -22,7 +24,7 @@ export const packagePurchase = (
 
 type Told = Pick<
   MonthlyTripPackage,
-  'city' | 'selectedTruckSize' | 'selectedTruckType' | 'selectedLoad' | 'balance'
+  'city' | 'selectedTruckSize' | 'selectedTruckType' | 'selectedLoad' | 'loadQuanitity' | 'balance'
 > & { tripStartDate: Date | string }
 
 const goodsOf = ({
@@ -30,9 +32,10 @@ const goodsOf = ({
   selectedTruckSize,
   selectedTruckType,
   selectedLoad,
+  loadQuanitity,
   tripStartDate,
   balance,
 }: Told): Goods => ({
-  kind: JSON.stringify([city, selectedTruckSize.name, selectedTruckType.name]),
-  details: JSON.stringify([planDay(tripStartDate), selectedLoad.nameen, balance]),
+  kind: factsOf(city, selectedTruckSize.name, selectedTruckType.name),
+  details: factsOf(planDay(tripStartDate), selectedLoad.nameen, Number(loadQuanitity) || 0, balance),
 })
