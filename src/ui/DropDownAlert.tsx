@@ -58,7 +58,10 @@ function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }
 
   const goneAway = useEffectEvent(onGone)
   useEffect(() => {
-    slide(top, isLeaving ? away : place).start(({ finished }) => finished && isLeaving && goneAway())
+    const move = slide(top, isLeaving ? away : place)
+    move.start(({ finished }) => finished && isLeaving && goneAway())
+    // One that gives way to a newer alert does not take that one along.
+    return () => move.stop()
   }, [top, place, isLeaving])
 
   return (
