@@ -99,6 +99,8 @@ async function switchOn(
   const mistakes: Error[] = []
   let read = 0
   page.on('pageerror', (mistake) => mistakes.push(mistake))
+  // A text message lies over the way back for a while: whoever wants to press there sweeps it away.
+  await page.addLocatorHandler(page.getByRole('status'), (message) => message.dispatchEvent('click'))
 
   const phone: Phone = Object.assign(page, {
     button: (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }),

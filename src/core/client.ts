@@ -1,4 +1,5 @@
 import { type BaseKey, config } from '#/core/config'
+import { freshFetch } from '#/platform/freshFetch'
 
 /**
  * The one way to the Tovrak services. A call is declared once, in the `api.ts` of the room that owns it:
@@ -31,7 +32,7 @@ export async function askJson<Reply>(url: string, request?: RequestInit, minutes
     if (seconds <= 0) line.abort()
   }, 10_000)
   try {
-    return await (await fetch(url, { ...request, signal: line.signal })).json()
+    return await (await freshFetch(url, { ...request, signal: line.signal })).json()
   } catch (failure) {
     console.info('no answer:', url.split('?', 1)[0], failure instanceof Error ? failure.message : failure)
     throw new NoAnswer(url.split('?', 1)[0])
