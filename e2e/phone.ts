@@ -99,8 +99,9 @@ async function switchOn(
   const mistakes: Error[] = []
   let read = 0
   page.on('pageerror', (mistake) => mistakes.push(mistake))
-  // A text message lies over the way back for a while: whoever wants to press there sweeps it away.
-  await page.addLocatorHandler(page.getByRole('status'), (message) => message.dispatchEvent('click'))
+  // A message lies over the way back for a while. A press sweeps it away, unless a link in it would open.
+  const messages = page.getByRole('status').filter({ hasNotText: '://' })
+  await page.addLocatorHandler(messages, (message) => message.dispatchEvent('click'))
 
   const phone: Phone = Object.assign(page, {
     button: (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }),
