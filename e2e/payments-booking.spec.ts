@@ -59,7 +59,8 @@ test('a delivery that asks for its answer as the bank’s page ends stays in fro
   await expect(question).toBeVisible()
   await phone.pass({ minutes: 0.1 })
   await expect(question).toBeVisible()
-  await phone.back()
+  // His answer leads back to what he has bought.
+  await phone.button('Yes').click()
   await arrived(phone)
 })
 

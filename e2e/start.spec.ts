@@ -93,6 +93,7 @@ test.describe('an account that signs in on a second phone', () => {
     const answer = hold(phone, services, sessionApi.userDetails)
     await phone.open()
     await phone.pass({ minutes: 10 / 60 })
+    await expect(phone.getByRole('progressbar')).toBeVisible()
     await answer()
     await expect(phone.getByText('Truck Size')).toBeVisible()
   })

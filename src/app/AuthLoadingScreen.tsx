@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { StatusBar, StyleSheet, View } from 'react-native'
+import { ActivityIndicator, StatusBar, StyleSheet, View } from 'react-native'
 import splash from '#/assets/animations/splash.json'
 import splashRightToLeft from '#/assets/animations/splashRightToLeft.json'
 import tryAgain from '#/assets/images/Try_again.png'
@@ -28,6 +28,8 @@ type FirstRoute = 'Auth' | 'AppStack' | 'AppStackCompany'
 export default function AuthLoadingScreen() {
   const [connection, setConnection] = useState(true)
   const [isChecking, setIsChecking] = useState(false)
+  /** The splash is over, and the services have not answered yet. */
+  const [isLate, setIsLate] = useState(false)
   /** Why the services have not said who he is: it stays above the way to ask again. */
   const [refusal, setRefusal] = useState<string>()
   const isLogoDone = useRef(false)
@@ -42,6 +44,7 @@ export default function AuthLoadingScreen() {
   const onSplashEnd = () => {
     isLogoDone.current = true
     if (chosen.current) enter(chosen.current)
+    else setIsLate(true)
   }
 
   const getUserDetails = async (userID: string) => {
@@ -91,6 +94,9 @@ export default function AuthLoadingScreen() {
           </Text>
         </View>
       )}
+      {connection && isLate && !refusal && (
+        <ActivityIndicator size="large" color={colors.PRIMARY_GREEN} style={[styles.foot, styles.late]} />
+      )}
       {(!connection || refusal) && (
         <View style={[styles.retry, connection && styles.foot]}>
           {refusal && (
@@ -124,5 +130,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.PRIMARY_GREEN,
   },
   retry: { flex: 1, justifyContent: 'flex-end', gap: edge, padding: 24 },
+  late: { marginBottom: 48 },
   foot: { position: 'absolute', bottom: 0, start: 0, end: 0 },
 })
