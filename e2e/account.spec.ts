@@ -144,6 +144,22 @@ test.describe('an individual', () => {
     expect(choosers).toBe(2)
   })
 
+  test('who signs in elsewhere while he chooses a picture has none sent', async ({ phone, services }) => {
+    await expect.poll(() => services.listeners('USR1001')).toBe(1)
+    await openSettings(phone)
+    await phone.button('Profile').click()
+    await phone.button('Change picture').click()
+    const chooser = phone.waitForEvent('filechooser')
+    await phone.button('Gallery').click()
+    const choice = await chooser
+    services.emit('USR1001', 'DEVICE_LOGOUT', { token: 'of another phone' })
+    await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeVisible()
+    await choice.setFiles('services/media/stories/general-1.jpg')
+    await signIn(phone, '500000002')
+    await expect(phone.getByText('Truck Size')).toBeVisible()
+    expect(services.received(accountApi.updateProfilePic)).toEqual([])
+  })
+
   test('reads the terms of packages and of contracts, one section at a time', async ({ phone, services }) => {
     await expect(phone.button('Menu')).toBeVisible()
     services.fail(accountApi.getmonthlyTripTerms, 'broken', 1)

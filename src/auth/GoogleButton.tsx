@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet } from 'react-native'
 import googleLogo from '#/assets/images/googleLogo.jpg'
+import { whileHere } from '#/core/client'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { t } from '#/core/translations'
 import { googleSignIn } from '#/platform/googleSignIn'
@@ -13,7 +14,7 @@ type GoogleButtonProps = { isClicked: boolean; onAccount: (account: { name: stri
 /** Takes name and e-mail from the customer's Google account. */
 export function GoogleButton({ isClicked, onAccount }: GoogleButtonProps) {
   const onPress = async () => {
-    const answer = await googleSignIn.signIn()
+    const answer = await whileHere(googleSignIn.signIn())
     if (answer.status !== 'signedIn') return explain(answer.status)
     const { name, email } = answer.account
     if (name && email) onAccount({ name, email })

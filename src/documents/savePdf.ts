@@ -1,4 +1,4 @@
-import type { ApiReply } from '#/core/client'
+import { type ApiReply, whileHere } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { t } from '#/core/translations'
 import { downloadPdf, keepPdf, mayStoreFiles } from '#/platform/files'
@@ -33,12 +33,12 @@ export async function savePdf(
 }
 
 async function downloadInvoice(url: string, { title, text, android }: PdfNames) {
-  await downloadPdf(url, { title, text, name: fileName(android) })
+  await whileHere(downloadPdf(url, { title, text, name: fileName(android) }))
   tellSaved()
 }
 
 async function downloadInvoiceIOS(url: string, { ios }: PdfNames, isWanted: () => boolean) {
-  const openPreview = await keepPdf(url, fileName(ios))
+  const openPreview = await whileHere(keepPdf(url, fileName(ios)))
   tellSaved()
   if (isWanted()) openPreview()
 }

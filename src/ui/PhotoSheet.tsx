@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import type { FileToSend } from '#/core/client'
+import { type FileToSend, whileHere } from '#/core/client'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
@@ -41,7 +41,7 @@ function Sources({ onClose, onPick, options, closesAnyway }: Omit<PhotoSheetProp
   const [isBusy, run] = useBusy()
   const pick = (from: 'gallery' | 'camera') =>
     run(async () => {
-      const picture = await pickPicture(from, options)
+      const picture = await whileHere(pickPicture(from, options))
       const isThere = picture && picture !== 'failed'
       if (picture === 'failed') DropDownHolder.alert('error', t('Please_try_again'))
       if (isThere || closesAnyway) onClose()

@@ -1,6 +1,6 @@
 import { useState } from 'react'
 import { Keyboard } from 'react-native'
-import type { FileToSend } from '#/core/client'
+import { type FileToSend, whileHere } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { t } from '#/core/translations'
@@ -54,7 +54,7 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
 
   /** True once there is something to send: the choice is over. */
   const filePicker = async () => {
-    const picked = await pickDocuments()
+    const picked = await whileHere(pickDocuments())
     if (picked.length > most) DropDownHolder.alert('warn', t('You_cannot_add_more_then_3_images'))
     if (picked.length === 0 || picked.length > most) return false
     const isNamed = most !== Number.POSITIVE_INFINITY
@@ -63,7 +63,7 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
   }
 
   const openCameraHandler = async () => {
-    const photo = await pickPicture('camera', { quality: 0.5 })
+    const photo = await whileHere(pickPicture('camera', { quality: 0.5 }))
     if (photo === 'failed') showError(t('Please_try_again'))
     if (!photo || photo === 'failed') return false
     sendFiles([{ ...photo, name: 'invoice0.jpg' }])
