@@ -29,15 +29,20 @@ import { LayerHost } from '#/ui/Layer'
 /** What must be known before anything is drawn: the language, who is signed in, and the link that started the app. */
 type Start = { initialState?: { routes: NonNullable<ReturnType<typeof deliveryRoute>>[] } }
 
+/** An Android phone draws the app anew, by the same link, when its own settings change: that one has been followed. */
+let followed: string | null = null
+
 async function start(): Promise<Start> {
   const [code, link] = await Promise.all([storage.get('localize'), initialLink()])
   if (!code) return speakArabic(link)
   setLanguage(code as Language)
   forceRightToLeft(readsRightToLeft(code as Language))
   await Promise.all([loadFonts(), restoreSession()])
-  const route = link ? deliveryRoute(link, config.WEB_SITE) : undefined
+  if (!link || link === followed) return {}
+  followed = link
+  const route = deliveryRoute(link, config.WEB_SITE)
   if (route) return { initialState: { routes: [route] } }
-  if (link) openSharedOrder(link)
+  openSharedOrder(link)
   return {}
 }
 

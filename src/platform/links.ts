@@ -25,20 +25,22 @@ const openLocationSettings = (): Promise<boolean> =>
       : Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS'),
   )
 
-let firstLink: Promise<string | null> | undefined
+let nextLink: Promise<string | null> | undefined
 
-/** The link that started the app. */
-export const initialLink = (): Promise<string | null> => {
-  firstLink ??= takeLink()
-  return firstLink
+/**
+ * The link that started the app. Where the app has started itself anew, the phone goes on naming the one before: then
+ * only the app knows.
+ */
+export async function initialLink(): Promise<string | null> {
+  nextLink ??= takeNextLink()
+  const next = await nextLink
+  return next === null ? Linking.getInitialURL() : next || null
 }
 
-/** The phone goes on naming the link that first started the app, also when the app has started itself anew. */
-async function takeLink() {
+async function takeNextLink() {
   const next = await storage.get('nextLink')
-  if (next === null) return Linking.getInitialURL()
-  await storage.remove(['nextLink'])
-  return next || null
+  if (next !== null) await storage.remove(['nextLink'])
+  return next
 }
 
 export function onLink(handler: (link: string) => void): () => void {
