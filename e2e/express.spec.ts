@@ -8,6 +8,7 @@ import { bankPage, confirmAtBank, endBankPage, payBy, paymentSheet } from './boo
 import { openRoute } from './openRoute'
 import { expect, hold, lookElsewhere, loseAnswer, openList, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
+import { describeGoods, openShipmentPayment } from './shipmentForm'
 
 const sheet = (phone: Phone, name: string) => phone.getByRole('dialog', { name })
 
@@ -46,26 +47,6 @@ async function chooseBoxes(phone: Phone) {
   await expect(phone.getByText('Select Pick-up Date')).toBeVisible()
 }
 
-async function describeGoods(phone: Phone) {
-  await phone.getByRole('radio', { name: '22 Tuesday' }).click()
-  await expect(phone.getByRole('radio', { name: /^Morning/ })).toBeDisabled()
-  await phone.getByRole('radio', { name: /^Evening/ }).click()
-  await phone.field('Item Description').fill('Shoes')
-  await phone.field('Declared Value').fill('١٥٠٠')
-  const chooser = phone.waitForEvent('filechooser')
-  await phone.button('Upload Picture').click()
-  await phone.button('Gallery').click()
-  await (await chooser).setFiles({ name: 'shoes.jpg', mimeType: 'image/jpeg', buffer: Buffer.from('a picture') })
-  await phone.getByRole('radio', { name: 'Cold' }).click()
-}
-
-/** From the answers over the price to the ways to pay. */
-async function openPayment(phone: Phone) {
-  await phone.button('Deliver Before 25-12-2026 Confirm').dblclick()
-  await phone.button('Pay now').dblclick({ delay: 150 })
-  await expect(sheet(phone, 'Tovrak Pay')).toBeVisible()
-}
-
 /** The page of the new order. */
 const arrived = (phone: Phone) => expect(phone.getByRole('heading', { name: /^Order #/ })).toBeVisible()
 
@@ -90,7 +71,7 @@ test.describe('an individual', () => {
   test('sends three boxes and pays them by card and wallet', async ({ phone, services }) => {
     await chooseBoxes(phone)
     await describeGoods(phone)
-    await openPayment(phone)
+    await openShipmentPayment(phone)
     await payBy(phone, /4242$/)
     await phone.field('Enter CVV').fill('123')
     await phone.button('Continue').dblclick()
@@ -198,7 +179,7 @@ test.describe('an individual', () => {
   test('confirms his mada card with the bank, after adding another card on the way', async ({ phone, services }) => {
     await chooseBoxes(phone)
     await describeGoods(phone)
-    await openPayment(phone)
+    await openShipmentPayment(phone)
     await payBy(phone, 'Add Card')
     await (await bankPage(phone)).getByRole('button', { name: 'Fill in a sample card' }).click()
     await endBankPage(phone, 'Add card', 'Your card has been added')
@@ -248,7 +229,7 @@ test.describe('an individual', () => {
   test('pays with STC Pay what his wallet leaves, and follows his boxes to their end', async ({ phone, services }) => {
     await chooseBoxes(phone)
     await describeGoods(phone)
-    await openPayment(phone)
+    await openShipmentPayment(phone)
     await payBy(phone, 'STC PAY')
     await phone.button('Continue').click()
     await phone.field('Phone Number').fill('500000001')
@@ -279,7 +260,7 @@ test.describe('an individual', () => {
     test('pays with Apple Pay', async ({ phone, services }) => {
       await chooseBoxes(phone)
       await describeGoods(phone)
-      await openPayment(phone)
+      await openShipmentPayment(phone)
       await payBy(phone, 'Apple Pay')
       await phone.button('Continue').click()
       await phone.button('Pay with Passcode').click()
@@ -305,7 +286,7 @@ test.describe('a company', () => {
     test(`pays with ${way}`, async ({ phone, services }) => {
       await chooseBoxes(phone)
       await describeGoods(phone)
-      await openPayment(phone)
+      await openShipmentPayment(phone)
       if (way === 'its credit') await payBy(phone, 'Credit')
       else await phone.getByRole('switch').click()
       await phone.button('Continue').click()

@@ -1,19 +1,15 @@
 import { contractsApi } from '#/contracts/api'
-import { contractPriceRequest } from '#/contracts/order'
 import ara from '#/core/translations/ara.json' with { type: 'json' }
 import en from '#/core/translations/en.json' with { type: 'json' }
 import { packagesApi } from '#/trips/packages/api'
-import { packagePriceRequest } from '#/trips/packages/order'
 import { contractsOf } from '../services/contracts/contracts'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, book } from '../services/payments/wallets'
-import { planTruck } from '../services/plans/planPrices'
-import type { Services } from '../services/server'
 import { packagesOf } from '../services/trips/packages'
 import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy } from './bookingForm'
-import { everyRoute } from './everyRoute'
 import { openRoute } from './openRoute'
 import { expect, hold, loseAnswer, type Phone, test } from './phone'
+import { openPricedContract, openPricedPackage } from './pricedPlans'
 
 /** Packages of trips and rented trucks, after they are bought too. */
 
@@ -114,28 +110,10 @@ test('sees under his contracts and packages what has changed while he looked at 
   await expect(left(8)).toBeVisible()
 })
 
-/** A package of two trips and its price, which are now to be paid. */
-async function openPriced(phone: Phone, { url, books }: Services) {
-  const draft = { ...everyRoute(books, userID).MonthlyTripPaymentScreen.package, tripsPerMonth: '2' }
-  const data = packagePriceRequest(draft, { loadQuantity: null, userID })
-  const quote = await phone.request.post(url + packagesApi.priceOfAMonthlyTrip.path, { data })
-  await openRoute(phone, 'MonthlyTripPaymentScreen', { package: draft, invoice: (await quote.json()).success })
-}
-
-/** The same for a contract, whose load the customer has named himself. */
-async function openPricedContract(phone: Phone, { url, books }: Services) {
-  const { load: selectedLoad } = planTruck(books, { truckSize: 'Dyna', truckType: 'Regular', loadType: 'others' })
-  const { contract: furniture } = everyRoute(books, userID).MonthlyContractPaymentScreen
-  const contract = { ...furniture, selectedLoad, otherLoadType: 'Gravel' }
-  const data = contractPriceRequest(contract, { loadQuantity: null, userID })
-  const quote = await phone.request.post(url + contractsApi.priceOfAMonthlyContract.path, { data })
-  await openRoute(phone, 'MonthlyContractPaymentScreen', { contract, invoice: (await quote.json()).success })
-}
-
 for (const { plan, open, place, list, plansOf } of [
   {
     plan: 'package',
-    open: openPriced,
+    open: openPricedPackage,
     place: packagesApi.placeMonthlyTrip,
     list: packagesApi.listOfMonthlyTrips,
     plansOf: packagesOf,
@@ -213,7 +191,7 @@ for (const { language, os, words, ways } of payers) {
         const [bought, balance] = [packagesOf(books, userID).length, fromWallet || 1000]
         const amount = balance - balanceOf(books, userID)
         book(books, { userID, amount, type: 'WALLET-TOPUP-BY-USER', gateway: 'CHECKOUT' })
-        await openPriced(phone, services)
+        await openPricedPackage(phone, services)
         const sheet = await openPlanPayment(phone, words)
         if (mode === 'wallet') await sheet.getByRole('switch').click()
         else await payBy(phone, new RegExp(mode))
