@@ -175,7 +175,7 @@ test('pays at his bank’s page, and begins the next contract in another city', 
     await cities.getByRole('button', { name: 'CLICK HERE' }).click()
     await phone.field('City name').fill('Hail')
     await phone.button('SAVE').click()
-    await expect(phone.getByText(answer)).toBeVisible()
+    await phone.getByText(answer).click()
   }
 
   await phone.button('Select rental city').click()

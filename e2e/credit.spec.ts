@@ -147,7 +147,7 @@ test('an owner sees the orders of an employee as they go on', async ({ phone, se
   await orders.first().click()
   const { orderID } = addOrder(services.books, { userID: 'USR1004' })
   services.drive(orderID, 'finish')
-  await phone.button('Back').click()
+  await phone.back()
   await expect(phone.button(new RegExp(`^Order No. ${orderID}`))).toBeVisible()
 })
 

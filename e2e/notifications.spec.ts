@@ -90,7 +90,7 @@ test('moves the pick-up of an order that still has no driver, from its notice', 
   const notice = phone.getByText(/Your order \d+ still lacks drivers/)
   services.fail(ordersApi.getOrderDetailsToChangeTrucksCountByUser, { error: 'Please wait a moment' }, 1)
   await notice.click()
-  await expect(phone.getByText('Please wait a moment')).toBeVisible()
+  await phone.getByText('Please wait a moment').click()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
 
   await notice.click()

@@ -114,7 +114,7 @@ test('an order under way is followed to its end, and its driver rated once', asy
   await phone.button('Back').click()
 
   services.drive(orderID, 'finish')
-  await phone.button('Back').click()
+  await phone.back()
   await openFromList(phone, 'Completed', orderID)
   await expect(phone.button('Write feedback')).toBeDisabled()
   const driverID = trips[0]?.offer.driverID
