@@ -6,7 +6,7 @@ import { partialOrders, partialOrdersOf } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { balanceOf } from '../services/payments/wallets'
 import { arrived, chooseLoad, chooseTruck, fillForm, find, openPayment, payBy, sendTo, standHere } from './bookingForm'
-import { expect, geocoder, hold, openList, type Phone, test } from './phone'
+import { expect, geocoder, glimpse, hold, openList, type Phone, test } from './phone'
 
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
@@ -38,8 +38,9 @@ test.describe('an individual', () => {
     await phone.getByRole('tab', { name: 'Home' }).click()
     await expect(phone.getByText('You cannot go back at this moment')).toBeVisible()
     await phone.button('OK').click()
+    const sending = glimpse(phone, 'Sending request to drivers')
     await answer()
-    await expect(phone.getByText('Sending request to drivers')).toBeVisible()
+    await sending
     await arrived(phone)
 
     const [price] = services.received(placementApi.priceOfOrder)
@@ -117,12 +118,13 @@ test.describe('an individual', () => {
     await phone.button('Yes').click()
     await payByMada()
     await page.getByLabel(/^Code/).fill(await phone.code())
+    const paid = glimpse(phone, 'Payment Confirmed')
     await phone.still(async () => {
       await page.getByRole('button', { name: 'Confirm' }).click()
       await expect(page.getByText('Payment confirmed')).toBeVisible()
       await phone.getByRole('tab', { name: 'Home' }).click()
     })
-    await expect(phone.getByText('Payment Confirmed')).toBeVisible()
+    await paid
     await arrived(phone)
     expect(orders(services.books).at(-1)).toMatchObject({ paymentMode: ['1881', 'wallet'], isPaid: true })
     expect(balanceOf(services.books, 'USR1001')).toBe(0)

@@ -5,7 +5,7 @@ import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, refund } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { arrived, bankPage, endBankPage, fillForm, openPayment, payBy, sendTo } from './bookingForm'
-import { expect, hold, loseAnswer, type Phone, test } from './phone'
+import { expect, glimpse, hold, loseAnswer, type Phone, test } from './phone'
 
 /** What a customer may run into between the price of his booking and its payment. */
 
@@ -40,12 +40,13 @@ test('what the bank has confirmed counts, also for a customer who is about to le
   await page.getByRole('button', { name: 'Confirm' }).click()
   await phone.back()
   await expect(phone.getByText('Are you sure, you want to go back ?')).toBeVisible()
+  const paid = glimpse(phone, 'Payment Confirmed')
   await phone.still(async () => {
     await answer()
     await expect(page.getByText('Payment confirmed')).toBeVisible()
     await phone.button('Yes').click()
   })
-  await expect(phone.getByText('Payment Confirmed')).toBeVisible()
+  await paid
   await arrived(phone)
 })
 

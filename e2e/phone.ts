@@ -144,6 +144,10 @@ export async function openList(phone: Phone, name: string) {
   await expect(phone.getByRole('tabpanel', { name, exact: true })).toBeInViewport({ ratio: 1 })
 }
 
+/** Sees a text that stands for a second only: begins before it comes, and looks at every frame. */
+export const glimpse = (phone: Phone, text: string) =>
+  phone.waitForFunction((text) => document.body.textContent.includes(text), text)
+
 /** The phone goes to another app and comes back. */
 export const lookElsewhere = (phone: Phone) =>
   phone.evaluate(() => {

@@ -2,7 +2,7 @@ import { tripsApi } from '#/trips/api'
 import { partialOrders } from '../services/booking/handlers'
 import { tripsOf } from '../services/trips/packages'
 import { arrived, find, openPayment, payBy, pickup, sendTo, standHere } from './bookingForm'
-import { expect, geocoder, hold, loseAnswer, type Phone, test } from './phone'
+import { expect, geocoder, glimpse, hold, loseAnswer, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
 
@@ -41,8 +41,9 @@ test('a company books a trip of its package, sees what is left, and finds the tr
   await phone.button('Confirm Booking').click()
   await lost
   await expect(phone.getByText('Server Issue')).toBeVisible()
+  const sending = glimpse(phone, 'Sending request to drivers')
   await phone.button('Confirm Booking').dblclick()
-  await expect(phone.getByText('Sending request to drivers')).toBeVisible()
+  await sending
 
   const numbers = phone.getByRole('dialog', { name: /^Add contact numbers/ })
   await numbers.getByRole('textbox').first().fill('0551234567')
