@@ -1,6 +1,6 @@
 import { get, post, withApplePay } from '#/core/client'
 import type { OrderRecord, StatementMonth } from '#/core/records'
-import type { WalletTransaction } from '#/payments/api'
+import type { StcCode, StcReference, WalletTransaction } from '#/payments/api'
 import type { TransactionFilter } from '#/payments/history/transactions'
 
 /** A company's credit with the service, and its monthly statements. */
@@ -30,21 +30,14 @@ export const companyApi = {
     '/api/v1/payments/payment/apple/payUsedCreditUsingApplePay',
     withApplePay,
   ),
-  paymentAuthorizeByCompany: post<
-    User & { mobileNumber: string; amount: number },
-    { otpReference: string; stcPayPmtReference: string }
-  >('BASE_API_PAYMENT', '/api/v1/payments/payment/company/stcpay/paymentAuthorizeByCompany'),
-  paymentConfirmByCompany: post<
-    {
-      OtpReference: string
-      STCPayPmtReference: string
-      OtpValue: string
-      userID: string
-      amount: number
-      mobileNumber: string
-    },
-    string
-  >('BASE_API_PAYMENT', '/api/v1/payments/payment/company/stcpay/paymentConfirmByCompany'),
+  paymentAuthorizeByCompany: post<User & { mobileNumber: string; amount: number }, StcReference>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/payment/company/stcpay/paymentAuthorizeByCompany',
+  ),
+  paymentConfirmByCompany: post<StcCode, string>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/payment/company/stcpay/paymentConfirmByCompany',
+  ),
 
   accountSummaryOfCurrentMonthOfACompany: get<
     User,

@@ -21,6 +21,19 @@ export type PartnerEarnings = {
   date: string
 }
 
+/** What STC Pay answers to the payer's number. */
+export type StcReference = { otpReference: string; stcPayPmtReference: string }
+
+/** It goes back with the code that he gets, spelt otherwise. */
+export type StcCode = {
+  OtpReference: string
+  STCPayPmtReference: string
+  OtpValue: string
+  userID: string
+  amount: number
+  mobileNumber: string
+}
+
 export const paymentsApi = {
   /** A user without a wallet gets the error "No wallet exists for this user." */
   balanceInWallet: post<{ userID: string }, { amount: number }>(
@@ -46,21 +59,14 @@ export const paymentsApi = {
     '/api/v1/payments/payment/apple/addToWallet',
     withApplePay,
   ),
-  addToWalletPaymentAuthorization: post<
-    { userID: string; mobileNumber: string; amount: string },
-    { otpReference: string; stcPayPmtReference: string }
-  >('BASE_API_PAYMENT', '/api/v1/payments/payment/stcpay/addToWalletPaymentAuthorization'),
-  addToWalletPaymentConfirmation: post<
-    {
-      OtpReference: string
-      STCPayPmtReference: string
-      OtpValue: string
-      userID: string
-      amount: number
-      mobileNumber: string
-    },
-    string
-  >('BASE_API_PAYMENT', '/api/v1/payments/payment/stcpay/addToWalletPaymentConfirmation'),
+  addToWalletPaymentAuthorization: post<{ userID: string; mobileNumber: string; amount: string }, StcReference>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/payment/stcpay/addToWalletPaymentAuthorization',
+  ),
+  addToWalletPaymentConfirmation: post<StcCode, string>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/payment/stcpay/addToWalletPaymentConfirmation',
+  ),
 
   /** These two answer a user without a wallet as the balance does. */
   userTransactionsHistory: get<{ userID: string; paymentMode: TransactionFilter }, WalletTransaction[]>(
@@ -120,14 +126,8 @@ export const orderPaymentApi = {
     { mobileNumber: string; otpReference: string; OtpValue: string; stcPayPmtReference: string } & OrderBill,
     string
   >('BASE_API_PAYMENT', `${pad}/padUsingSTCConfirmation`),
-  padUsingSTCAndWalletConfirmation: post<
-    {
-      mobileNumber: string
-      OtpReference: string
-      OtpValue: string
-      STCPayPmtReference: string
-      walletAmount: number
-    } & OrderBill,
-    string
-  >('BASE_API_PAYMENT', `${pad}/padUsingSTCAndWalletConfirmation`),
+  padUsingSTCAndWalletConfirmation: post<StcCode & { walletAmount: number } & OrderBill, string>(
+    'BASE_API_PAYMENT',
+    `${pad}/padUsingSTCAndWalletConfirmation`,
+  ),
 }

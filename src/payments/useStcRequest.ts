@@ -5,6 +5,7 @@ import { showError } from '#/core/DropDownHolder'
 import type { Routes } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { useBusy } from '#/core/useBusy'
+import type { StcReference } from '#/payments/api'
 
 type Payment<Amount> = { mobileNumber: string; amount: Amount }
 
@@ -13,9 +14,7 @@ type Payment<Amount> = { mobileNumber: string; amount: Amount }
  * any more, `authorise` answers with nothing.
  */
 export function useStcRequest<Amount extends string | number>(
-  authorise: (
-    payment: Payment<Amount> & { userID: string },
-  ) => Promise<ApiReply<{ otpReference: string; stcPayPmtReference: string }> | undefined>,
+  authorise: (payment: Payment<Amount> & { userID: string }) => Promise<ApiReply<StcReference> | undefined>,
   openCodePage: (details: Routes['OTPAddAmountSTCPayScreen']['details']) => void,
 ) {
   const { userID = '' } = useProfile()
