@@ -1,8 +1,11 @@
 import { tripsApi } from '#/trips/api'
 import { partialOrders } from '../services/booking/handlers'
+import { recordOf } from '../services/orders/orderBook'
+import { addOrder } from '../services/orders/pastOrders'
 import { tripsOf } from '../services/trips/packages'
 import { arrived, find, openPayment, payBy, pickup, sendTo, standHere } from './bookingForm'
-import { expect, geocoder, glimpse, hold, loseAnswer, type Phone, test } from './phone'
+import { openRoute } from './openRoute'
+import { expect, geocoder, glimpse, hold, loseAnswer, openList, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
 
@@ -93,6 +96,34 @@ test('opens no trip for a customer who has gone to his wallet meanwhile', async 
   await answer()
   await phone.getByRole('tab', { name: 'Home' }).click()
   await expect(phone.getByText('Used Trips')).toBeVisible()
+})
+
+test('gives up a trip whose driver has set out: it is used up, and nothing else was to be paid', async ({
+  phone,
+  services,
+}) => {
+  const order = addOrder(services.books, { userID: 'USR1003', list: 'current', more: { tripID: '20261204' } })
+  await openPackages(phone)
+  await expect(phone.getByText('Scheduled1')).toBeVisible()
+  await openRoute(phone, 'CancelOrder', {
+    order: recordOf(order),
+    driverID: order.trips[0]?.offer.driverID ?? '',
+    driverCount: 1,
+    type: 'Cancel Order',
+    label: 'Cancel_Order',
+    subject: { id: 'HLP13', eng: 'I no longer need this truck', ar: '', urdu: '' },
+  })
+  await phone.button('Cancel Order').click()
+  await expect(phone.getByText('Your order cancelled successfully')).toBeVisible()
+  await openList(phone, 'Cancelled')
+  await phone.button(`Order No. - ${order.orderID}`).click()
+  await expect(phone.getByText('Total Refund Amount - 0 SR')).toBeVisible()
+  await expect(phone.getByText('Order placed using pay at delivery')).toHaveCount(0)
+
+  await phone.getByRole('tab', { name: 'Home' }).click()
+  await phone.button(/^Trips package/i).click()
+  await expect(phone.getByText('Used4')).toBeVisible()
+  await expect(phone.getByText('Scheduled0').first()).toBeVisible()
 })
 
 test('finds his pick-up before the map knows where to open', async ({ phone, services }) => {

@@ -26,7 +26,8 @@ export function Receipt({ orderID, userID = '' }: { orderID: string; userID?: st
           </View>
           {'basePrice' in details ? <ShipmentRows {...details} /> : <TruckRows {...details} />}
           <RefundLines amount={details.refundedAmount} />
-          {Number(details.refundedAmount) === 0 && (
+          {/* Who was charged had paid: of a trip nothing may be left to come back. */}
+          {Number(details.refundedAmount) === 0 && !Number(details.cancellationCharges) && (
             <Text variant="secondary" align="center" style={styles.note}>
               {t('Order_placed_using_pay_at_delivery')}
             </Text>
