@@ -104,6 +104,64 @@ test('an order’s page tells what went on while its line was broken or another 
   await sees(next.trips[0]?.offer.driverName ?? '')
 })
 
+test('two people with the page of one order see at once how it goes on, and what the other one writes', async ({
+  phone,
+  services,
+  switchOnAnother,
+}) => {
+  orders(services.books).length = 0
+  const order = addOrder(services.books, { userID: 'USR1002', customerID: 'USR1001', trucks: 2 })
+  const { orderID, trips } = order
+  const hers = await switchOnAnother({ signedInAs: '0500000002' })
+  const both = [phone, hers]
+  for (const one of both) await openFromList(one, 'Requested', orderID)
+
+  const note = (one: Phone) => one.field('Example : Set freezer')
+  await note(phone).fill('Ring twice')
+  await phone.button('DONE').click()
+  await expect(phone.getByText('Invoice details updated successfully')).toBeVisible()
+  await lookElsewhere(hers)
+  await expect(note(hers)).toHaveValue('Ring twice')
+  await hers.button('Edit').click()
+  await hers.field('Pickup location contact number').fill('0551234567')
+  await hers.field("Recipient's mobile").fill('0551234568')
+  await hers.button('Save').click()
+  await expect(hers.getByText('Numbers Updated successfully')).toBeVisible()
+  await note(hers).fill('Do not ring')
+  await hers.button('DONE').click()
+  await expect.poll(() => order.invoiceNumber).toBe('Do not ring')
+  await lookElsewhere(phone)
+  await expect(phone.getByText('0551234568')).toBeVisible()
+  await sendDocument(phone)
+  await expect(phone.getByRole('button', { name: 'Invoice', exact: true })).toBeVisible()
+  expect(order.invoiceNumber).toBe('Do not ring')
+
+  services.drive(orderID, 'start')
+  await phone.button('Back').click()
+  await openFromList(phone, 'Current', orderID)
+  services.drive(orderID, 'accept')
+  await expect(phone.getByText(trips[1]?.offer.driverName ?? '')).toBeVisible()
+  services.drive(orderID, 'finish')
+  for (const one of both) await expect(one.button('Write feedback')).toHaveCount(2)
+})
+
+test('an order that one of two people cancels leaves the other one’s page', async ({
+  phone,
+  services,
+  switchOnAnother,
+}) => {
+  orders(services.books).length = 0
+  const { orderID } = addOrder(services.books, { userID: 'USR1002', customerID: 'USR1001' })
+  services.drive(orderID, 'start')
+  const hers = await switchOnAnother({ signedInAs: '0500000002' })
+  for (const one of [phone, hers]) await openFromList(one, 'Current', orderID)
+  await phone.button('Need Help ?').first().click()
+  for (const name of ['Cancel this driver', 'The driver does not come', 'Cancel Driver', 'Cancel driver and Refund'])
+    await phone.button(name).click()
+  await expect(phone.getByText('Driver is cancelled and refunded successfully')).toBeVisible()
+  await expect(hers.getByText('has been completed or cancelled')).toBeVisible()
+})
+
 test('an order under way is followed to its end, and its driver rated once', async ({ phone, services }) => {
   orders(services.books).length = 0
   const { orderID, trips } = addOrder(services.books, { userID: 'USR1001' })

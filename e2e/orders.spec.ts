@@ -101,6 +101,20 @@ test('a second tap cancels nothing: the next order has moved under the finger', 
   await expect.poll(() => next?.list).toBe('cancelled')
 })
 
+test('a press on a busy button ends there, and opens no page', async ({ phone, services }) => {
+  begin(services, { list: 'current', trucks: 2, drivers: 1, inHours: -1, paymentMode: ['PayAfterDelivery'] })
+  await tab(phone, 'Orders').click()
+  await openList(phone, 'Current')
+  const pay = await phone.button(/^You can pay now/).boundingBox()
+  const answer = hold(phone, services, ordersApi.changeOfRequiredDriversByUser)
+  await phone.button('Cancel Remaining Drivers').click()
+  await answer.asked
+  await phone.mouse.click((pay?.x ?? 0) + 20, (pay?.y ?? 0) + 20)
+  await answer()
+  await expect(phone.getByText('Driver is cancelled successfully')).toBeVisible()
+  await expect(tab(phone, 'Current')).toBeVisible()
+})
+
 test('whoever accepted a moment ago still comes: nobody says that the order is cancelled', async ({
   phone,
   services,
@@ -261,8 +275,11 @@ test('the way back leads to the tab before; a list that he left is still there',
 })
 
 test('who owes for a delivery is led to his current orders', async ({ phone, services }) => {
-  const [order] = begin(services, { paymentMode: ['PayAfterDelivery'], list: 'current', inHours: -1 })
+  const [order] = begin(services, { paymentMode: ['PayAfterDelivery'] })
   await phone.open()
+  await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
+  await expect(phone.button('Active order')).toHaveCount(0)
+  services.drive(order?.orderID ?? '', 'start')
   await phone.button('Active order').click()
   await expect(tab(phone, 'Current')).toHaveAttribute('aria-selected', 'true')
 

@@ -84,6 +84,6 @@ export function withFirstPage<Record extends object>(
 }
 
 function without<Record>(records: Record[], others: Record[], idOf: (record: Record) => unknown) {
-  const ids = new Set(others.map(idOf))
-  return records.filter((record) => !ids.has(idOf(record)))
+  const ids = new Set(others.map((record) => String(idOf(record))))
+  return records.filter((record) => !ids.has(String(idOf(record))))
 }

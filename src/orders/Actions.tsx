@@ -1,14 +1,10 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet } from 'react-native'
+import { StyleSheet } from 'react-native'
 import { FullButton } from '#/ui/FullButton'
+import { Row } from '#/ui/Row'
 
 /** The buttons at the foot of a card: two side by side, or one in the middle. */
-export const Actions = ({ children }: { children: ReactNode }) => (
-  // A button that is busy lets presses through: they end here, and do not open what the card stands for.
-  <Pressable accessible={false} tabIndex={-1} style={styles.row}>
-    {children}
-  </Pressable>
-)
+export const Actions = ({ children }: { children: ReactNode }) => <Row style={styles.row}>{children}</Row>
 
 type ActionButtonProps = {
   text: string
@@ -29,6 +25,6 @@ export const ActionButton = ({ destroys = false, ...button }: ActionButtonProps)
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', justifyContent: 'center', gap: 8, marginTop: 4 },
+  row: { justifyContent: 'center', marginTop: 4 },
   button: { flex: 1, maxWidth: 200, height: 44 },
 })

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { DropDownHolder } from '#/core/DropDownHolder'
+import { same } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
@@ -81,7 +82,7 @@ function DriversList({ orderID, isClicked, onSubmit }: DriversListProps) {
     onError: () => {},
   })
   const ratingHandler = (driverID: string, value: Pick<RatedDriver, 'rating' | 'comment'>) =>
-    drivers.change((list) => list.map((driver) => (driver.driverID === driverID ? { ...driver, ...value } : driver)))
+    drivers.change((list) => list.map((driver) => (same(driver.driverID, driverID) ? { ...driver, ...value } : driver)))
 
   return (
     <Loaded from={drivers}>

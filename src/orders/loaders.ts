@@ -22,6 +22,7 @@ import { getWalletBalance } from '#/payments/loaders'
 type OnError = (error: string | undefined) => void
 
 const askForCount = inOrder()
+const askForActive = inOrder()
 
 export function getCurrentOrderCount(userID: string) {
   const isNews = askForCount()
@@ -30,8 +31,10 @@ export function getCurrentOrderCount(userID: string) {
 }
 
 /** How many orders are still to be paid at delivery. */
-export const getActiveOrdersCount = (userID: string, take: (count: number) => void) =>
-  loadCount(ordersApi.getUserPADOrders({ userID }), take)
+export function getActiveOrdersCount(userID: string, take: (count: number) => void) {
+  const isNews = askForActive()
+  return loadCount(ordersApi.getUserPADOrders({ userID }), (count) => isNews() && take(count))
+}
 
 /** An answer that the list has outrun may still hold what nobody else tells: it is asked for again. */
 async function loadList<Order>(

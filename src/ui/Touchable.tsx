@@ -9,14 +9,15 @@ type TouchableProps = Omit<PressableProps, 'style'> & {
   ref?: Ref<View>
 }
 
-/** Whatever can be pressed: it shows so under the finger at once. */
+/** Whatever can be pressed: it shows so under the finger at once. While it cannot, a press ends there all the same. */
 export function Touchable({ style, darkens = false, ...props }: TouchableProps) {
   return (
     <Pressable
       accessibilityRole="button"
       {...immediately}
       {...props}
-      style={({ pressed }) => [style, pressed && (darkens || hasColor(style) ? darker : grey)]}
+      {...(props.disabled && swallows)}
+      style={({ pressed }) => [style, props.disabled ? solid : pressed && (darkens || hasColor(style) ? darker : grey)]}
     />
   )
 }
@@ -26,6 +27,10 @@ const hasColor = (style: StyleProp<ViewStyle>) => !plain.includes(StyleSheet.fla
 
 const grey = { backgroundColor: colors.PRESSED }
 const darker = { filter: 'brightness(0.88)' }
+
+/** It would let presses through to the card on which it stands: phones ask it first, a browser takes it for a hole. */
+const swallows = { onPress: undefined, onStartShouldSetResponderCapture: () => true }
+const solid = { pointerEvents: 'auto' } as const
 
 /** The browser's side waits 50 ms before it shows a press, unless told otherwise. */
 const immediately = { delayPressIn: 0 }

@@ -1,8 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { usePartialOrder } from '#/booking/choices/usePartialOrder'
+import { readOnReturn } from '#/core/load'
 import { useOnFocus } from '#/core/navigation'
 import { currentTabAction, dispatch, getState, useProfile } from '#/core/store'
 import { useHomeStart } from '#/home/homeStart'
+import { useLiveEvents } from '#/notifications/liveEvents'
 import { getActiveOrdersCount, getCurrentOrderCount } from '#/orders/loaders'
 import { getWalletBalance } from '#/payments/loaders'
 import type { usePickupPoint } from '#/places/usePickupPoint'
@@ -27,12 +29,19 @@ export function useHomeVisit({ point, partialOrder }: Options) {
   })
   useEffect(() => void onStart(), [])
 
+  const countActiveOrders = () => {
+    const { userID } = getState().profile ?? {}
+    if (userID && !isPartner) void getActiveOrdersCount(userID, setActiveOrdersCount)
+  }
   // An order may have been placed, paid or cancelled meanwhile.
   useOnFocus(() => {
     dispatch(currentTabAction(0))
-    const { userID } = getState().profile ?? {}
-    if (userID && !isPartner) void getActiveOrdersCount(userID, setActiveOrdersCount)
+    countActiveOrders()
   })
+  // Whoever stays on the form hears how his orders go on, and what he has missed of it.
+  useLiveEvents(countActiveOrders)
+  const onReturn = useEffectEvent(countActiveOrders)
+  useEffect(() => readOnReturn(() => onReturn()), [])
 
   const onPlaced = () => {
     partialOrder.closePartialOrder()

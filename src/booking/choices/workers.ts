@@ -1,5 +1,5 @@
 import { showError } from '#/core/DropDownHolder'
-import type { Labour, LabourOption } from '#/core/records'
+import { type Labour, type LabourOption, same } from '#/core/records'
 import { type TextKey, t } from '#/core/translations'
 import type { CityRegions } from '#/places/geocoder'
 
@@ -19,9 +19,6 @@ export const labourDescHandler = (workers: number): TextKey[] =>
         `${noOfLabours(workers)}_for_loading_and_unloading` as TextKey,
         workers === 1 ? 'Might_be_the_driver_himself' : 'One_of_them_might_be_the_driver_himself',
       ]
-
-/** Numbers and their decimal texts name the same record. */
-const same = (one: unknown, other: unknown) => String(one) === String(other)
 
 /**
  * The offers for a truck, by its ids, or by the names that a past order keeps. The prices of one number of workers

@@ -11,6 +11,7 @@ import { useHandlers, useLatest, useLoad } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { getState } from '#/core/store'
 import { t } from '#/core/translations'
+import { isOrder } from '#/orders/lists'
 import { DayList } from '#/ui/list/DayList'
 import { PageState } from '#/ui/PageState'
 import { Screen } from '#/ui/Screen'
@@ -28,7 +29,7 @@ export default function RepeatMyBookingScreen() {
     onCount: (orderID: string, truckCount: number) => setTruckCounts({ ...truckCounts, [orderID]: truckCount }),
     onNamed: (orderID: string, orderName: string) =>
       orders.change((list) =>
-        typeof list === 'string' ? list : list.map((one) => (one.orderID === orderID ? { ...one, orderName } : one)),
+        typeof list === 'string' ? list : list.map((one) => (isOrder(orderID)(one) ? { ...one, orderName } : one)),
       ),
     onSend: async (booking: PastBooking) => {
       const isLatest = latest()

@@ -19,7 +19,7 @@ import type { InvoiceDetails } from '#/booking/placement/order'
 import { type PastBooking, repeatPriceRequest } from '#/booking/repeat/order'
 import { truckTypeOf } from '#/booking/trucks'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import type { LabourOption, PickupTime } from '#/core/records'
+import { type LabourOption, type PickupTime, same } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { getState, useProfile } from '#/core/store'
 import { acceptText, emailPattern, emailTypingPattern } from '#/core/typing'
@@ -52,7 +52,7 @@ export function useRepeatBooking() {
 
   /** Values of an attempt that was left stay, but for those that belong to its own truck and load. */
   const sendRequest = (booking: PastBooking, truckCount: number) => {
-    const isOther = now().reqOrder?.orderID !== booking.orderID
+    const isOther = !same(now().reqOrder?.orderID, booking.orderID)
     const selectedLoad =
       truckTypeOf(getState().trucks, booking)?.loadTypeArray.find(({ nameen }) => nameen === booking.typeOfLoad) ?? null
     set({

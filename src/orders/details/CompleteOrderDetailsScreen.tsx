@@ -8,7 +8,10 @@ import { useBundle } from '#/orders/details/useBundle'
 
 /** A finished order: who drove it, what he left behind, and the way to rate him. */
 export default function CompleteOrderDetailsScreen() {
-  const { orderID } = useParams('CompleteOrderDetailsScreen')
+  return <CompletedOrder {...useParams('CompleteOrderDetailsScreen')} />
+}
+
+export function CompletedOrder({ orderID }: { orderID: string }) {
   const bundle = useBundle(orderID, () =>
     orderDetailsApi.specificCompletedOrderOfSpecificUser({ userID: customerID(), orderID }),
   )

@@ -7,6 +7,8 @@ import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
 import { OwnDriver } from '#/orders/details/OwnDriver'
 import { useBundle } from '#/orders/details/useBundle'
+import { useOrderNews } from '#/orders/details/useOrderNews'
+import { OrderIsGone } from '#/orders/details/useSharedOrder'
 
 /** An order that is under way: its drivers, what they were told, and where they are. */
 export default function CurrentOrderDetailsScreen() {
@@ -14,8 +16,14 @@ export default function CurrentOrderDetailsScreen() {
   const bundle = useBundle(orderID, () =>
     orderDetailsApi.specificCurrentOrderOfSpecificUser({ userID: customerID(), orderID }),
   )
+  useOrderNews(orderID, bundle.reload)
+  const isCancelled = !!bundle.data?.order?.cancel
   return (
-    <DetailsPage from={bundle} order={bundle.data?.order}>
+    <DetailsPage
+      from={isCancelled ? { ...bundle, data: undefined } : bundle}
+      order={bundle.data?.order}
+      failed={isCancelled && <OrderIsGone orderID={orderID} />}
+    >
       {({ order, offers, progress }) => (
         <>
           {order && (

@@ -25,9 +25,11 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const profile = useProfile()
   const navigation = useNavigation()
   const [isSaving, run] = useBusy()
-  const [{ changed, popUp, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
+  const [{ popUp, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
     /** What was typed or saved here; until then the order's own numbers stand there. */
     changed: undefined as Numbers | undefined,
+    /** The order's own numbers as these were saved: once it has others, somebody else has changed them. */
+    savedOver: undefined as string | undefined,
     /** What was typed in the sheet: there the customer begins with empty fields. */
     popUp: { pickupLocation: null } as Numbers,
     isLocked: true,
@@ -35,10 +37,19 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     hasFailed: false,
   }))
 
-  const numbers = () => now().changed ?? numbersOf(order)
+  const stored = numbersOf(order)
+  const asText = JSON.stringify(stored)
+  const numbers = () => {
+    const { changed, savedOver = asText } = now()
+    return changed && savedOver === asText ? changed : stored
+  }
 
   const put = (field: keyof Numbers, number: string | null) =>
-    set({ changed: { ...numbers(), [field]: number }, popUp: { ...now().popUp, [field]: number } })
+    set({
+      changed: { ...numbers(), [field]: number },
+      savedOver: undefined,
+      popUp: { ...now().popUp, [field]: number },
+    })
 
   const mobileNumberHandler = (field: keyof Numbers, text: string) => {
     const shown = (now().isPopUpOpen ? now().popUp : numbers())[field] ?? null
@@ -66,10 +77,10 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const receiverNumberAPICall = (body: ReturnType<typeof numbersBody>) =>
     run(
       async () => {
-        set({ changed: body.mobileNumber })
+        set({ changed: body.mobileNumber, savedOver: undefined })
         const reply = await save(body)
         if (reply.error === undefined) {
-          set({ isPopUpOpen: false })
+          set({ isPopUpOpen: false, savedOver: asText })
           return DropDownHolder.alert('success', t('Numbers_Updated_successfully'))
         }
         set({ isLocked: false, hasFailed: true })
@@ -90,7 +101,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     set(now().hasFailed ? { isPopUpOpen: false } : { isPopUpOpen: false, isLocked: true, changed: undefined })
 
   return {
-    numbers: changed ?? numbersOf(order),
+    numbers: numbers(),
     popUp,
     isLocked,
     isPopUpOpen,

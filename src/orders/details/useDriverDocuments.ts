@@ -19,7 +19,10 @@ type DriverDocumentsOptions = {
 
 /** The note and the documents that the customer hands his drivers. An unsent note travels with the documents. */
 export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFINITY }: DriverDocumentsOptions) {
-  const [invoiceNo, setInvoiceNo] = useState(order.invoiceNumber ?? '')
+  const stored = order.invoiceNumber ?? ''
+  /** Once it is sent, it stands until somebody whose order it is as well writes something else. */
+  const [typed, setTyped] = useState<{ text: string; sentOver?: string }>()
+  const invoiceNo = typed && (typed.sentOver ?? stored) === stored ? typed.text : stored
   const [isSendInvoiceNo, runNote] = useBusy()
   const [isSendInvoiceFiles, runFiles] = useBusy()
 
@@ -32,6 +35,7 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
       invoice,
     })
     if (reply.error !== undefined) return showError(reply.error)
+    setTyped((now) => (now?.text === invoiceNo ? { text: invoiceNo, sentOver: stored } : now))
     if (invoice) await onSent()
     else Keyboard.dismiss()
     DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
@@ -70,7 +74,15 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
     return true
   }
 
-  return { invoiceNo, setInvoiceNo, isSendInvoiceNo, isSendInvoiceFiles, sendNote, filePicker, openCameraHandler }
+  return {
+    invoiceNo,
+    setInvoiceNo: (text: string) => setTyped({ text }),
+    isSendInvoiceNo,
+    isSendInvoiceFiles,
+    sendNote,
+    filePicker,
+    openCameraHandler,
+  }
 }
 
 /** The service tells documents from pictures by this name. */
