@@ -102,6 +102,8 @@ test('whoever has lost the answer is led to his order, also after going back for
   await expect(phone.getByText('Server Issue')).toBeVisible()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
   await expect(phone.button(/SR Confirm$/)).toBeEnabled()
+  // Meanwhile no truck can come at his time any more: the app puts it off.
+  await phone.pass({ minutes: 12 })
   await phone.back()
   await phone.button('Confirm Drop Location').click()
   await openPayment(phone)

@@ -1,10 +1,7 @@
-import { displayTime, pickupInTime, startOf, type TruckTimes } from '#/booking/timeSlots'
+import { displayTime, pickupInTime, startOf, type TruckTimes, unnoticed } from '#/booking/timeSlots'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import type { PickupTime } from '#/core/records'
 import { t } from '#/core/translations'
-
-/** A pick-up that comes later by up to so many minutes needs no word. */
-const unnoticed = 30
 
 /**
  * Moves a pick-up. False where it then comes so much later that the customer has to agree to it: he reads when, and

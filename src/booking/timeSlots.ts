@@ -84,6 +84,9 @@ export function pickupInTime(pickup: PickupTime, truck: TruckTimes, now: Date): 
   return startOf(pickup) < soonest ? (getTimeHandler(now, times) ?? pickup) : pickup
 }
 
+/** A pick-up that comes later by up to so many minutes needs no word. */
+export const unnoticed = 30
+
 /** A chosen day ("DD/MM/YYYY" or "DD-MM-YYYY") and slot as the orders carry them. */
 export function pickupTimeOf(date: string, slot: string): PickupTime {
   const [day = 0, month = 0, year = 0] = date.split(/[/-]/).map((part) => Number.parseInt(part, 10))

@@ -80,6 +80,26 @@ test('whoever has changed something since hears that the first has arrived, befo
   expect(await trucks.buy('at 10:10')).toMatchObject({ success: 'bought' })
 })
 
+test('an order that the app itself has put off since is still the one that he pays for', async () => {
+  const sent: Goods[] = []
+  const buy = (hour: number, minute: number, isHeard = true) => {
+    const goods = { kind: 'put off', details: '2 trucks', start: new Date(2026, 11, 24, hour, minute) }
+    const list = async () => {
+      if (!isHeard && sent.length > 0) throw new NoAnswer()
+      return { success: [...sent] }
+    }
+    const found = { idOf: ({ start }: Goods) => String(start), goodsOf: (one: Goods) => one, success: 'found' }
+    return payOnce({ goods, list, ...found }, async () => {
+      sent.push(goods)
+      if (!isHeard) throw new NoAnswer()
+      return { success: 'bought' }
+    })
+  }
+  await expect(buy(10, 41, false)).rejects.toThrow(NoAnswer)
+  expect(await buy(10, 53)).toMatchObject({ success: 'found' })
+  expect(await buy(10, 53)).toMatchObject({ success: 'bought' })
+})
+
 test('a bank’s page that was left may have paid; once it has told, the next purchase is a new one', async () => {
   const { buy, had } = shop('bank')
   await buy('100 SR', 'bank')

@@ -1,3 +1,4 @@
+import { unnoticed } from '#/booking/timeSlots'
 import { type ApiReply, ifAnswered, NoAnswer, whileHere } from '#/core/client'
 import { t } from '#/core/translations'
 
@@ -7,6 +8,8 @@ export type Goods = {
   kind: string
   /** All the rest. */
   details: string
+  /** When its truck comes. The app puts that off by itself while the customer hesitates. */
+  start?: Date
 }
 
 /** The same, whether a service tells a number as text, or a name in small letters. */
@@ -41,7 +44,10 @@ export const forgetPayments = () => {
   inHand.clear()
 }
 
-const isSame = (one: Goods, other: Goods) => one.kind === other.kind && one.details === other.details
+const isSame = (one: Goods, other: Goods, minutes = 0) =>
+  one.kind === other.kind &&
+  one.details === other.details &&
+  Math.abs(Number(one.start ?? 0) - Number(other.start ?? 0)) <= minutes * 60_000
 const forget = (goods: Goods) => {
   unheard = unheard.filter((sent) => !isSame(sent.goods, goods))
 }
@@ -91,7 +97,9 @@ async function buy<Bought, Beside>(
     if (!arrived) continue
     forget(earlier.goods)
     // Where he has changed something since, what has arrived is not what he pays for now.
-    return isSame(earlier.goods, goods) ? arrived : ({ error: t('Earlier_payment_has_arrived') } as Reply<Beside>)
+    return isSame(earlier.goods, goods, unnoticed)
+      ? arrived
+      : ({ error: t('Earlier_payment_has_arrived') } as Reply<Beside>)
   }
 
   const sent: Sent = { goods, goodsOf, knew: new Set(before.success.map((one) => String(idOf(one)))) }

@@ -50,7 +50,6 @@ describe('an order is another one', () => {
   it.each<[string, SentOrder, Partial<SentOrder>]>([
     ['with workers', trucks, { price: 330.5 }],
     ['with other goods', trucks, { exactLoadType: 'Iron' }],
-    ['later', trucks, { pickupDate: { ...pickupDate, startTime: '8:10 AM' } }],
     ['for another customer', trucks, { actualCustomerMobileNumber: '0500000006' }],
     ['to somebody else', boxes, { targetLocation: [{ ...point, lat: 24.8, responsiblePersonName: 'Noura' }] }],
     ['in other boxes', boxes, { size: [{ size: 'large', quantity: 3 }] }],

@@ -1,3 +1,4 @@
+import { startOf } from '#/booking/timeSlots'
 import type { OrderRecord, PickupTime } from '#/core/records'
 import { factsOf, type Goods } from '#/payments/payOnce'
 
@@ -21,7 +22,7 @@ export type SentOrder = Pick<OrderRecord, 'pickupLocation' | 'targetLocation'> &
   }
 
 /** An order of trucks or boxes, as its customer would tell it from his others. */
-export function goodsOfOrder({ size: boxes, pickupDate: time, ...order }: SentOrder): Goods {
+export function goodsOfOrder({ size: boxes, pickupDate, ...order }: SentOrder): Goods {
   const places = [...order.pickupLocation, ...order.targetLocation].map(({ lat, long }) => [lat, long])
   return {
     kind: factsOf(places, order.tripID, boxes ? 'boxes' : [order.truckSize, order.truckType]),
@@ -29,12 +30,12 @@ export function goodsOfOrder({ size: boxes, pickupDate: time, ...order }: SentOr
       boxes
         ? [boxes.map((box) => [box.size, box.quantity]), order.description, order.targetLocation.map(consignee)]
         : [order.trucksCount, loadOf(order), order.exactLoadType],
-      [time.day, time.month, time.year, time.startTime, time.endTime],
       Number(order.valueOfGoods) || 0,
       order.actualCustomerMobileNumber,
       // The workers are in it, and the pieces. A trip was paid with its package.
       !order.tripID && Number(order.price),
     ),
+    start: startOf(pickupDate),
   }
 }
 
