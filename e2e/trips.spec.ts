@@ -83,13 +83,23 @@ test('a company books a trip of its package, sees what is left, and finds the tr
   await expect(phone.getByText('Current Trips0')).toBeVisible()
 })
 
-test('opens no trip for a customer who has gone to his wallet meanwhile', async ({ phone, services }) => {
+test('opens no trip that was cancelled meanwhile, nor any for a customer who has gone to his wallet', async ({
+  phone,
+  services,
+}) => {
+  const order = addOrder(services.books, { userID: 'USR1003', more: { tripID: '20261204' } })
   await openPackages(phone)
   await phone.button(/20261204/).click()
+  await expect(phone.getByText('Current Trip', { exact: true })).toBeVisible()
+  order.list = 'cancelled'
+  await phone.button(`Order No. - ${order.orderID}`).click()
+  await expect(phone.getByText('Cancelled Trip')).toBeVisible()
+  await expect(phone.getByRole('alertdialog')).toHaveCount(0)
+
   const answer = hold(phone, services, tripsApi.getMonthlyTripOrderStatus)
   await phone
     .button(/^Order No\. - /)
-    .first()
+    .last()
     .click()
   await phone.getByRole('tab', { name: 'Wallet' }).click()
   await expect(phone.getByText('All Transactions')).toBeVisible()

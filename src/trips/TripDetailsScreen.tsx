@@ -55,7 +55,10 @@ export default function TripDetailsScreen() {
   })
 
   const { getOrderStatus } = useHandlers({
-    /** The order may have moved on since the page was read: the service knows which of its pages is right. */
+    /**
+     * The order may have moved on since the page was read: the service knows which of its pages is right. A cancelled one
+     * has none, and is marked here.
+     */
     getOrderStatus: (orderID: string) =>
       run(async () => {
         const { success, error } = await tripsApi.getMonthlyTripOrderStatus({ userID, orderID })
@@ -63,6 +66,7 @@ export default function TripDetailsScreen() {
         if (success?.status === 'requested') openRoute('RequestedOrderDetailsScreen', { orderID, tripDetails })
         else if (success?.status === 'current') openRoute('CurrentOrderDetailsScreen', { orderID })
         else if (success?.status === 'completed') openRoute('CompleteOrderDetailsScreen', { orderID })
+        else if (success) void details.reload()
         else dialog(error || t('Something_went_wrong'))
       }),
   })
