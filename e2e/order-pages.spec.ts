@@ -102,6 +102,8 @@ test('an order’s page tells what went on while its line was broken or another 
   await sees(/^The request has been submitted/)
   services.drive(next.orderID, 'start')
   await sees(next.trips[0]?.offer.driverName ?? '')
+  services.drive(next.orderID, 'finish')
+  await expect(phone.button('Write feedback')).toBeVisible()
 })
 
 test('two people with the page of one order see at once how it goes on, and what the other one writes', async ({

@@ -2,37 +2,37 @@ import { useParams } from '#/core/navigation'
 import { customerID } from '#/core/session'
 import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import type { OrderBundle } from '#/orders/details/bundle'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { FinishedDriver } from '#/orders/details/FinishedDriver'
 import { useBundle } from '#/orders/details/useBundle'
 
 /** A finished order: who drove it, what he left behind, and the way to rate him. */
 export default function CompleteOrderDetailsScreen() {
-  return <CompletedOrder {...useParams('CompleteOrderDetailsScreen')} />
-}
-
-export function CompletedOrder({ orderID }: { orderID: string }) {
+  const { orderID } = useParams('CompleteOrderDetailsScreen')
   const bundle = useBundle(orderID, () =>
     orderDetailsApi.specificCompletedOrderOfSpecificUser({ userID: customerID(), orderID }),
   )
   return (
     <DetailsPage from={bundle} order={bundle.data?.order}>
-      {({ order, offers, progress }) => (
-        <>
-          {order && (
-            <>
-              <RouteBlock order={order} />
-              {!order.tripID && <InvoiceLink order={order} canSave />}
-              <TruckCard order={order} isPaid={!!order.tripID} />
-              <WorkersCard order={order} />
-            </>
-          )}
-          {offers.map((offer) => (
-            <FinishedDriver key={offer.tripCode} isRated offer={offer} order={order} progress={progress} />
-          ))}
-          <HelpLink />
-        </>
-      )}
+      {(data) => <CompletedOrder {...data} />}
     </DetailsPage>
   )
 }
+
+export const CompletedOrder = ({ order, offers, progress }: OrderBundle) => (
+  <>
+    {order && (
+      <>
+        <RouteBlock order={order} />
+        {!order.tripID && <InvoiceLink order={order} canSave />}
+        <TruckCard order={order} isPaid={!!order.tripID} />
+        <WorkersCard order={order} />
+      </>
+    )}
+    {offers.map((offer) => (
+      <FinishedDriver key={offer.tripCode} isRated offer={offer} order={order} progress={progress} />
+    ))}
+    <HelpLink />
+  </>
+)

@@ -5,10 +5,10 @@ import { HelpLink, InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/ord
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
+import { EndedOrder } from '#/orders/details/EndedOrder'
 import { OwnDriver } from '#/orders/details/OwnDriver'
 import { useBundle } from '#/orders/details/useBundle'
 import { useOrderNews } from '#/orders/details/useOrderNews'
-import { OrderIsGone } from '#/orders/details/useSharedOrder'
 
 /** An order that is under way: its drivers, what they were told, and where they are. */
 export default function CurrentOrderDetailsScreen() {
@@ -17,13 +17,9 @@ export default function CurrentOrderDetailsScreen() {
     orderDetailsApi.specificCurrentOrderOfSpecificUser({ userID: customerID(), orderID }),
   )
   useOrderNews(orderID, bundle.reload)
-  const isCancelled = !!bundle.data?.order?.cancel
+  if (bundle.data?.order?.cancel) return <EndedOrder orderID={orderID} />
   return (
-    <DetailsPage
-      from={isCancelled ? { ...bundle, data: undefined } : bundle}
-      order={bundle.data?.order}
-      failed={isCancelled && <OrderIsGone orderID={orderID} />}
-    >
+    <DetailsPage from={bundle} order={bundle.data?.order}>
       {({ order, offers, progress }) => (
         <>
           {order && (

@@ -6,9 +6,10 @@ import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard }
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
+import { EndedOrder } from '#/orders/details/EndedOrder'
 import { SharedDriver } from '#/orders/details/SharedDriver'
-import { useDriverStart } from '#/orders/details/useDriverStart'
-import { OrderIsGone, useSharedOrder } from '#/orders/details/useSharedOrder'
+import { useOrderNews } from '#/orders/details/useOrderNews'
+import { useSharedOrder } from '#/orders/details/useSharedOrder'
 import { trackFirebase } from '#/platform/analytics'
 import { FullButton } from '#/ui/FullButton'
 import { Notice } from '#/ui/Notice'
@@ -18,18 +19,18 @@ export default function NewlyPlacedOrder() {
   const { orderID, numberPopUp } = useParams('NewlyPlacedOrder')
   const openRoute = useOpenRoute()
   const { bundle, isGone } = useSharedOrder(orderID)
-  useDriverStart(orderID, bundle.reload)
+  useOrderNews(orderID, bundle.reload)
 
   const requestNewOrder = () => {
     trackFirebase('RequestNewOrder', { id: 'RequestNewOrder' })
     openRoute('HomeScreen')
   }
 
+  if (isGone) return <EndedOrder orderID={orderID} />
   return (
     <DetailsPage
       from={bundle}
       order={{ orderID }}
-      failed={isGone && <OrderIsGone orderID={orderID} />}
       footer={bundle.data && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}
     >
       {({ order, offers, progress }) => (

@@ -7,14 +7,14 @@ import { useProfile } from '#/core/store'
 import { type TextKey, t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
-import { CompletedOrder } from '#/orders/details/CompleteOrderDetailsScreen'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
+import { EndedOrder } from '#/orders/details/EndedOrder'
 import { OwnDriver } from '#/orders/details/OwnDriver'
-import { useDriverStart } from '#/orders/details/useDriverStart'
 import { useOrderNews } from '#/orders/details/useOrderNews'
-import { OrderIsGone, useSharedOrder } from '#/orders/details/useSharedOrder'
+import { useSharedOrder } from '#/orders/details/useSharedOrder'
+import { isOver } from '#/orders/record'
 import { openLink } from '#/platform/links'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
@@ -33,26 +33,25 @@ export default function RequestedOrderDetailsScreen() {
     onReturn: true,
   })
   const [order] = orders.data ?? []
-  const isCancelled = !!order?.cancel
   const { bundle } = useSharedOrder(orderID)
   const { offers = [], progress = [] } = bundle.data ?? {}
-  useDriverStart(orderID, bundle.reload)
-  useOrderNews(orderID, orders.reload)
+  useOrderNews(orderID, () => {
+    void orders.reload()
+    void bundle.reload()
+  })
   const canBookAgain = order && (!order.tripID || tripDetails)
   const requestNewOrder = () => {
     if (tripDetails) openRoute('TripsHomeScreen', { tripDetails })
     else openRoute('HomeScreen')
   }
 
-  // It has arrived while he was looking on: now its drivers are rated.
-  if (order?.status === 'completed') return <CompletedOrder orderID={orderID} />
+  if (order && isOver(order)) return <EndedOrder orderID={orderID} />
   return (
     <DetailsPage
-      from={{ ...orders, data: isCancelled ? undefined : order }}
+      from={{ ...orders, data: order }}
       order={order}
-      failed={isCancelled && <OrderIsGone orderID={orderID} />}
       // A trip is booked within its package: whoever came from the list has none at hand.
-      footer={canBookAgain && !isCancelled && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}
+      footer={canBookAgain && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}
     >
       {(order) => (
         <>

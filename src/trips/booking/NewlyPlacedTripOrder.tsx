@@ -5,9 +5,9 @@ import { HelpLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orde
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
-import { useDriverStart } from '#/orders/details/useDriverStart'
 import { OrderIsGone } from '#/orders/details/useSharedOrder'
 import { type TripOrderRecord, tripsApi } from '#/trips/api'
+import { useDriverStart } from '#/trips/booking/useDriverStart'
 import { FullButton } from '#/ui/FullButton'
 
 /** The trip that has just been placed, and what its drivers should know. */

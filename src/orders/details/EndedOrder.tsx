@@ -1,0 +1,25 @@
+import { customerID } from '#/core/session'
+import { orderDetailsApi } from '#/orders/api'
+import { CompletedOrder } from '#/orders/details/CompleteOrderDetailsScreen'
+import { DetailsPage } from '#/orders/details/DetailsPage'
+import { useBundle } from '#/orders/details/useBundle'
+import { OrderIsGone } from '#/orders/details/useSharedOrder'
+
+/** In place of an open order's page once it is over: whoever has got his goods rates the drivers here. */
+export function EndedOrder({ orderID }: { orderID: string }) {
+  const { data, ...loading } = useBundle(orderID, async () => {
+    const reply = await orderDetailsApi.specificCompletedOrderOfSpecificUser({ userID: customerID(), orderID })
+    // An order that was cancelled has no such page.
+    return reply.success ? reply : { success: [] }
+  })
+  const isDelivered = data?.order?.status === 'completed'
+  return (
+    <DetailsPage
+      from={{ ...loading, data: isDelivered ? data : undefined }}
+      order={{ orderID }}
+      failed={data && !isDelivered && <OrderIsGone orderID={orderID} />}
+    >
+      {(bundle) => <CompletedOrder {...bundle} />}
+    </DetailsPage>
+  )
+}
