@@ -3,7 +3,7 @@ import { paymentsApi } from '#/payments/api'
 import { ordersOf } from '../services/orders/orderBook'
 import { chooseTruck } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, test } from './phone'
+import { expect, hold, test } from './phone'
 
 test('a guest looks around', async ({ phone, services }) => {
   await phone.button('Skip').click()
@@ -122,6 +122,14 @@ test.describe('a company', () => {
     // His completed orders are known by now: the form asks what the app is worth to him.
     await phone.back()
     await expect(phone.button('Truck Type, Regular')).toBeVisible()
+  })
+
+  test('finds its packages, also before the app knows how many there are', async ({ phone, services }) => {
+    await phone.goto('about:blank')
+    hold(phone, services, homeApi.userMonthlyTripsCount)
+    await phone.open()
+    await phone.button('Trips package').click()
+    await expect(phone.getByText(/20261204/)).toBeVisible()
   })
 
   test('is asked before the back key ends the app', async ({ phone }) => {

@@ -48,7 +48,9 @@ export default function MainScreen() {
 
   const openTripPackages = () => {
     person.serviceType = 'Tovrak'
-    openRoute(getState().tripCountReducer ? 'MonthlyTrip' : 'MonthlyTripForm')
+    // As long as nobody knows whether he has any, his list tells.
+    const hasNone = !profile.userID || getState().tripCountReducer === 0
+    openRoute(hasNone ? 'MonthlyTripForm' : 'MonthlyTrip')
   }
   const openBookingForm = () => {
     person.serviceType = 'Tovrak'
