@@ -68,3 +68,6 @@ export const tower = (x, y, width, height, fill, pane) => {
   )
   return rect(x, y - height, width, height, fill, 2) + panes.join('')
 }
+
+export const text = (words, x, y, size, fill, { family = 'Roboto', anchor = 'middle', spacing = 0 } = {}) =>
+  `<text x="${x}" y="${y}" font-family="${family}" font-size="${size}" fill="${fill}" text-anchor="${anchor}" letter-spacing="${spacing}">${words}</text>`

@@ -1,6 +1,6 @@
 import { createRequire } from 'node:module'
 import { arabicLogo, badge, latinLogo, sign, whiteLogo } from './brand.mjs'
-import { carton, disc, hills, line, palm, path, person, pin, place, rect, skin, tower } from './parts.mjs'
+import { carton, disc, hills, line, palm, path, person, pin, place, rect, skin, text, tower } from './parts.mjs'
 import { colour, light, placeTruck } from './truck.mjs'
 
 const require = createRequire(import.meta.url)
@@ -18,8 +18,6 @@ const picture = (name, width, height, svg) => ({ file: `${images}/${name}`, widt
 const glyph = (name, size, fill, x = 0, y = 0, family = 'MaterialIcons', table = glyphs) =>
   `<text x="${x + size / 2}" y="${y + size}" font-family="${family}" font-size="${size}" fill="${fill}" text-anchor="middle">&#${table[name]};</text>`
 const brandGlyph = (name, size, fill, x, y) => glyph(name, size, fill, x, y, 'FontAwesome', brands)
-const text = (words, x, y, size, fill, { family = 'Roboto', anchor = 'middle', spacing = 0 } = {}) =>
-  `<text x="${x}" y="${y}" font-family="${family}" font-size="${size}" fill="${fill}" text-anchor="${anchor}" letter-spacing="${spacing}">${words}</text>`
 
 // A glyph that fills its picture: the screens size these icons without a margin.
 const glyphIcon = (file, size, name, fill) =>

@@ -1,4 +1,4 @@
-import { carton, disc, line, palm, path, person, pin, place, rect, tower } from './parts.mjs'
+import { carton, disc, line, palm, path, person, pin, place, rect, text, tower } from './parts.mjs'
 import { colour, placeTruck, truck } from './truck.mjs'
 
 const folder = 'services/media/stories'
@@ -51,7 +51,8 @@ const city = (fill, pane) =>
   place(212, 0, 1, mosque(fill)) +
   tower(268, 0, 33, 84, fill, pane)
 
-// Portrait scenes on a field of 360 by 640; the viewer lays its bars over the top and a button over the foot.
+// Portrait scenes on a field of 360 by 640. The viewer lays its bars over the top 65 and a button over the foot, which
+// begins at 510 above the keys of a low phone.
 const sceneries = {
   green: { top: '#12A862', bottom: '#06452A', land: 'rgba(3,56,32,.55)', road: '#0A3A26' },
   amber: { top: '#F3B33F', bottom: '#BF630D', land: 'rgba(150,74,8,.5)', road: '#7A3F0C' },
@@ -185,21 +186,28 @@ const stars = times(26, (index) =>
   disc(((index * 137.5) % 352) + 4, 80 + ((index * index * 31) % 230), 1 + (index % 3) * 0.5, shine(0.75)),
 )
 const sky = {
-  sun: glow(262, 150, 34, '#FFE9B0'),
-  moon: place(268, 140, 1, path('M8-29A30 30 0 1 0 29 8 24 24 0 1 1 8-29Z', '#F7F2DC')),
+  sun: glow(262, 222, 34, '#FFE9B0'),
+  moon: place(268, 200, 1, path('M8-29A30 30 0 1 0 29 8 24 24 0 1 1 8-29Z', '#F7F2DC')),
 }
-const scene = (name, draw) => ({ file: `${folder}/${name}.jpg`, width: 360, height: 640, svg: draw })
+const scene = (name, [arabic, english], drawing) => ({
+  file: `${folder}/${name}.jpg`,
+  width: 360,
+  height: 640,
+  svg: drawing + text(arabic, 180, 106, 24, white, { family: 'Arabic' }) + text(english, 180, 132, 14, shine(0.85)),
+})
 
 const scenes = [
   scene(
     'general-1',
+    ['عبر المملكة في يوم واحد', 'Across the Kingdom in a day'],
     field(sceneries.green) +
-      place(34, 160, 1.03, kingdomMap(4)) +
-      placeTruck({ size: 'trailer', paint }, { x: 46, y: 526, width: 268 }) +
-      rect(26, 526, 308, 4, shine(0.4), 2),
+      place(34, 154, 1, kingdomMap(4)) +
+      placeTruck({ size: 'trailer', paint }, { x: 46, y: 496, width: 268 }) +
+      rect(26, 496, 308, 4, shine(0.4), 2),
   ),
   scene(
     'general-2',
+    ['من مدينة إلى مدينة، كل يوم', 'From city to city, every day'],
     field(sceneries.amber) +
       sky.sun +
       place(26, 438, 1, city('rgba(150,74,8,.4)', 'rgba(255,226,160,.45)')) +
@@ -210,6 +218,7 @@ const scenes = [
   ),
   scene(
     'workers-1',
+    ['عمّال يحمّلون عنك', 'Workers who load for you'],
     field(sceneries.amber) +
       sky.sun +
       street(sceneries.amber) +
@@ -222,6 +231,7 @@ const scenes = [
   ),
   scene(
     'workers-2',
+    ['ويُنزلون عند الوصول', 'And unload when you arrive'],
     field(sceneries.green) +
       street(sceneries.green) +
       rect(196, 236, 164, 234, white, 6) +
@@ -235,20 +245,22 @@ const scenes = [
   ),
   scene(
     'orders-1',
+    ['اختر الموقع والشاحنة', 'Choose the place and the truck'],
     field(sceneries.green) +
       place(
-        95,
-        130,
-        1,
+        107,
+        154,
+        0.86,
         phone(map + pin(82, 178, 2) + rect(18, 250, 134, 50, white, 8) + rect(28, 262, 114, 26, green, 7)),
       ) +
       disc(60, 200, 26, shine(0.1)) +
       disc(310, 330, 40, shine(0.08)) +
-      placeTruck({ size: 'dyna', paint }, { x: 180, y: 520, width: 150 }) +
-      rect(26, 520, 308, 4, shine(0.4), 2),
+      placeTruck({ size: 'dyna', paint }, { x: 180, y: 496, width: 150 }) +
+      rect(26, 496, 308, 4, shine(0.4), 2),
   ),
   scene(
     'orders-2',
+    ['ليلًا ونهارًا', 'By day and by night'],
     field(sceneries.ink) +
       sky.moon +
       stars +
@@ -259,52 +271,57 @@ const scenes = [
   ),
   scene(
     'orders-3',
+    ['وتابعها حتى تصل', 'And follow it until it arrives'],
     field(sceneries.green) +
-      glow(180, 232, 62, white) +
-      line('M150 234 172 256 212 210', green, 13) +
+      glow(180, 284, 56, white) +
+      line('M150 286 172 308 212 262', green, 13) +
       street(sceneries.green) +
       placeTruck({ size: 'dyna', paint }, { x: 30, y: 480, width: 196 }) +
       pin(290, 466, 2.6, yellow, deep),
   ),
   scene(
     'monthlyTrips-1',
+    ['باقة واحدة، رحلات كثيرة', 'One package, many trips'],
     field(sceneries.amber) +
-      place(70, 150, 1, calendar(1.1, [1, 3, 6, 8, 11, 13, 16])) +
-      street(sceneries.amber, 500) +
-      placeTruck({ size: 'dyna', paint }, { x: 80, y: 510, width: 200 }),
+      place(70, 172, 1, calendar(1.1, [1, 3, 6, 8, 11, 13, 16])) +
+      street(sceneries.amber) +
+      placeTruck({ size: 'dyna', paint }, { x: 80, y: 480, width: 200 }),
   ),
   scene(
     'monthlyTrips-2',
+    ['بين مواقع عملك', 'Between your own places'],
     field(sceneries.green) +
-      `<circle cx="180" cy="310" r="122" fill="none" stroke="${shine(0.18)}" stroke-width="30"/><circle cx="180" cy="310" r="122" fill="none" stroke="${shine(0.7)}" stroke-width="2.5" stroke-dasharray="14 14"/>` +
-      place(116, 360, 0.44, city(shine(0.9), green)) +
-      pin(180, 196, 1.8, yellow, deep) +
-      pin(74, 376, 1.5, white, green) +
-      pin(286, 376, 1.5, white, green) +
-      placeTruck({ size: 'dyna', paint }, { x: 120, y: 446, width: 124 }),
+      `<circle cx="180" cy="324" r="122" fill="none" stroke="${shine(0.18)}" stroke-width="30"/><circle cx="180" cy="324" r="122" fill="none" stroke="${shine(0.7)}" stroke-width="2.5" stroke-dasharray="14 14"/>` +
+      place(116, 374, 0.44, city(shine(0.9), green)) +
+      pin(180, 210, 1.8, yellow, deep) +
+      pin(74, 390, 1.5, white, green) +
+      pin(286, 390, 1.5, white, green) +
+      placeTruck({ size: 'dyna', paint }, { x: 120, y: 460, width: 124 }),
   ),
   scene(
     'monthlyContracts-1',
+    ['شاحنة لك شهرًا كاملًا', 'A truck of your own for a month'],
     field(sceneries.ink) +
-      place(95, 140, 1, agreement) +
-      street(sceneries.ink, 490) +
-      placeTruck({ size: 'lorry', paint }, { x: 66, y: 500, width: 228 }),
+      place(102, 160, 0.92, agreement) +
+      street(sceneries.ink) +
+      placeTruck({ size: 'lorry', paint }, { x: 66, y: 480, width: 228 }),
   ),
   scene(
     'monthlyContracts-2',
+    ['بالحجم والعدد الذي تحتاجه', 'In the size and number you need'],
     field(sceneries.green) +
       place(
         96,
-        262,
+        284,
         1,
         tower(0, 0, 51, 92, shine(0.3), shine(0.3)) +
           tower(56, 0, 60, 130, white, green) +
           tower(121, 0, 51, 76, shine(0.3), shine(0.3)),
       ) +
-      times(3, (index) => rect(24, 342 + index * 84, 312, 4, shine(0.35), 2)) +
-      placeTruck({ size: 'pickup', paint }, { x: 60, y: 342, width: 116 }) +
-      placeTruck({ size: 'lorry', paint }, { x: 110, y: 426, width: 166 }) +
-      placeTruck({ size: 'trailer', type: 'closed', paint }, { x: 66, y: 510, width: 250 }),
+      times(3, (index) => rect(24, 348 + index * 74, 312, 4, shine(0.35), 2)) +
+      placeTruck({ size: 'pickup', paint }, { x: 60, y: 348, width: 100 }) +
+      placeTruck({ size: 'lorry', paint }, { x: 110, y: 422, width: 150 }) +
+      placeTruck({ size: 'trailer', type: 'closed', paint }, { x: 66, y: 496, width: 226 }),
   ),
 ]
 

@@ -48,7 +48,7 @@ export default function MonthlyStatementScreen() {
               </Touchable>
               <View style={{ flex: 1 }}>
                 <Card style={styles.tile}>
-                  <Text variant="amount">
+                  <Text variant="amount" align="center">
                     {totalAmount} <Text variant="secondary">{t('SR')}</Text>
                   </Text>
                   <Text align="center">{t('Total_Amount')}</Text>

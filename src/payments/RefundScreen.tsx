@@ -40,11 +40,11 @@ export default function RefundScreen() {
           <Text variant="row">{t('STC_PAY')}</Text>
           <Picture source={stcPay} width={28} height={28} />
         </Row>
-        <Row style={styles.mode}>
-          <Text variant="row">
+        <Row gap={0} style={styles.mode}>
+          <Text variant="row" color={colors.PRIMARY_GREEN}>
             +{'\u2003'}
-            {t('Apple_pay')}
           </Text>
+          <Text variant="row">{t('Apple_pay')}</Text>
         </Row>
         <AddCardRow label={t('Add_Card').toUpperCase()} onPress={addCard} />
       </Card>

@@ -48,9 +48,9 @@ function Cancellation({ order, type, label, ...cancelled }: CancellationProps) {
       </Card>
       <Card style={{ gap: 8 }}>
         <PickupLine {...order} />
-        <Row gap={4}>
+        <Row gap={0}>
           <Picture source={order.logo} turns width={58} height={26} />
-          <Text numberOfLines={1} style={{ flexShrink: 1 }}>
+          <Text numberOfLines={1} style={{ paddingStart: 8, flexShrink: 1 }}>
             {orderText(order, 'truckType') || order.truckType}
           </Text>
           <TruckPopover names={order} />
