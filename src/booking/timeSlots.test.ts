@@ -123,14 +123,17 @@ it.each([
   expect(pickupInTime(pickup, { delay }, on('Wednesday', time)).startTime).toBe(becomes)
 })
 
-it('offers no slot that has begun, and no day without one', () => {
+it('offers no slot that has begun or comes too soon for the truck, and no day without one', () => {
   const slotsOf = (...slots: string[]) => slots.map((value) => ({ value }))
   const offered = [
     { label: '', value: '6-1-2027', timeSlots: slotsOf('11:30 AM - 12:00 PM', '12:00 PM - 12:30 PM') },
     { label: '', value: '7-1-2027', timeSlots: slotsOf('8:30 AM - 9:00 AM') },
   ]
-  const slots = (time: string) => slotsToCome(offered, on('Wednesday', time)).map(({ timeSlots }) => timeSlots.length)
+  const slots = (time: string, delay?: number) =>
+    slotsToCome(offered, { delay }, on('Wednesday', time)).map(({ timeSlots }) => timeSlots.length)
   expect([slots('11:00'), slots('11:30'), slots('12:00')]).toEqual([[2, 1], [1, 1], [1]])
+  // This truck takes an hour and a half to come; half an hour later needs no word.
+  expect([slots('10:30', 90), slots('10:31', 90), slots('11:01', 90)]).toEqual([[2, 1], [1, 1], [1]])
 })
 
 it('reads the moment of a pick-up back', () => {

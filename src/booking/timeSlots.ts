@@ -15,14 +15,17 @@ type Window = { opens: number; closes: number }
 /** A day as the order service offers it: `value` is "7-1-2027", a slot's "8:30 AM - 9:30 AM". */
 export type TimeSlotDay = { label: string; value: string; timeSlots: { value: string }[] }
 
-/** What is still to come of them; a day without a slot is none. */
-export const slotsToCome = (days: TimeSlotDay[], now: Date): TimeSlotDay[] =>
-  days
+/** Those to which the truck can still come, though they were offered a while ago; a day without a slot is none. */
+export function slotsToCome(days: TimeSlotDay[], truck: TruckTimes, now: Date): TimeSlotDay[] {
+  const first = Math.max(now.getTime() + 1, soonest(truck, now).getTime() - unnoticed * 60_000)
+  const isToCome = (pickup: PickupTime) => startOf(pickup).getTime() >= first
+  return days
     .map((day) => ({
       ...day,
-      timeSlots: day.timeSlots.filter((slot) => startOf(pickupTimeOf(day.value, slot.value)) > now),
+      timeSlots: day.timeSlots.filter((slot) => isToCome(pickupTimeOf(day.value, slot.value))),
     }))
     .filter((day) => day.timeSlots.length > 0)
+}
 
 type DateEntry = { label: string; value: string }
 type Intervals = { dates: DateEntry[]; times: string[] }
@@ -77,12 +80,11 @@ export function getTimeHandler(now: Date, truck: TruckTimes): PickupTime | undef
  */
 export const withNotice = (truck: TruckTimes): TruckTimes => ({ ...truck, delay: Math.max(truck.delay ?? 0, 10) })
 
+const soonest = (truck: TruckTimes, now: Date) => at(now, minuteOf(now) + (withNotice(truck).delay ?? 0))
+
 /** The pick-up, or the earliest one where no truck can be there by then any more; the same minute still counts. */
-export function pickupInTime(pickup: PickupTime, truck: TruckTimes, now: Date): PickupTime {
-  const times = withNotice(truck)
-  const soonest = at(now, minuteOf(now) + (times.delay ?? 0))
-  return startOf(pickup) < soonest ? (getTimeHandler(now, times) ?? pickup) : pickup
-}
+export const pickupInTime = (pickup: PickupTime, truck: TruckTimes, now: Date): PickupTime =>
+  startOf(pickup) < soonest(truck, now) ? (getTimeHandler(now, withNotice(truck)) ?? pickup) : pickup
 
 /** A pick-up that comes later by up to so many minutes needs no word. */
 export const unnoticed = 30

@@ -53,7 +53,7 @@ export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
   /** Where no slot is still to come there is nothing to choose from: they are asked for again. */
   const onTime = async () => {
     const { selectedTruckType } = now()
-    if (selectedTruckType) set({ dynamicTimeSltos: slotsToCome(now().dynamicTimeSltos, new Date()) })
+    if (selectedTruckType) set({ dynamicTimeSltos: slotsToCome(now().dynamicTimeSltos, selectedTruckType, new Date()) })
     if (now().dynamicTimeSltos.length > 0) return setSheet('time')
     const reply = selectedTruckType && (await getTimeSlots(selectedTruckType))
     if (reply === undefined) showServerIssue()

@@ -6,7 +6,7 @@ import { useLabour } from '#/booking/choices/useLabour'
 import { labourDescHandler, noOfLabours } from '#/booking/choices/workers'
 import { localized, orderText } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
-import type { OrderRecord } from '#/core/records'
+import { type OrderRecord, same } from '#/core/records'
 import { t, tText } from '#/core/translations'
 import { hasWorkers, workersOf } from '#/documents/amounts'
 import { startChatToZOHOSalesSupport } from '#/home/supportChat'
@@ -86,7 +86,7 @@ export function WorkersCard({ order }: { order: OrderRecord }) {
   const prices = useLabour()
   if (!prices || !hasWorkers(order)) return null
   const { count = 0 } = workersOf(order, prices) ?? {}
-  const old = prices.oldData.find(({ laborID }) => String(laborID) === order.labourPriceOptionID)
+  const old = prices.oldData.find(({ laborID }) => same(laborID, order.labourPriceOptionID))
   const title = old ? localized(old) : tText(noOfLabours(count))
   return (
     <Card style={{ gap: 8 }}>
