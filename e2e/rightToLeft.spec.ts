@@ -47,7 +47,7 @@ for (const { language, viewport, marker } of phones) {
     test.use({ language, viewport, signedInAs: '0500000003' })
     test.beforeEach(async ({ phone }) => {
       setLanguage(language)
-      await expect(phone.getByText(t('Trips_package'))).toBeVisible()
+      await expect(phone.getByText(t('Trips_package'), { exact: true })).toBeVisible()
     })
     test.afterEach(() => setLanguage('en'))
 
