@@ -125,12 +125,23 @@ test('what is found once the customer has given up waiting counts at his next pr
   expect(trucks.sent).toBe(1)
 })
 
-test('nothing goes out while nobody tells what he has, or while another tab waits for its answer', async () => {
-  const trucks = shop('two tabs')
-  trucks.had.push({ id: 'old', kind: 'two tabs', details: '2 trucks' })
-  trucks.refusal = 'Please wait a moment'
-  expect(await trucks.buy('2 trucks')).toEqual({ error: 'Please wait a moment' })
+test('whoever is refused his list, as a new customer may be, buys all the same, and hears of a lost answer', async () => {
+  const trucks = shop('first')
+  trucks.refusal = 'You have no orders'
+  expect(await trucks.buy('1 truck')).toMatchObject({ success: 'bought' })
+  const lost = trucks.buy('2 trucks', 'unheard')
+  await expect(lost).rejects.toThrow(NoAnswer)
+  // As long as nobody tells whether it has arrived, nothing more goes out.
+  expect(await trucks.buy('2 trucks')).toEqual({ error: 'You have no orders' })
   trucks.refusal = undefined
+  // It is there, but nobody knows since when.
+  expect((await trucks.buy('2 trucks')).error).toBeTruthy()
+  expect(trucks.sent).toBe(2)
+  expect(await trucks.buy('2 trucks')).toMatchObject({ success: 'bought' })
+})
+
+test('nothing goes out while another tab waits for its answer', async () => {
+  const trucks = shop('two tabs')
   const both = await Promise.all([trucks.buy('2 trucks'), trucks.buy('2 trucks')])
   expect(both).toMatchObject([{ success: 'bought' }, { error: expect.any(String) }])
   expect(trucks.sent).toBe(1)

@@ -28,8 +28,8 @@ export type Purchase<Bought> = {
 
 /** What was sent, and of which nobody has told what became of it. Its own purchase knows it again. */
 type Sent = Pick<Purchase<never>, 'goods' | 'goodsOf'> & {
-  /** What he had before, by its ids. */
-  knew: Set<string>
+  /** What he had before, by its ids; nothing where the service refused to tell, as it may to whoever has none. */
+  knew: Set<string> | undefined
   /** The bank's page that has to agree first. */
   page?: string
 }
@@ -60,7 +60,7 @@ export const hearFromPage = (page: string | undefined) => {
 /**
  * Buys something, and no second time because an answer was lost. Only that counts as arrived which the customer did not
  * have when it was sent, which still stands, and which is what was sent in everything that his lists tell. As long as
- * nobody tells what he has, or whether it has arrived, nothing more of its kind is sent.
+ * nobody tells whether it has arrived, nothing more of its kind is sent.
  */
 export async function payOnce<Bought, Beside>(
   purchase: Purchase<Bought>,
@@ -83,7 +83,7 @@ async function buy<Bought, Beside>(
   send: () => Promise<ApiReply<string, Beside>>,
 ) {
   const findArrived = async (sent: Sent, had: Bought[]) => {
-    for (const one of had.filter((one) => !sent.knew.has(String(idOf(one))))) {
+    for (const one of had.filter((one) => !sent.knew?.has(String(idOf(one))))) {
       const found = await sent.goodsOf(one as never)
       if (found && isSame(found, sent.goods)) return { success, orderID: idOf(one) } as Reply<Beside>
     }
@@ -91,18 +91,18 @@ async function buy<Bought, Beside>(
   }
 
   const before = await list()
-  if (!before.success) return before as Reply<Beside>
   for (const earlier of unheard.filter((sent) => sent.goods.kind === goods.kind)) {
+    if (!before.success) return before as Reply<Beside>
     const arrived = await findArrived(earlier, before.success)
     if (!arrived) continue
     forget(earlier.goods)
-    // Where he has changed something since, what has arrived is not what he pays for now.
-    return isSame(earlier.goods, goods, unnoticed)
+    // Where he has changed something since, what has arrived is not what he pays for now; and it may be an older one.
+    return earlier.knew && isSame(earlier.goods, goods, unnoticed)
       ? arrived
       : ({ error: t('Earlier_payment_has_arrived') } as Reply<Beside>)
   }
 
-  const sent: Sent = { goods, goodsOf, knew: new Set(before.success.map((one) => String(idOf(one)))) }
+  const sent: Sent = { goods, goodsOf, knew: before.success && new Set(before.success.map((one) => String(idOf(one)))) }
   forget(goods)
   unheard.push(sent)
   try {
@@ -116,7 +116,7 @@ async function buy<Bought, Beside>(
     const silence = new Promise<undefined>((resolve) => setTimeout(resolve, 10_000))
     const look = async () => {
       const after = await list()
-      return after.success && findArrived(sent, after.success)
+      return sent.knew && after.success && findArrived(sent, after.success)
     }
     const arrived = await Promise.race([ifAnswered(look()), whileHere(silence)])
     if (!arrived) throw failure
