@@ -59,6 +59,19 @@ test('an order is cancelled once, and its receipt tells charges and refund', asy
   await expect(phone.getByText('Order placed using pay at delivery')).toBeHidden()
 })
 
+test('who owed for the delivery reads why nothing comes back, whatever the cancellation has cost', async ({
+  phone,
+  services,
+}) => {
+  const owed = { paymentMode: ['PayAfterDelivery'], more: { cancellationCharges: 24.5 } }
+  const { orderID } = addOrder(services.books, { userID: 'USR1001', list: 'cancelled', ...owed })
+  await tab(phone, 'Orders').click()
+  await openList(phone, 'Cancelled')
+  await phone.button(`Order No. - ${orderID}`).click()
+  await expect(phone.getByText('24.5')).toBeVisible()
+  await expect(phone.getByText('Order placed using pay at delivery')).toBeVisible()
+})
+
 test('one of two drivers is sent away: the other still comes', async ({ phone, services }) => {
   const { order, openHelp } = await begin(phone, services, { trucks: 2 })
   await expect(phone.getByText('2 - Drivers Accepted')).toBeVisible()

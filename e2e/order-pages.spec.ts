@@ -193,6 +193,24 @@ test('an order under way is followed to its end, and its driver rated once', asy
   expect(trips[0]?.ratings.USR1001).toEqual({ comment: 'Careful and friendly', rating: 3 })
 })
 
+test('what is being written of the first driver stays as the second one arrives', async ({ phone, services }) => {
+  orders(services.books).length = 0
+  const { orderID, trips } = addOrder(services.books, { userID: 'USR1001', trucks: 2 })
+  await openFromList(phone, 'Requested', orderID)
+  services.drive(orderID, 'finish')
+  await phone.getByRole('slider', { name: 'Rating for driver' }).click()
+  await phone.button('Write feedback').click()
+  await phone.field('Comment').fill('Careful and friendly')
+  services.drive(orderID, 'accept')
+  services.drive(orderID, 'finish')
+  await expect(phone.getByText(trips[1]?.offer.driverName ?? '')).toBeVisible()
+  await expect(phone.getByText('Rating for driver')).toHaveCount(2)
+  await phone.button('Submit').click()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+  await expect(phone.getByText('Careful and friendly')).toBeVisible()
+  expect(trips.map(({ ratings }) => ratings.USR1001?.comment)).toEqual(['Careful and friendly', undefined])
+})
+
 test('a shared order comes at the second try, gives way to another one, and is gone once delivered', async ({
   phone,
   services,

@@ -84,8 +84,10 @@ it.each(['connect', 'DRIVER_TRIP_STARTED'])('%s: a list that was on its way is a
 it('leaves a company’s delivered order among the current ones until it is paid', async () => {
   dispatch(store.profileAction({ registeredAs: 'company' }))
   dispatch(store.currentOrdersAction(orders(['1'])))
+  dispatch(store.completedOrdersAction([]))
   await emit('TRIP_COMPLETED', { orderID: '1' })
   expect(getState().orders.currentOrders).toMatchObject([{ orderID: '1' }])
+  expect(asked.toSorted()).toEqual([completed, current])
   await emit('TRIP_COMPLETED', { orderID: '1', isPaymentDone: true })
   expect(getState().orders.currentOrders).toEqual([])
 })

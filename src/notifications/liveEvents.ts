@@ -101,10 +101,12 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
   [socketEvents.TRIP_COMPLETED]: (payload) => {
     insertNotice({ ...payload, type: notificationTypes.TRIP_COMPLETED }, sameOrder)
     // What is still to be paid stays among the current orders until it is.
-    if (payload.isPaymentDone === true) {
-      dropCurrentOrder(payload.orderID)
+    const isPaid = payload.isPaymentDone === true
+    if (isPaid) dropCurrentOrder(payload.orderID)
+    else if (getState().orders.currentOrders?.length) void getCurrentOrders()
+    // Of a company's orders the event need not say that they are paid.
+    if (isPaid || getState().profile?.registeredAs === 'company')
       reloadUnlessHeld(getState().orders.completedOrders, payload.orderID, getCompletedOrders)
-    } else if (getState().orders.currentOrders?.length) void getCurrentOrders()
   },
 
   [socketEvents.TRIP_ACCEPTED]: (payload) => {

@@ -5,13 +5,15 @@ import { DetailsPage } from '#/orders/details/DetailsPage'
 import { useBundle } from '#/orders/details/useBundle'
 import { OrderIsGone } from '#/orders/details/useSharedOrder'
 
+/** An own order that is no longer open, with its drivers. One that was cancelled has nothing to show. */
+export async function getEndedOrder(orderID: string) {
+  const reply = await orderDetailsApi.specificCompletedOrderOfSpecificUser({ userID: customerID(), orderID })
+  return reply.success ? reply : { success: [] }
+}
+
 /** In place of an open order's page once it is over: whoever has got his goods rates the drivers here. */
 export function EndedOrder({ orderID }: { orderID: string }) {
-  const { data, ...loading } = useBundle(orderID, async () => {
-    const reply = await orderDetailsApi.specificCompletedOrderOfSpecificUser({ userID: customerID(), orderID })
-    // An order that was cancelled has no such page.
-    return reply.success ? reply : { success: [] }
-  })
+  const { data, ...loading } = useBundle(orderID, () => getEndedOrder(orderID))
   const isDelivered = data?.order?.status === 'completed'
   return (
     <DetailsPage

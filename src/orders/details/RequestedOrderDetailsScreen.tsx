@@ -10,11 +10,10 @@ import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard }
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
-import { EndedOrder } from '#/orders/details/EndedOrder'
+import { EndedOrder, getEndedOrder } from '#/orders/details/EndedOrder'
 import { OwnDriver } from '#/orders/details/OwnDriver'
+import { useBundle } from '#/orders/details/useBundle'
 import { useOrderNews } from '#/orders/details/useOrderNews'
-import { useSharedOrder } from '#/orders/details/useSharedOrder'
-import { isOver } from '#/orders/record'
 import { openLink } from '#/platform/links'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
@@ -33,7 +32,11 @@ export default function RequestedOrderDetailsScreen() {
     onReturn: true,
   })
   const [order] = orders.data ?? []
-  const { bundle } = useSharedOrder(orderID)
+  // Its drivers stay here as they arrive, and with them what he is writing of one of them.
+  const bundle = useBundle(orderID, async () => {
+    const open = await orderDetailsApi.shareOrderDetails({ orderID })
+    return open.success?.length ? open : getEndedOrder(orderID)
+  })
   const { offers = [], progress = [] } = bundle.data ?? {}
   useOrderNews(orderID, () => {
     void orders.reload()
@@ -45,7 +48,7 @@ export default function RequestedOrderDetailsScreen() {
     else openRoute('HomeScreen')
   }
 
-  if (order && isOver(order)) return <EndedOrder orderID={orderID} />
+  if (order?.cancel) return <EndedOrder orderID={orderID} />
   return (
     <DetailsPage
       from={{ ...orders, data: order }}
@@ -55,7 +58,9 @@ export default function RequestedOrderDetailsScreen() {
     >
       {(order) => (
         <>
-          {offers.length === 0 && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
+          {offers.length === 0 && order.status !== 'completed' && (
+            <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />
+          )}
           <Notice text={t('TOVRAK_is_not_responsible')} />
           <DriverDocuments order={order} onSent={orders.reload} most={3} />
           <RouteBlock order={order} />
@@ -66,7 +71,7 @@ export default function RequestedOrderDetailsScreen() {
             <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
           ))}
           <HelpLink />
-          <ContactNumbers order={order} isPopUp={numberPopUp === true} />
+          {order.status !== 'completed' && <ContactNumbers order={order} isPopUp={numberPopUp === true} />}
           {isPartner && <ActualCustomer order={order} />}
         </>
       )}

@@ -26,8 +26,7 @@ export function Receipt({ orderID, userID = '' }: { orderID: string; userID?: st
           </View>
           {'basePrice' in details ? <ShipmentRows {...details} /> : <TruckRows {...details} />}
           <RefundLines amount={details.refundedAmount} />
-          {/* Who was charged had paid: of a trip nothing may be left to come back. */}
-          {Number(details.refundedAmount) === 0 && !Number(details.cancellationCharges) && (
+          {Number(details.refundedAmount) === 0 && !isUsedUp(details) && (
             <Text variant="secondary" align="center" style={styles.note}>
               {t('Order_placed_using_pay_at_delivery')}
             </Text>
@@ -37,6 +36,10 @@ export function Receipt({ orderID, userID = '' }: { orderID: string; userID?: st
     </Loaded>
   )
 }
+
+/** A trip that was paid with its package, and is lost to it: nothing is left to come back. */
+const isUsedUp = (details: CancelledTruckOrder | CancelledExpressOrder) =>
+  'totalPrice' in details && Number(details.cancellationCharges) >= Number(details.totalPrice)
 
 function TruckRows({ truckSize, truckType, maximumLoad, qty, totalPrice, ...charged }: CancelledTruckOrder) {
   const { vat, calculatedVatAmount, cancellationCharges } = charged
