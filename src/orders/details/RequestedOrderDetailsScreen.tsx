@@ -32,6 +32,7 @@ export default function RequestedOrderDetailsScreen() {
     onReturn: true,
   })
   const [order] = orders.data ?? []
+  const isDelivered = order?.status === 'completed'
   // Its drivers stay here as they arrive, and with them what he is writing of one of them.
   const bundle = useBundle(orderID, async () => {
     const open = await orderDetailsApi.shareOrderDetails({ orderID })
@@ -58,20 +59,22 @@ export default function RequestedOrderDetailsScreen() {
     >
       {(order) => (
         <>
-          {offers.length === 0 && order.status !== 'completed' && (
-            <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />
+          {!isDelivered && (
+            <>
+              {offers.length === 0 && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
+              <Notice text={t('TOVRAK_is_not_responsible')} />
+              <DriverDocuments order={order} onSent={orders.reload} most={3} />
+            </>
           )}
-          <Notice text={t('TOVRAK_is_not_responsible')} />
-          <DriverDocuments order={order} onSent={orders.reload} most={3} />
           <RouteBlock order={order} />
           <TruckCard order={order} isPaid={!!order.tripID} />
           <WorkersCard order={order} />
-          {!order.tripID && <InvoiceLink order={order} />}
+          {!order.tripID && <InvoiceLink order={order} canSave={isDelivered} />}
           {offers.map((offer) => (
             <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
           ))}
           <HelpLink />
-          {order.status !== 'completed' && <ContactNumbers order={order} isPopUp={numberPopUp === true} />}
+          {!isDelivered && <ContactNumbers order={order} isPopUp={numberPopUp === true} />}
           {isPartner && <ActualCustomer order={order} />}
         </>
       )}
