@@ -19,6 +19,7 @@ test.describe('the very first start', () => {
     await phone.button('عدم السماح').click()
     await phone.back()
     await expect(phone.getByText('هل تريد الخروج من التطبيق؟')).toBeVisible()
+    await expect(phone.button(/^لا$/)).toBeInViewport({ ratio: 1 })
   })
 
   test('speaks Arabic also where a delivery link makes it', async ({ phone, services }) => {

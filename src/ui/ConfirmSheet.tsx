@@ -32,7 +32,7 @@ export function ConfirmSheet({
   ...sheet
 }: ConfirmSheetProps) {
   return (
-    <Sheet {...sheet} from="left" label={question}>
+    <Sheet {...sheet} from="left" label={question} style={styles.panel}>
       {hasCross && (
         <IconButton icon="close" size={20} label={nameOf('close')} onPress={sheet.onClose} style={styles.cross} />
       )}
@@ -61,13 +61,14 @@ export function ConfirmSheet({
 const withMark = (question: string) => question.replace(/ \?$/, '\u00a0?')
 
 const styles = StyleSheet.create({
+  // The answers reach its edges.
+  panel: { paddingBottom: 0 },
   cross: { alignSelf: 'flex-end', marginTop: -12, marginEnd: -12 },
   question: { padding: 8 },
   answers: {
     flexDirection: 'row',
     marginTop: 16,
     marginHorizontal: -edge,
-    marginBottom: -edge,
     borderTopWidth: 1,
     borderTopColor: colors.LINE,
   },

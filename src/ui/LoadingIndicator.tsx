@@ -1,12 +1,15 @@
 import { View } from 'react-native'
 import loading from '#/assets/animations/loading.json'
 import { Animation } from '#/platform/Animation'
+import { isRightToLeft } from '#/platform/direction'
 
 /** The app's own animation, in place of a list or a page that is on its way. */
 export function LoadingIndicator() {
+  /** The truck drives towards the end of the line. */
+  const turned = isRightToLeft() && { transform: [{ scaleX: -1 }] }
   return (
     <View style={{ width: 250, minHeight: 250, flexGrow: 1, alignSelf: 'center', justifyContent: 'center' }}>
-      <Animation source={loading} autoPlay loop style={{ width: 250, height: 250 }} />
+      <Animation source={loading} autoPlay loop style={[{ width: 250, height: 250 }, turned]} />
     </View>
   )
 }

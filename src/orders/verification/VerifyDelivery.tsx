@@ -52,6 +52,10 @@ export default function VerifyDelivery() {
       header={<StatusBand />}
       footer={
         <View style={{ gap: 20 }}>
+          {/* Below the photos, and in sight wherever they are scrolled to. */}
+          <Text size={20} font="bold" color={colors.HEADING}>
+            {t('confirmDelivery')}
+          </Text>
           <FullButton
             text={t('Yes')}
             disabled={!trip}
@@ -77,9 +81,6 @@ export default function VerifyDelivery() {
           {pickupImage && <VerifyDeliveryPhoto photo={pickupImage} title={t('pickupImage')} />}
           {deliveryPoint1 && <VerifyDeliveryPhoto photo={deliveryPoint1} title={t('deliveryImage1')} />}
           {deliveryPoint2 && <VerifyDeliveryPhoto photo={deliveryPoint2} title={t('deliveryImage2')} />}
-          <Text size={20} font="bold" color={colors.HEADING}>
-            {t('confirmDelivery')}
-          </Text>
         </>
       )}
       <VerifyDeliveryNotes
