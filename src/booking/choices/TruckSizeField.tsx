@@ -7,6 +7,7 @@ import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors } from '#/ui/theme'
+import { useIsLow } from '#/ui/useIsLow'
 
 type TruckSizeFieldProps = {
   /** Nothing while the catalogue is on its way. */
@@ -18,57 +19,62 @@ type TruckSizeFieldProps = {
 }
 
 /** The truck sizes, three in a row. */
-export const TruckSizeField = ({ trucks, selected, onSelect, onOpen, error }: TruckSizeFieldProps) => (
-  <TruckField
-    label={t('Truck_Size')}
-    name={selected ? localized(selected) : undefined}
-    logo={selected?.imagePaths.logo}
-    error={error}
-    onOpen={onOpen}
-  >
-    {(close) => (
-      <View style={styles.content}>
-        <Text variant="heading" align="center">
-          {t('select_truck_size')}
-        </Text>
-        {!trucks && <ActivityIndicator color={colors.PRIMARY_GREEN} style={styles.waiting} />}
-        <View role="radiogroup" aria-label={t('select_truck_size')} style={styles.grid}>
-          {trucks?.map((size) => {
-            const isChosen = size.label === selected?.label
-            return (
-              <Touchable
-                key={size.id}
-                accessibilityRole="radio"
-                accessibilityLabel={truckName(size)}
-                aria-checked={isChosen}
-                onPress={() => {
-                  onSelect(size)
-                  close()
-                }}
-                style={styles.size}
-              >
-                <View style={[styles.disc, isChosen && styles.chosen]}>
-                  <Picture source={size.imagePaths.logo} width={60} height={60} turns />
-                </View>
-                <Text
-                  font={isChosen ? 'medium' : 'regular'}
-                  color={isChosen ? colors.PRIMARY_GREEN : '#707070'}
-                  align="center"
-                  numberOfLines={1}
+export function TruckSizeField({ trucks, selected, onSelect, onOpen, error }: TruckSizeFieldProps) {
+  /** A small phone shows both rows with their names, too. */
+  const isLow = useIsLow()
+  return (
+    <TruckField
+      label={t('Truck_Size')}
+      name={selected ? localized(selected) : undefined}
+      logo={selected?.imagePaths.logo}
+      error={error}
+      onOpen={onOpen}
+    >
+      {(close) => (
+        <View style={[styles.content, isLow && styles.tight]}>
+          <Text variant="heading" align="center">
+            {t('select_truck_size')}
+          </Text>
+          {!trucks && <ActivityIndicator color={colors.PRIMARY_GREEN} style={styles.waiting} />}
+          <View role="radiogroup" aria-label={t('select_truck_size')} style={styles.grid}>
+            {trucks?.map((truck) => {
+              const isChosen = truck.label === selected?.label
+              return (
+                <Touchable
+                  key={truck.id}
+                  accessibilityRole="radio"
+                  accessibilityLabel={truckName(truck)}
+                  aria-checked={isChosen}
+                  onPress={() => {
+                    onSelect(truck)
+                    close()
+                  }}
+                  style={styles.size}
                 >
-                  {truckName(size)}
-                </Text>
-              </Touchable>
-            )
-          })}
+                  <View style={[styles.disc, isLow && styles.smallDisc, isChosen && styles.chosen]}>
+                    <Picture source={truck.imagePaths.logo} width={60} height={60} turns />
+                  </View>
+                  <Text
+                    font={isChosen ? 'medium' : 'regular'}
+                    color={isChosen ? colors.PRIMARY_GREEN : '#707070'}
+                    align="center"
+                    numberOfLines={1}
+                  >
+                    {truckName(truck)}
+                  </Text>
+                </Touchable>
+              )
+            })}
+          </View>
         </View>
-      </View>
-    )}
-  </TruckField>
-)
+      )}
+    </TruckField>
+  )
+}
 
 const styles = StyleSheet.create({
   content: { paddingVertical: 16, gap: 12 },
+  tight: { paddingVertical: 12, gap: 8 },
   waiting: { paddingVertical: 24 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },
   size: { width: '33.33%', alignItems: 'center', gap: 6 },
@@ -82,6 +88,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#EEEEEE',
   },
+  smallDisc: { width: 66, height: 66 },
   // The trucks are green themselves: the chosen one stands on the tint, inside a green ring.
   chosen: { borderColor: colors.PRIMARY_GREEN, backgroundColor: colors.GREEN_TINT },
 })
