@@ -284,6 +284,7 @@ test.describe('the owner of a company', () => {
     await phone.button('Gallery').click()
     await (await chooser).setFiles('services/media/stories/general-1.jpg')
     await expect(phone.getByText('Profile Pic updated successfully')).toBeVisible()
+    await expect(phone.getByRole('img', { name: 'Profile' }).last()).toHaveAttribute('src', /^blob:/)
     await phone.button('Edit').click()
     await phone.field('Mobile Number').fill('0577777777')
     await phone.button('Save').click()

@@ -42,6 +42,8 @@ test('a truck that never comes: another time, the missing drivers, then the whol
   await phone.button('Change Pick-up time').click()
   await phone.button('Confirm').dblclick()
   await expect(phone.getByText('The pickup time has been changed')).toBeVisible()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+  await phone.pass({ minutes: 0.1 })
   await expect(phone.button('Change Pick-up time')).toBeHidden()
   expect(services.received(ordersApi.changeOrderPickupDateTime)).toHaveLength(1)
 

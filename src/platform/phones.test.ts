@@ -6,6 +6,7 @@ import { mayStoreFiles } from '#/platform/files.ts'
 import { googleSignIn } from '#/platform/googleSignIn.ts'
 import { phone } from '#/platform/phone'
 import { pickPicture } from '#/platform/pictures.ts'
+import { push } from '#/platform/push.ts'
 import { isTracked } from '#/platform/tracking.ts'
 import { synchronize } from '#/platform/updates.ts'
 
@@ -36,6 +37,15 @@ vi.mock('@react-native-google-signin/google-signin', () => ({
   GoogleSignin: google,
   statusCodes: {},
   isErrorWithCode: () => false,
+}))
+
+const tokens = vi.hoisted(() => ({ phones: 'of the former customer' as string | null }))
+vi.mock('@react-native-firebase/app', () => ({ getApps: () => ['tovrak'] }))
+vi.mock('@react-native-firebase/messaging', () => ({
+  AuthorizationStatus: {},
+  getMessaging() {},
+  deleteToken: async () => Object.assign(tokens, { phones: null }),
+  getToken: async () => tokens.phones ?? 'new',
 }))
 
 const askFor = vi.hoisted(() => vi.fn(async () => 'denied'))
@@ -82,6 +92,8 @@ it.each([
   expect(await mayStoreFiles()).toBe(isFree)
   expect(askFor).toHaveBeenCalledTimes(isFree ? 0 : 1)
 })
+
+it('gives the next customer a push token of his own', async () => expect(await push.newToken()).toBe('new'))
 
 it('lets go of a Google account as soon as it is known, whatever becomes of the registration', async () => {
   expect(await googleSignIn.signIn()).toMatchObject({ status: 'signedIn', account: { name: 'Reem' } })

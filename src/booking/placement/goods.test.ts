@@ -1,5 +1,10 @@
-import { describe, expect, it } from 'vitest'
+import { describe, expect, it, vi } from 'vitest'
 import { goodsOfOrder, type SentOrder } from '#/booking/placement/goods'
+import { placeOnce } from '#/booking/placement/placeOnce'
+import { ifAnswered, NoAnswer } from '#/core/client'
+import type { OrderRecord } from '#/core/records'
+
+vi.mock('#/core/session', () => ({ customerID: () => 'U1' }))
 
 const point = { city: 'Riyadh', address: 'Al Olaya', lat: 24.7, long: 46.7 }
 const pickupDate = { day: 24, month: 12, year: 2026, startTime: '8:00 AM', endTime: '3:30 PM' }
@@ -58,4 +63,17 @@ describe('an order is another one', () => {
     expect(other.kind).toBe(one.kind)
     expect(other.details).not.toBe(one.details)
   })
+})
+
+it.each([
+  ['requested', '7'],
+  ['cancelled', undefined],
+])('an order whose answer was lost, and that is %s by now, is found as %s', async (status, orderID) => {
+  const had: OrderRecord[] = []
+  const send = async () => {
+    had.push({ ...trucks, orderID: '7', pickupTime: pickupDate, status } as OrderRecord)
+    throw new NoAnswer()
+  }
+  const reply = await ifAnswered(placeOnce(trucks, send, async () => ({ success: [...had] })))
+  expect(reply?.orderID).toBe(orderID)
 })
