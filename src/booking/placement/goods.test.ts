@@ -71,7 +71,7 @@ it.each([
 ])('an order whose answer was lost, and that is %s by now, is found as %s', async (status, orderID) => {
   const had: OrderRecord[] = []
   const send = async () => {
-    had.push({ ...trucks, orderID: '7', pickupTime: pickupDate, status } as OrderRecord)
+    had.push({ ...trucks, orderID: '7', pickupTime: pickupDate, status } as unknown as OrderRecord)
     throw new NoAnswer()
   }
   const reply = await ifAnswered(placeOnce(trucks, send, async () => ({ success: [...had] })))
