@@ -9,6 +9,31 @@ const env = process.env
 const site = env.EXPO_PUBLIC_WEB_SITE && new URL(env.EXPO_PUBLIC_WEB_SITE).host
 const given = (condition, ...plugins) => (condition ? plugins : [])
 
+/** Why an iPhone asks: it shows them in its own language. */
+const reasons = {
+  en: {
+    NSLocationWhenInUseUsageDescription: 'Your position shows trucks and pick-up places near you.',
+    NSContactsUsageDescription: 'Choose the people whom the driver may call.',
+    NSCameraUsageDescription: 'Take pictures of your goods and papers.',
+    NSPhotoLibraryUsageDescription: 'Choose pictures of your goods and papers.',
+    NSUserTrackingUsageDescription: 'Tells us which advertisement brought you here.',
+  },
+  ar: {
+    NSLocationWhenInUseUsageDescription: 'يُظهر موقعك الشاحنات وأماكن التحميل القريبة منك.',
+    NSContactsUsageDescription: 'اختر الأشخاص الذين يمكن للسائق الاتصال بهم.',
+    NSCameraUsageDescription: 'صوّر بضاعتك ومستنداتك.',
+    NSPhotoLibraryUsageDescription: 'اختر صور بضاعتك ومستنداتك.',
+    NSUserTrackingUsageDescription: 'لنعرف أي إعلان أوصلك إلينا.',
+  },
+  ur: {
+    NSLocationWhenInUseUsageDescription: 'آپ کی لوکیشن سے قریبی ٹرک اور پک اپ کی جگہیں نظر آتی ہیں۔',
+    NSContactsUsageDescription: 'وہ لوگ منتخب کریں جنہیں ڈرائیور کال کر سکے۔',
+    NSCameraUsageDescription: 'اپنے سامان اور کاغذات کی تصویریں لیں۔',
+    NSPhotoLibraryUsageDescription: 'اپنے سامان اور کاغذات کی تصویریں منتخب کریں۔',
+    NSUserTrackingUsageDescription: 'اس سے ہمیں پتا چلتا ہے کہ آپ کس اشتہار سے یہاں آئے۔',
+  },
+}
+
 export default {
   name: 'Tovrak',
   slug: 'tovrak',
@@ -44,12 +69,7 @@ export default {
     supportsTablet: false,
     googleServicesFile: env.GOOGLE_SERVICES_IOS,
     associatedDomains: site && [`applinks:${site}`],
-    infoPlist: {
-      NSLocationWhenInUseUsageDescription: 'Your position shows trucks and pick-up places near you.',
-      NSContactsUsageDescription: 'Choose the people whom the driver may call.',
-      NSCameraUsageDescription: 'Take pictures of your goods and papers.',
-      NSPhotoLibraryUsageDescription: 'Choose pictures of your goods and papers.',
-    },
+    infoPlist: reasons.en,
     entitlements: {
       'com.apple.developer.in-app-payments': [
         env.EXPO_PUBLIC_APPLE_PAY_ID || 'merchant.local.tovrak.payments',
@@ -59,6 +79,7 @@ export default {
       ...(env.GOOGLE_SERVICES_IOS && { 'aps-environment': 'development' }),
     },
   },
+  locales: { ar: { ios: reasons.ar }, ur: { ios: reasons.ur } },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/icons/favicon.png' },
   plugins: [
     'expo-font',
@@ -74,7 +95,7 @@ export default {
         iosKey: env.EXPO_PUBLIC_CODE_PUSH_KEY_IOS,
       },
     ],
-    ['expo-tracking-transparency', { userTrackingPermission: 'Tells us which advertisement brought you here.' }],
+    'expo-tracking-transparency',
     [
       'react-native-maps',
       {

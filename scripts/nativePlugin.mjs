@@ -88,7 +88,10 @@ function withChat(config, repository) {
   )
   config = withAndroidFile(config, 'chat.gradle', ({ projectRoot }) => {
     const folder = dirname(createRequire(join(projectRoot, 'package.json')).resolve(`${library}/package.json`))
-    return readFileSync(join(folder, 'android/build.gradle'), 'utf8').replace(/^buildscript \{.*?^\}\n/ms, '')
+    const own = readFileSync(join(folder, 'android/build.gradle'), 'utf8')
+    const copy = own.replace(/^buildscript \{.*?^\}\n/ms, '')
+    if (copy === own) throw new Error(`${library} has changed: its build file begins without tools`)
+    return copy
   })
   const useCopy = `
 def chat = findProject(':${library}')

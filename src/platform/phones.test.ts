@@ -1,7 +1,9 @@
+import { readFileSync } from 'node:fs'
 import codePush, { type RemotePackage } from '@revopush/react-native-code-push'
 import { getAdvertisingId, getTrackingPermissionsAsync } from 'expo-tracking-transparency'
 import { expect, it, vi } from 'vitest'
 // By their endings: without them the browser's twins would come.
+import { applePay } from '#/platform/applePay.ts'
 import { mayStoreFiles } from '#/platform/files.ts'
 import { googleSignIn } from '#/platform/googleSignIn.ts'
 import { phone } from '#/platform/phone'
@@ -51,6 +53,15 @@ vi.mock('@react-native-firebase/messaging', () => ({
 const askFor = vi.hoisted(() => vi.fn(async () => 'denied'))
 vi.mock('react-native', () => ({ PermissionsAndroid: { request: askFor } }))
 vi.mock('react-native-blob-util', () => ({ default: { fs: { dirs: {} } } }))
+
+const canPay = vi.hoisted(() => vi.fn(async (_methodData: string) => true))
+vi.mock('@rnw-community/react-native-payments', () => ({
+  PaymentMethodNameEnum: {},
+  PaymentRequest: class {
+    serializedMethodData = '{}'
+    canMakePayment = () => canPay(this.serializedMethodData)
+  },
+}))
 
 const hash = 'a1'.repeat(32)
 
@@ -106,4 +117,13 @@ it('sends what was cut out of a picture no larger than it is needed', async () =
   expect(await pickPicture('gallery')).toMatchObject({ uri: 'large.png', type: 'image/png' })
   expect(await pickPicture('gallery', { crop: 440 })).toMatchObject({ uri: 'small.jpg', type: 'image/jpeg' })
   expect(resize.mock.calls).toEqual([[{ width: 440, height: 440 }]])
+})
+
+it('names all networks of Apple Pay, each as the native side knows it', async () => {
+  phone.os = 'ios'
+  expect(await applePay.isAvailable()).toBe(true)
+  const native = readFileSync('node_modules/@rnw-community/react-native-payments/ios/Payments.mm', 'utf8')
+  const { supportedNetworks } = JSON.parse(canPay.mock.calls[0]?.[0] ?? '')
+  expect(supportedNetworks).toHaveLength(14)
+  expect(supportedNetworks.filter((name: string) => !native.includes(`@"${name}":`))).toEqual([])
 })
