@@ -129,8 +129,9 @@ async function switchOn(
       await phone.passSplash()
     },
     async passSplash() {
-      // Its clock runs once something of it is drawn.
+      // Its clock runs from the frame after the one in which something of it is drawn.
       await page.locator('#root svg g > *').first().waitFor({ state: 'attached' })
+      await page.evaluate(() => new Promise((done) => requestAnimationFrame(done)))
       await phone.pass({ minutes: 0.1 })
     },
   } satisfies Omit<Phone, keyof Page>)
