@@ -8,9 +8,9 @@ import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { ClearButton } from '#/notifications/ClearButton'
-import { ActionButton, Actions } from '#/orders/Actions'
 import { ordersApi, type TrucksCountDetails } from '#/orders/api'
 import { cancelDrivers } from '#/orders/cancelDrivers'
+import { LateActions } from '#/orders/LateActions'
 import { Divider, RouteLines } from '#/orders/OrderCard'
 import { OrderTimeUpdate } from '#/orders/OrderTimeUpdate'
 import { Card } from '#/ui/Card'
@@ -95,15 +95,12 @@ function MissingDrivers({ orderID, close, changeTime }: MissingDriversProps) {
             <Divider />
             <Text font="medium">{`${t('order')} # ${orderID}`}</Text>
             <RouteLines {...details} />
-            <Actions>
-              <ActionButton text={t('Change_Pick_up_time')} loading={isSubmit} onPress={() => changeTime(details)} />
-              <ActionButton
-                destroys
-                text={t(details.acceptedDriversCount > 0 ? 'Cancel_Remaining_Driver' : 'Cancel_Order')}
-                loading={isSubmit}
-                onPress={() => void cancel(details)}
-              />
-            </Actions>
+            <LateActions
+              onChangeTime={() => changeTime(details)}
+              onCancel={() => void cancel(details)}
+              cancelText={t(details.acceptedDriversCount > 0 ? 'Cancel_Remaining_Driver' : 'Cancel_Order')}
+              loading={isSubmit}
+            />
           </>
         )}
       </Loaded>

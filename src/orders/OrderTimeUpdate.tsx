@@ -17,7 +17,7 @@ type OrderTimeUpdateProps = {
   close: () => void
   orderID: string
   /** The list that opened it; a notice is in none. */
-  from?: 'request' | 'current'
+  from?: 'requested' | 'current'
   truck: TruckTimes
   /** Of an order that a notice is about. */
   acceptedDrivers?: number
@@ -66,8 +66,8 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
       close={close}
       truck={times}
       loading={isClicked}
-      isChange={from !== 'request'}
-      bookingTimings={from !== 'request' && bookingTimings ? localized(bookingTimings) : undefined}
+      isChange={from !== 'requested'}
+      bookingTimings={from !== 'requested' && bookingTimings ? localized(bookingTimings) : undefined}
       onConfirm={pickupTimeHandler}
     />
   )

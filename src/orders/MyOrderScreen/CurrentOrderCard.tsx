@@ -2,11 +2,12 @@ import { memo } from 'react'
 import { View } from 'react-native'
 import searching from '#/assets/animations/searching.json'
 import { useOpenRoute } from '#/core/navigation'
-import { type OrderRecord, same } from '#/core/records'
+import type { OrderRecord } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
-import { ActionButton, Actions } from '#/orders/Actions'
+import { LateActions } from '#/orders/LateActions'
 import { NameHeart } from '#/orders/MyOrderScreen/NameHeart'
+import type { Waiting } from '#/orders/MyOrderScreen/OpenOrders'
 import { BoxLines, Divider, OrderCard, PickupLine, RouteLines, TruckBlock } from '#/orders/OrderCard'
 import { pageOf } from '#/orders/record'
 import { Animation } from '#/platform/Animation'
@@ -16,13 +17,8 @@ import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-type CurrentOrderCardProps = {
+type CurrentOrderCardProps = Waiting & {
   order: OrderRecord
-  isExpired: boolean
-  /** The order of the list whose missing drivers are being given up: no other one can be changed so. */
-  cancelled: string | undefined
-  onCancel: (order: OrderRecord) => void
-  onChangeTime: (order: OrderRecord) => void
   onName: (orderID: string) => void
   /** Opens the ways to pay for what was booked to be paid at delivery. */
   onPay: (order: OrderRecord) => void
@@ -33,7 +29,8 @@ const nameOfStop = (index: number) => `${t('Stop')}${index + 1}`
 export const CurrentOrderCard = memo(function CurrentOrderCard({
   order,
   isExpired,
-  cancelled,
+  isCancelling,
+  isLocked,
   onCancel,
   onChangeTime,
   onName,
@@ -41,7 +38,6 @@ export const CurrentOrderCard = memo(function CurrentOrderCard({
 }: CurrentOrderCardProps) {
   const openRoute = useOpenRoute()
   const isPartner = useProfile().registeredAs === 'partner'
-  const isClicked = same(cancelled, order.orderID)
   const { orderID, acceptedDriver = 0, pendingDrivers = 0, trucksCount } = order
   const isExpress = order.type === 'packet'
   const isLate = acceptedDriver !== trucksCount && isExpired
@@ -82,16 +78,13 @@ export const CurrentOrderCard = memo(function CurrentOrderCard({
         </Row>
       )}
       {isLate && !isExpress && (
-        <Actions>
-          <ActionButton text={t('Change_Pick_up_time')} loading={isClicked} onPress={() => onChangeTime(order)} />
-          <ActionButton
-            destroys
-            text={t('Cancel_Remaining_Drivers')}
-            loading={isClicked}
-            disabled={cancelled !== undefined && !isClicked}
-            onPress={() => onCancel(order)}
-          />
-        </Actions>
+        <LateActions
+          onChangeTime={() => onChangeTime(order)}
+          onCancel={() => onCancel(order)}
+          cancelText={t('Cancel_Remaining_Drivers')}
+          loading={isCancelling}
+          isLocked={isLocked}
+        />
       )}
       {order.finalPaymentMode === 'PayAfterDelivery' && !isExpress && !isPartner && (
         <FullButton
@@ -100,7 +93,7 @@ export const CurrentOrderCard = memo(function CurrentOrderCard({
             order.totalPrice,
             t('SR'),
           ].join(' ')}
-          loading={isClicked}
+          loading={isCancelling}
           onPress={() => onPay(order)}
           textProps={{ size: 15, font: 'medium', rtl: { size: 16, font: 'bold' } }}
         />

@@ -4,7 +4,8 @@ import { useOpenRoute } from '#/core/navigation'
 import { type OrderRecord, type PartialOrder, type RequestedOrder, same } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
-import { ActionButton, Actions } from '#/orders/Actions'
+import { LateActions } from '#/orders/LateActions'
+import type { Waiting } from '#/orders/MyOrderScreen/OpenOrders'
 import { BoxLines, Divider, OrderCard, PickupLine, RouteLines, TruckBlock } from '#/orders/OrderCard'
 import { PaymentMode } from '#/orders/PaymentMode'
 import { orderKind, pageOf } from '#/orders/record'
@@ -14,13 +15,8 @@ import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-type RequestedOrderCardProps = {
+type RequestedOrderCardProps = Waiting & {
   order: RequestedOrder
-  isExpired: boolean
-  /** The order of the list that is being cancelled: no other one can be. */
-  cancelled: string | undefined
-  onCancel: (order: OrderRecord) => void
-  onChangeTime: (order: OrderRecord) => void
   onShowCustomer: (order: PartialOrder) => void
 }
 
@@ -65,18 +61,16 @@ export const RequestedOrderCard = memo(function RequestedOrderCard({
         />
       )}
       {order.targetLocation && kind !== 'express' && (waiting.isExpired || order.acceptedDriversCount === 0) && (
-        <Waiting order={order} {...waiting} />
+        <MissingDrivers order={order} {...waiting} />
       )}
     </OrderCard>
   )
 })
 
-type WaitingProps = Omit<RequestedOrderCardProps, 'order' | 'onShowCustomer'> & { order: OrderRecord }
-
 /** What can be done for an order that nobody has accepted, or whose time has come. */
-function Waiting({ order, isExpired, cancelled, onCancel, onChangeTime }: WaitingProps) {
-  const isClicked = same(cancelled, order.orderID)
+function MissingDrivers({ order, isExpired, ...waiting }: Waiting & { order: OrderRecord }) {
   const { acceptedDriversCount = 0, trucksCount } = order
+  const canCancel = isExpired && acceptedDriversCount < trucksCount
   return (
     <>
       <Divider />
@@ -88,18 +82,13 @@ function Waiting({ order, isExpired, cancelled, onCancel, onChangeTime }: Waitin
           </Text>
         </Row>
       )}
-      <Actions>
-        <ActionButton text={t('Change_Pick_up_time')} loading={isClicked} onPress={() => onChangeTime(order)} />
-        {isExpired && acceptedDriversCount < trucksCount && (
-          <ActionButton
-            destroys
-            text={t(acceptedDriversCount > 0 ? 'Cancel_Remaining_Drivers' : 'Cancel_Order')}
-            loading={isClicked}
-            disabled={cancelled !== undefined && !isClicked}
-            onPress={() => onCancel(order)}
-          />
-        )}
-      </Actions>
+      <LateActions
+        onChangeTime={() => waiting.onChangeTime(order)}
+        onCancel={() => waiting.onCancel(order)}
+        cancelText={canCancel ? t(acceptedDriversCount > 0 ? 'Cancel_Remaining_Drivers' : 'Cancel_Order') : undefined}
+        loading={waiting.isCancelling}
+        isLocked={waiting.isLocked}
+      />
     </>
   )
 }

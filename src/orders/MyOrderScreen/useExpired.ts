@@ -1,12 +1,13 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react'
-import type { RequestedOrder } from '#/core/records'
+import type { OrderSection, RequestedOrder } from '#/core/records'
 import { isExpired } from '#/orders/pickup'
 
 /** Tells which orders have expired, judged every two seconds. The list is drawn anew only when one more has. */
-export function useExpired(orders: RequestedOrder[]) {
+export function useExpired(sections: OrderSection<RequestedOrder>[] | null) {
   const [expired, setExpired] = useState('')
   const judge = useEffectEvent(() => {
     const now = new Date()
+    const orders = sections?.flatMap(({ data }) => data) ?? []
     const ids = orders.filter((order) => isExpired(order, now)).map(({ orderID }) => orderID)
     setExpired(ids.join())
   })
@@ -15,6 +16,6 @@ export function useExpired(orders: RequestedOrder[]) {
     judge()
     const timer = setInterval(judge, 2000)
     return () => clearInterval(timer)
-  }, [orders])
+  }, [sections])
   return useCallback(({ orderID }: RequestedOrder) => `,${expired},`.includes(`,${orderID},`), [expired])
 }

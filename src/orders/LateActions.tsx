@@ -1,0 +1,43 @@
+import { StyleSheet } from 'react-native'
+import { t } from '#/core/translations'
+import { FullButton } from '#/ui/FullButton'
+import { Row } from '#/ui/Row'
+
+type LateActionsProps = {
+  onChangeTime: () => void
+  onCancel: () => void
+  /** Names what is given up: the missing drivers, or the order. Nothing where it is too early for that. */
+  cancelText: string | undefined
+  /** This order is being cancelled. */
+  loading: boolean
+  /** Another one is. */
+  isLocked?: boolean
+}
+
+/** What can be done for an order that lacks drivers: it comes later, or does without them. */
+export const LateActions = ({ onChangeTime, onCancel, cancelText, loading, isLocked = false }: LateActionsProps) => (
+  <Row style={styles.row}>
+    <FullButton {...look} text={t('Change_Pick_up_time')} loading={loading} onPress={onChangeTime} />
+    {cancelText && (
+      <FullButton
+        {...look}
+        color="#E14729"
+        text={cancelText}
+        loading={loading}
+        disabled={isLocked}
+        onPress={onCancel}
+      />
+    )}
+  </Row>
+)
+
+const styles = StyleSheet.create({
+  row: { justifyContent: 'center', marginTop: 4 },
+  button: { flex: 1, maxWidth: 200, height: 44 },
+})
+
+const look = {
+  outline: true,
+  style: styles.button,
+  textProps: { size: 13, font: 'medium', rtl: { size: 14, font: 'bold' }, numberOfLines: 2 },
+} as const

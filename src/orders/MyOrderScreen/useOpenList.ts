@@ -1,0 +1,23 @@
+import { showError } from '#/core/DropDownHolder'
+import { useOnFocus } from '#/core/navigation'
+import { useRunning } from '#/core/screen'
+import { signedInUser } from '#/core/session'
+import { currentOrdersAction, dispatch, requestedOrdersAction } from '#/core/store'
+import { getCurrentOrders, getRequestedOrders } from '#/orders/loaders'
+
+const lists = {
+  requested: { load: () => getRequestedOrders(showError), empty: () => dispatch(requestedOrdersAction([])) },
+  current: { load: () => getCurrentOrders(showError), empty: () => dispatch(currentOrdersAction([])) },
+}
+
+/** Each visit reads open orders anew; what is known stays on screen meanwhile. A guest has an empty list. */
+export function useOpenList(list: keyof typeof lists, held: unknown[] | null) {
+  const { load, empty } = lists[list]
+  const [isLoading, track] = useRunning()
+  const onRefresh = () => track(load())
+  useOnFocus(() => {
+    if (!signedInUser()) empty()
+    else void (held ? load() : onRefresh())
+  })
+  return { isLoading, onRefresh: signedInUser() ? onRefresh : undefined }
+}
