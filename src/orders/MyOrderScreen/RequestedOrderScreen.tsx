@@ -2,9 +2,10 @@ import { useState } from 'react'
 import type { PartialOrder } from '#/core/records'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
-import { ActualCustomer } from '#/orders/MyOrderScreen/ActualCustomer'
+import { ActualCustomer } from '#/orders/ActualCustomer'
 import { OpenOrders } from '#/orders/MyOrderScreen/OpenOrders'
 import { RequestedOrderCard } from '#/orders/MyOrderScreen/RequestedOrderCard'
+import { Sheet } from '#/ui/Sheet'
 
 /** Orders that wait for their drivers, or for the customer who completes them. */
 export default function RequestedOrderScreen() {
@@ -18,7 +19,9 @@ export default function RequestedOrderScreen() {
         renderCard={(order, waiting) => <RequestedOrderCard {...waiting} order={order} onShowCustomer={setPrepared} />}
         empty={{ heading: t('You_havent_placed_any_order'), text: t('Book_a_truck_and_your_order_appears_here') }}
       />
-      <ActualCustomer order={prepared} close={() => setPrepared(null)} />
+      <Sheet open={prepared !== null} onClose={() => setPrepared(null)} title={t('Actual_Customer_details')}>
+        {prepared && <ActualCustomer order={prepared} />}
+      </Sheet>
     </>
   )
 }

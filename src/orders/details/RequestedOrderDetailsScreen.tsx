@@ -1,10 +1,9 @@
-import { StyleSheet } from 'react-native'
 import { useOpenRoute, useParams } from '#/core/navigation'
-import type { OrderRecord } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
 import { useProfile } from '#/core/store'
-import { type TextKey, t } from '#/core/translations'
+import { t } from '#/core/translations'
+import { ActualCustomer } from '#/orders/ActualCustomer'
 import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
@@ -14,13 +13,10 @@ import { EndedOrder, getEndedOrder } from '#/orders/details/EndedOrder'
 import { OwnDriver } from '#/orders/details/OwnDriver'
 import { useBundle } from '#/orders/details/useBundle'
 import { useOrderNews } from '#/orders/details/useOrderNews'
-import { openLink } from '#/platform/links'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Notice } from '#/ui/Notice'
 import { Text } from '#/ui/Text'
-import { Touchable } from '#/ui/Touchable'
-import { colors, touchSize } from '#/ui/theme'
 
 /** An order that waits for its drivers; they appear here as they come. */
 export default function RequestedOrderDetailsScreen() {
@@ -75,36 +71,14 @@ export default function RequestedOrderDetailsScreen() {
           ))}
           <HelpLink />
           {!isDelivered && <ContactNumbers order={order} isPopUp={numberPopUp === true} />}
-          {isPartner && <ActualCustomer order={order} />}
+          {isPartner && (
+            <Card style={{ gap: 8 }}>
+              <Text variant="heading">{t('Actual_Customer_details')}</Text>
+              <ActualCustomer order={order} />
+            </Card>
+          )}
         </>
       )}
     </DetailsPage>
   )
 }
-
-/** For whom a partner has booked. */
-const ActualCustomer = ({ order }: { order: OrderRecord }) => {
-  const { actualCustomerMobileNumber: number = '', actualCustomerName: name, actualCustomerEmail: email } = order
-  return (
-    <Card style={{ gap: 4 }}>
-      <Text variant="heading">{t('Actual_Customer_details')}</Text>
-      <Text variant="label">{t('Customer_mobile_number')}</Text>
-      <Touchable onPress={() => void openLink(`tel:${number}`)} style={styles.number}>
-        <Text ltr color={colors.PRIMARY_GREEN}>
-          {number}
-        </Text>
-      </Touchable>
-      {name && <Fact label="Customer_name" value={name} />}
-      {email && <Fact label="Customer_Email" value={email} />}
-    </Card>
-  )
-}
-
-const Fact = ({ label, value }: { label: TextKey; value: string }) => (
-  <>
-    <Text variant="label">{t(label)}</Text>
-    <Text color={colors.HEADING}>{value}</Text>
-  </>
-)
-
-const styles = StyleSheet.create({ number: { minHeight: touchSize, justifyContent: 'center' } })
