@@ -1,7 +1,7 @@
 import { useParams } from '#/core/navigation'
 import { PlacedShipment } from '#/express/details/PlacedShipment'
 import { useSharedShipment } from '#/express/details/useSharedShipment'
-import { OrderIsGone } from '#/orders/details/useSharedOrder'
+import { OrderIsGone } from '#/orders/details/OrderIsGone'
 import { Loaded } from '#/ui/Loaded'
 import { Screen } from '#/ui/Screen'
 

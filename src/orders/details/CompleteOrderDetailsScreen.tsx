@@ -26,7 +26,7 @@ export const CompletedOrder = ({ order, offers, progress }: OrderBundle) => (
       <>
         <RouteBlock order={order} />
         {!order.tripID && <InvoiceLink order={order} canSave />}
-        <TruckCard order={order} isPaid={!!order.tripID} />
+        <TruckCard order={order} />
         <WorkersCard order={order} />
       </>
     )}

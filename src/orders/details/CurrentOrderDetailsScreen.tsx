@@ -27,7 +27,7 @@ export default function CurrentOrderDetailsScreen() {
               <RouteBlock order={order} />
               {!order.tripID && <InvoiceLink order={order} />}
               <DriverDocuments order={order} onSent={bundle.reload} most={3} />
-              <TruckCard order={order} isPaid={!!order.tripID} />
+              <TruckCard order={order} />
               <WorkersCard order={order} />
             </>
           )}

@@ -14,7 +14,7 @@ type DetailsPageProps<Data> = {
   children: (data: Data) => ReactNode
 }
 
-/** The frame of an order's page: its number in the header from the start, so that there is always a way back. */
+/** The frame of an order's page: its header stands there from the start, so that there is always a way back. */
 export const DetailsPage = <Data,>({ order, footer, ...loaded }: DetailsPageProps<Data>) => (
   <Screen title={order ? `${t('order')} # ${order.orderID}` : t('order')} footer={footer} style={{ gap: 12 }}>
     <Loaded {...loaded} />

@@ -2,8 +2,8 @@ import { customerID } from '#/core/session'
 import { orderDetailsApi } from '#/orders/api'
 import { CompletedOrder } from '#/orders/details/CompleteOrderDetailsScreen'
 import { DetailsPage } from '#/orders/details/DetailsPage'
+import { OrderIsGone } from '#/orders/details/OrderIsGone'
 import { useBundle } from '#/orders/details/useBundle'
-import { OrderIsGone } from '#/orders/details/useSharedOrder'
 
 /** An own order that is no longer open, with its drivers. One that was cancelled has nothing to show. */
 export async function getEndedOrder(orderID: string) {

@@ -63,7 +63,7 @@ export default function RequestedOrderDetailsScreen() {
             </>
           )}
           <RouteBlock order={order} />
-          <TruckCard order={order} isPaid={!!order.tripID} />
+          <TruckCard order={order} />
           <WorkersCard order={order} />
           {!order.tripID && <InvoiceLink order={order} canSave={isDelivered} />}
           {offers.map((offer) => (

@@ -1,8 +1,9 @@
 import { useParams } from '#/core/navigation'
 import { InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
 import { DetailsPage } from '#/orders/details/DetailsPage'
+import { OrderIsGone } from '#/orders/details/OrderIsGone'
 import { SharedDriver } from '#/orders/details/SharedDriver'
-import { OrderIsGone, useSharedOrder } from '#/orders/details/useSharedOrder'
+import { useSharedOrder } from '#/orders/details/useSharedOrder'
 
 /** An order that somebody has shared by a link. Another link shows another order. */
 export default function SharedOrderScreen() {

@@ -56,20 +56,25 @@ export function InvoiceLink({ order, canSave = false }: InvoiceLinkProps) {
   )
 }
 
+/** The truck by its name, and how many of them. */
+export const TruckLine = ({ order }: { order: OrderRecord }) => (
+  <Row gap={0}>
+    <Picture source={order.logo} turns width={58} height={26} />
+    <Text color={colors.HEADING} style={{ paddingStart: 8, flexShrink: 1 }}>
+      {orderText(order, 'truckType') || order.truckType}
+    </Text>
+    <TruckPopover names={order} />
+    <View style={{ flex: 1 }} />
+    <Text variant="label">{`${t('QTY')}\u00a0${order.trucksCount}`}</Text>
+  </Row>
+)
+
 /** When, with which truck, and how it is paid: a trip of a package has been paid with it. */
-export const TruckCard = ({ order, isPaid = false }: { order: OrderRecord; isPaid?: boolean }) => (
+export const TruckCard = ({ order }: { order: OrderRecord }) => (
   <Card style={{ gap: 8 }}>
     <PickupLine {...order} />
-    <Row gap={0}>
-      <Picture source={order.logo} turns width={58} height={26} />
-      <Text color={colors.HEADING} style={{ paddingStart: 8, flexShrink: 1 }}>
-        {orderText(order, 'truckType') || order.truckType}
-      </Text>
-      <TruckPopover names={order} />
-      <View style={{ flex: 1 }} />
-      <Text variant="label">{`${t('QTY')}\u00a0${order.trucksCount}`}</Text>
-    </Row>
-    {!isPaid && order.paymentMode?.length ? (
+    <TruckLine order={order} />
+    {!order.tripID && order.paymentMode?.length ? (
       <>
         <Divider />
         <Row>

@@ -1,5 +1,6 @@
-import type { DeliveryPoint, DeliveryProgress, LocationEntry } from '#/core/records'
+import type { DeliveryProgress, LocationEntry } from '#/core/records'
 import { t } from '#/core/translations'
+import { nameOfDelivery, pointOf } from '#/orders/updates/progress'
 
 type TrackingStep = {
   label: string
@@ -16,9 +17,6 @@ export type TripProgress = {
   orderStatus: string
 }
 
-export const pointOf = (delivery: DeliveryPoint[] | null | undefined, stop: number) =>
-  delivery?.find((point) => point[`deliveryPoint${stop}`])?.[`deliveryPoint${stop}`]
-
 /** From the driver's consent to the last stop. What comes later proves what came before, where nobody has noted that. */
 export function trackingSteps({ pickUp, delivery, targetLocation, orderStatus }: TripProgress): TrackingStep[] {
   const isCompleted = orderStatus === 'completed'
@@ -28,7 +26,7 @@ export function trackingSteps({ pickUp, delivery, targetLocation, orderStatus }:
   const stops = targetLocation.map((_, index) => {
     const [stop, isKnown] = [index + 1, pointOf(delivery, index + 1) !== undefined]
     return {
-      label: `${t('Delivery_Stop')} ${stop}`,
+      label: nameOfDelivery(stop),
       isDone: isKnown && (isApproved(stop) || isCompleted),
       isReached: isKnown && (isApproved(stop) || isApproved(2) || isCompleted),
     }

@@ -1,17 +1,15 @@
 import { useState } from 'react'
-import { orderText } from '#/core/language'
 import { type Routes, useParams } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { t, tText } from '#/core/translations'
+import { RouteBlock, TruckLine } from '#/orders/details/blocks'
 import { Subject } from '#/orders/help/Subject'
 import { useCancelling } from '#/orders/help/useCancelling'
-import { Divider, PickupLine, RouteLines } from '#/orders/OrderCard'
+import { Divider, PickupLine } from '#/orders/OrderCard'
 import { PaymentMode } from '#/orders/PaymentMode'
-import { TruckPopover } from '#/orders/TruckPopover'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Loader } from '#/ui/Loader'
-import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Screen } from '#/ui/Screen'
 import { Sheet } from '#/ui/Sheet'
@@ -43,19 +41,10 @@ function Cancellation({ order, type, label, ...cancelled }: CancellationProps) {
       style={{ gap: 12 }}
     >
       <Subject subject={subject} />
-      <Card>
-        <RouteLines {...order} />
-      </Card>
+      <RouteBlock order={order} />
       <Card style={{ gap: 8 }}>
         <PickupLine {...order} />
-        <Row gap={0}>
-          <Picture source={order.logo} turns width={58} height={26} />
-          <Text numberOfLines={1} style={{ paddingStart: 8, flexShrink: 1 }}>
-            {orderText(order, 'truckType') || order.truckType}
-          </Text>
-          <TruckPopover names={order} />
-          <Text style={{ flexShrink: 0, marginStart: 'auto' }}>{`${t('QTY')} ${order.trucksCount}`}</Text>
-        </Row>
+        <TruckLine order={order} />
         {order.paymentMode?.length ? (
           <>
             <Divider />

@@ -1,4 +1,5 @@
-import type { DeliveryPoint, DeliveryProgress } from '#/core/records'
+import type { DeliveryProgress, PointProgress } from '#/core/records'
+import { pointOf } from '#/orders/updates/progress'
 import type { Position, Region } from '#/platform/types'
 
 /** What the maps of an order show first: all of its points, with room around them. */
@@ -20,10 +21,7 @@ const span = (values: number[]) => Number((Math.max(...values) - Math.min(...val
 /** Where a driver heads for: the pick-up point until he has loaded, then the first stop that he has not served. */
 export function destinationOf(pickUp: Position, stops: Position[], progress: DeliveryProgress | undefined) {
   if (!progress?.pickupPoints?.length) return pickUp
-  return stops.find((_, index) => !isServed(`deliveryPoint${index + 1}`, progress.deliveryPoints))
+  return stops.find((_, index) => !isServed(pointOf(progress.deliveryPoints, index + 1)))
 }
 
-function isServed(stop: keyof DeliveryPoint, reached: DeliveryPoint[] = []) {
-  const status = reached.find((point) => point[stop])?.[stop]?.status
-  return status === 'delivered' || status === 'approved'
-}
+const isServed = (stop: PointProgress | undefined) => stop?.status === 'delivered' || stop?.status === 'approved'

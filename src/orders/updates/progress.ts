@@ -2,7 +2,7 @@ import { dateText, timeText } from '#/core/days'
 import type { DeliveryPoint, PointProgress } from '#/core/records'
 import { t } from '#/core/translations'
 
-/** What a driver has recorded on his way, as the page of his updates shows it. */
+/** What a driver has recorded on his way. */
 
 export type Stop = { number: number; point: PointProgress }
 
@@ -13,6 +13,10 @@ export const stopsOf = (delivery: DeliveryPoint[] | null | undefined): Stop[] =>
     .filter(([name]) => /^deliveryPoint\d+$/.test(name))
     .map(([name, point]) => ({ number: Number(name.slice('deliveryPoint'.length)), point }))
     .sort((one, other) => one.number - other.number)
+
+/** What he has recorded at one stop, if anything; the first is 1. */
+export const pointOf = (delivery: DeliveryPoint[] | null | undefined, stop: number) =>
+  delivery?.find((point) => point[`deliveryPoint${stop}`])?.[`deliveryPoint${stop}`]
 
 export const nameOfDelivery = (number: number) => `${t('Delivery_Stop')} ${number}`
 

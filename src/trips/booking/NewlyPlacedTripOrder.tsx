@@ -5,7 +5,7 @@ import { HelpLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orde
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
-import { OrderIsGone } from '#/orders/details/useSharedOrder'
+import { OrderIsGone } from '#/orders/details/OrderIsGone'
 import { type TripOrderRecord, tripsApi } from '#/trips/api'
 import { useDriverStart } from '#/trips/booking/useDriverStart'
 import { FullButton } from '#/ui/FullButton'
@@ -44,7 +44,7 @@ export default function NewlyPlacedTripOrder() {
             <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
             <DriverDocuments order={order} onSent={trip.reload} isComment />
             <RouteBlock order={order} />
-            <TruckCard order={order} isPaid />
+            <TruckCard order={order} />
             <WorkersCard order={order} />
             <HelpLink />
             <ContactNumbers
