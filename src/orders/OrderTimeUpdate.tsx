@@ -1,10 +1,10 @@
 import { PickUpTime } from '#/booking/choices/PickUpTime'
+import { useBookingHours } from '#/booking/choices/useBookingHours'
 import { getTimeHandler, type TruckTimes, withNotice } from '#/booking/timeSlots'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
-import { localized } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
 import type { PickupTime } from '#/core/records'
-import { useProfile, useStore } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { dropNotice } from '#/notifications/notices'
@@ -26,7 +26,7 @@ type OrderTimeUpdateProps = {
 /** Moves the pick-up of a placed order to another time. */
 export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDrivers = 0 }: OrderTimeUpdateProps) {
   const { userID = '' } = useProfile()
-  const bookingTimings = useStore((state) => state.orderBookingTimings)
+  const bookingHours = useBookingHours()
   const openRoute = useOpenRoute()
   const [isClicked, run] = useBusy()
   const times = withNotice(truck)
@@ -67,7 +67,7 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
       truck={times}
       loading={isClicked}
       isChange={from !== 'requested'}
-      bookingTimings={from !== 'requested' && bookingTimings ? localized(bookingTimings) : undefined}
+      bookingHours={from !== 'requested' ? bookingHours : undefined}
       onConfirm={pickupTimeHandler}
     />
   )

@@ -6,7 +6,7 @@ import { language } from '#/core/translations'
 
 export type AddressComponent = { long_name: string; short_name: string; types: string[] }
 
-export type GeocodeReply = {
+type GeocodeReply = {
   status: string
   results: {
     formatted_address: string

@@ -1,18 +1,17 @@
 import { ActualCustomerSheet } from '#/booking/choices/ActualCustomerSheet'
 import { GeneralOrderPickUpTime } from '#/booking/choices/GeneralOrderPickUpTime'
 import { MissingSheet } from '#/booking/choices/MissingSheet'
+import { useBookingHours } from '#/booking/choices/useBookingHours'
 import type { Choices } from '#/booking/choices/useChoices'
 import type { useConfirm } from '#/booking/choices/useConfirm'
 import { ValueSheet } from '#/booking/choices/ValueSheet'
-import { localized } from '#/core/language'
-import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 
 type BookingSheetsProps = { choices: Choices; confirm: ReturnType<typeof useConfirm> }
 
 /** The sheets in which a booking gets its time, its value, and the customer for whom a partner books. */
 export function BookingSheets({ choices, confirm }: BookingSheetsProps) {
-  const bookingTimings = useStore((state) => state.orderBookingTimings)
+  const bookingHours = useBookingHours()
   const { form, sheet, closeSheet } = choices
   return (
     <>
@@ -22,7 +21,7 @@ export function BookingSheets({ choices, confirm }: BookingSheetsProps) {
           close={closeSheet}
           dynamicTimeSltos={form.dynamicTimeSltos}
           selectionHandler={choices.selectionHandler}
-          bookingTimings={bookingTimings ? localized(bookingTimings) : undefined}
+          bookingHours={bookingHours}
         />
       ) : (
         <MissingSheet open={sheet === 'time'} onClose={closeSheet} text={t('Please_select_truck_type')} />

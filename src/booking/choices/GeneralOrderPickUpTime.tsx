@@ -8,8 +8,7 @@ type GeneralOrderPickUpTimeProps = {
   close: () => void
   dynamicTimeSltos: TimeSlotDay[]
   selectionHandler: (day: TimeSlotDay, slot: TimeSlotDay['timeSlots'][number]) => void
-  /** The booking hours. */
-  bookingTimings?: string
+  bookingHours?: string
 }
 
 /** The pick-up days and slots that the order service offers for a truck. */
@@ -18,13 +17,13 @@ export const GeneralOrderPickUpTime = ({
   close,
   dynamicTimeSltos: days,
   selectionHandler,
-  bookingTimings,
+  bookingHours,
 }: GeneralOrderPickUpTimeProps) => (
   <Sheet open={open} onClose={close} title={t('Select_Pickup_Date_and_Time')}>
     <TimeWheels
       dates={days.map((day) => day.value)}
       slotsOf={(index) => days[index]?.timeSlots.map((slot) => slot.value) ?? []}
-      notices={[bookingTimings]}
+      notices={[bookingHours]}
       onConfirm={(dayIndex, slotIndex) => {
         const day = days[dayIndex]
         const slot = day?.timeSlots[slotIndex]

@@ -14,8 +14,7 @@ type PickUpTimeProps = {
   onConfirm: (pickup: PickupTime, isFirst: boolean) => void
   /** What the button began still runs. */
   loading?: boolean
-  /** The booking hours. */
-  bookingTimings?: string
+  bookingHours?: string
   /** Changes the time of an order for which drivers may have accepted already. */
   isChange?: boolean
 }
@@ -32,7 +31,7 @@ function EngineWheels({
   truck,
   onConfirm,
   loading,
-  bookingTimings,
+  bookingHours,
   isChange = false,
 }: Omit<PickUpTimeProps, 'open' | 'close'>) {
   const [{ dates, times }] = useState(() => getIntervals(new Date(), truck))
@@ -45,7 +44,7 @@ function EngineWheels({
       dates={dates.map((date) => date.value)}
       slotsOf={slotsOf}
       loading={loading}
-      notices={[bookingTimings, isChange && t('This_will_be_applicable_for_newly_accepted_drivers_only')]}
+      notices={[bookingHours, isChange && t('This_will_be_applicable_for_newly_accepted_drivers_only')]}
       onConfirm={(dateIndex, slotIndex) => {
         const date = dates[dateIndex]
         const slot = slotsOf(dateIndex)[slotIndex]

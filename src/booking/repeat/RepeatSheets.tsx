@@ -3,11 +3,11 @@ import { HelperSheet } from '#/booking/choices/HelperSheet'
 import { HelperSwitch } from '#/booking/choices/HelperSwitch'
 import { LoadSheet } from '#/booking/choices/LoadSheet'
 import { PickUpTime } from '#/booking/choices/PickUpTime'
+import { useBookingHours } from '#/booking/choices/useBookingHours'
 import { ValueSheet } from '#/booking/choices/ValueSheet'
 import { sortHelpersHandler } from '#/booking/choices/workers'
 import type { RepeatBooking, RepeatSheet } from '#/booking/repeat/useRepeatBooking'
 import type { useRepeatPayment } from '#/booking/repeat/useRepeatPayment'
-import { localized } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
@@ -23,7 +23,7 @@ type RepeatSheetsProps = { repeat: RepeatBooking; checkout: ReturnType<typeof us
 export function RepeatSheets({ repeat, checkout }: RepeatSheetsProps) {
   const openRoute = useOpenRoute()
   const labour = useStore((state) => state.labour)
-  const bookingTimings = useStore((state) => state.orderBookingTimings)
+  const bookingHours = useBookingHours()
   const { state, sheet, truckType, customerSteps } = repeat
   const { reqOrder } = state
   // The terms of the workers, and the page that takes a new card, only cover the sheet from which they open.
@@ -84,7 +84,7 @@ export function RepeatSheets({ repeat, checkout }: RepeatSheetsProps) {
         open={isOpen('time')}
         close={checkout.cancelPlacingOrder}
         truck={truckType ?? {}}
-        bookingTimings={bookingTimings ? localized(bookingTimings) : undefined}
+        bookingHours={bookingHours}
         loading={repeat.isSubmitted}
         onConfirm={(pickup) => void repeat.pickupTimeHandler(pickup, checkout.payment.choice.isWallet)}
       />

@@ -41,13 +41,13 @@ export type PastBooking = Pick<
 }
 
 /** For whom a partner books. */
-export type ActualCustomer = {
+type ActualCustomer = {
   actualCustomerName: string | null
   actualCustomerMobileNumber: string | null
   actualCustomerEmail: string | null
 }
 
-export type Repeat = {
+type Repeat = {
   booking: PastBooking
   /** What is different this time. */
   form: BookingForm

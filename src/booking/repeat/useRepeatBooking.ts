@@ -95,14 +95,15 @@ export function useRepeatBooking() {
   const helperSelectionHandler = (option: LabourOption) =>
     set({ selectedHelper: helperHandler(option, now().reqOrder?.listOfCities ?? []) ? option : null })
 
+  const truckType = () => truckTypeOf(getState().trucks, now().reqOrder)
+
   const pickupTimeManualValidation = (pickup: PickupTime) =>
-    keepInTime(pickup, truckTypeOf(getState().trucks, now().reqOrder) ?? {}, (pickupObj) => set({ pickupObj }))
+    keepInTime(pickup, truckType() ?? {}, (pickupObj) => set({ pickupObj }))
 
   const pickupTimeHandler = (pickup: PickupTime, isWallet: boolean) =>
     run(async () => {
-      const truck = truckTypeOf(getState().trucks, now().reqOrder)
       const isAccepted = await pickupTimeValidation(pickup, (error = '') => DropDownHolder.alert('error', error))
-      if (!truck || !isAccepted) return
+      if (!truckType() || !isAccepted) return
       set({ pickupObj: pickup })
       pickupTimeManualValidation(pickup)
       await getPrice(isWallet)
@@ -125,7 +126,7 @@ export function useRepeatBooking() {
     sheet,
     setSheet,
     closeSheet,
-    truckType: truckTypeOf(getState().trucks, state.reqOrder),
+    truckType: truckType(),
     isSubmitted,
     sendRequest,
     cancelPlacingOrder,

@@ -3,17 +3,17 @@ import { useState } from 'react'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
 import { PickUpTime } from '#/booking/choices/PickUpTime'
+import { useBookingHours } from '#/booking/choices/useBookingHours'
 import { BookedRoute } from '#/booking/placement/BookedRoute'
 import { InvoiceSheet } from '#/booking/placement/InvoiceSheet'
 import { PlacementProgress } from '#/booking/placement/PlacementProgress'
 import { OrderFooter } from '#/booking/placement/SubmitOrderScreen/OrderFooter'
 import { type CheckoutSheet, useCheckout } from '#/booking/placement/SubmitOrderScreen/useCheckout'
 import { useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
-import { localized, truckName } from '#/core/language'
+import { truckName } from '#/core/language'
 import { useGoBack, useParams } from '#/core/navigation'
 import type { PickupTime } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { PaymentSheet } from '#/payments/sheet/PaymentSheet'
 import { StcPaySheets } from '#/payments/sheet/StcPaySheets'
@@ -29,7 +29,7 @@ export default function SubmitOrderScreen() {
   const [draft, change, now] = useScreenState(orderDetails)
   const goBack = useGoBack()
   const isFocused = useIsFocused()
-  const bookingTimings = useStore((state) => state.orderBookingTimings)
+  const bookingHours = useBookingHours()
   const guest = useGuestSignIn()
   const price = useRoutePrice({ now, change })
   const checkout = useCheckout({ booking: { now, change }, price, openLogin: guest.openLogin })
@@ -72,7 +72,7 @@ export default function SubmitOrderScreen() {
         open={isOpen('time')}
         close={closeSheet}
         truck={draft.selectedTruckType}
-        bookingTimings={bookingTimings ? localized(bookingTimings) : undefined}
+        bookingHours={bookingHours}
         onConfirm={pickupTimeHandler}
       />
       <InvoiceSheet
