@@ -16,7 +16,7 @@ export function SavedPlaces({ isDropLocation, onChoose }: SavedPlacesProps) {
       <FavoriteLocationList
         savedData={saved.favoriteLocations}
         isDropLocation={isDropLocation}
-        isLoading={saved.isLoadingFavoriteLocation}
+        isLoading={saved.isLoading}
         leaving={saved.leaving}
         onSelectFavLocation={onChoose}
         removeLocation={setToBeRemoved}
