@@ -10,7 +10,7 @@ import {
 } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent } from 'react'
 import { getState } from '#/core/store'
-import { onBackKey } from '#/platform/app'
+import { onAppState, onBackKey } from '#/platform/app'
 
 export type Routes = ReactNavigation.RootParamList
 export type RouteName = keyof Routes & string
@@ -195,6 +195,12 @@ export function useOnFocus(handler: () => void) {
       for (const stop of stops) stop()
     }
   }, [navigation])
+}
+
+/** Runs when the customer comes back from another app, or from the phone's settings. */
+export function useOnAppReturn(handler: () => void) {
+  const onReturn = useEffectEvent(handler)
+  useEffect(() => onAppState((next) => next === 'active' && onReturn()), [])
 }
 
 /**

@@ -1,12 +1,12 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useRef } from 'react'
 import { ifAnswered } from '#/core/client'
+import { useOnAppReturn } from '#/core/navigation'
 import { useScreenState } from '#/core/screen'
 import { getState } from '#/core/store'
 import { type FoundPlace, placeAt, placeOf } from '#/places/geocoder'
 import { defaultRegion, positionOf, regionAt } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
 import { geoCodingApiTrackingEvent, type Lookup } from '#/places/userLocation'
-import { onAppState } from '#/platform/app'
 import { phone } from '#/platform/phone'
 import type { Position, Region } from '#/platform/types'
 
@@ -70,13 +70,12 @@ export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrde
     count(place, 'From coordinates to get user address')
   }
 
-  const onReturn = useEffectEvent(() => {
+  useOnAppReturn(() => {
     if (phone.os !== 'ios' && !isInSettings.current) return
     isInSettings.current = false
     closeNotice()
     void getUserLocation(true)
   })
-  useEffect(() => onAppState((next) => next === 'active' && onReturn()), [])
 
   // He may have found his place before the map has opened.
   const firstRegion = state.pickup ? regionAt(positionOf(state.pickup.location)) : state.firstRegion

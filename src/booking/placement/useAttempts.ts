@@ -1,6 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { useOnFocus } from '#/core/navigation'
-import { onAppState } from '#/platform/app'
+import { useRef, useState } from 'react'
+import { useOnAppReturn, useOnFocus } from '#/core/navigation'
 
 /**
  * How often a route has been asked for: again by a press, or when the customer comes back with a connection, or with
@@ -17,8 +16,7 @@ export function useAttempts() {
   }
   const onReturn = () => isWorthAnother.current && tryAgain()
   useOnFocus(onReturn)
-  const onAppReturn = useEffectEvent(onReturn)
-  useEffect(() => onAppState((next) => next === 'active' && onAppReturn()), [])
+  useOnAppReturn(onReturn)
 
   return {
     attempt,

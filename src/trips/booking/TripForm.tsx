@@ -6,11 +6,10 @@ import { useConfirm } from '#/booking/choices/useConfirm'
 import type { BookingDraft } from '#/booking/draft'
 import { keepInTime } from '#/booking/keepInTime'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
-import { useOpenRoute, useRouteResult } from '#/core/navigation'
+import { useOnAppReturn, useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { MonthlyTripPackage } from '#/core/records'
 import { useHandlers } from '#/core/screen'
 import type { usePickupPoint } from '#/places/usePickupPoint'
-import { onAppState } from '#/platform/app'
 import { formOfPackage, isInCity } from '#/trips/booking/trip'
 import { useTripCities } from '#/trips/booking/useTripCities'
 
@@ -48,11 +47,8 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
   const { onConfirm } = useHandlers({ onConfirm: confirm.detailsValidation })
 
   const onStart = useEffectEvent(() => void choices.getTimeSlots(selectedTruckType))
-  const onReturn = useEffectEvent(pickupTimeHandler)
-  useEffect(() => {
-    onStart()
-    return onAppState((next) => next === 'active' && void onReturn())
-  }, [])
+  useEffect(() => onStart(), [])
+  useOnAppReturn(pickupTimeHandler)
 
   useRouteResult('TripsHomeScreen', ['orderSuccess', 'orderID'], ({ orderSuccess, orderID }) => {
     if (!orderSuccess || !orderID) return
