@@ -6,14 +6,14 @@ import { readMissed } from '#/core/load'
 import { type NotificationRecord, same } from '#/core/records'
 import { endSession, onSessionEnd, signOut } from '#/core/session'
 import { dispatch, driverTripAcceptedAction, getState, notificationsAction, socketAction } from '#/core/store'
-import { dropCurrentOrder, hasChanged, isOrder } from '#/orders/lists'
+import { dropCurrentOrder, isOrder, outdate } from '#/orders/lists'
 import {
   getCancelledOrders,
   getCompletedOrders,
   getCurrentOrderCount,
   getCurrentOrders,
   getRequestedOrders,
-  readAnew,
+  readAfterCancelling,
 } from '#/orders/loaders'
 import { getWalletBalance } from '#/payments/loaders'
 import { storage } from '#/platform/storage'
@@ -119,8 +119,8 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
 
   [socketEvents.DRIVER_TRIP_STARTED]: ({ orderID }) => {
     dispatch(driverTripAcceptedAction(orderID))
-    hasChanged('requested')
-    hasChanged('current')
+    outdate('requested')
+    outdate('current')
     const { requestedOrders, currentOrders } = getState().orders
     if (inSections(requestedOrders, orderID)) void getRequestedOrders()
     if (currentOrders && !inList(currentOrders, orderID)) {
@@ -149,7 +149,7 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
     insertNotice({ ...payload, type: notificationTypes.ALL_USERS }, () => false),
 
   USER_CANCELLED_ORDER: (payload) => {
-    if (same(payload.userID, userID)) void readAnew()
+    if (same(payload.userID, userID)) void readAfterCancelling()
   },
 
   PACKET_ASSIGNED_BY_ADMIN: () => {

@@ -7,7 +7,7 @@ import { t } from '#/core/translations'
 import { dropNotice } from '#/notifications/notices'
 import { ordersApi } from '#/orders/api'
 import { dropRequestedOrder, isOrder } from '#/orders/lists'
-import { readAnew } from '#/orders/loaders'
+import { readAfterCancelling } from '#/orders/loaders'
 
 export type ShortOrder = Pick<OrderRecord, 'orderID' | 'acceptedDriversCount' | 'acceptedDriver'>
 
@@ -22,7 +22,7 @@ export async function cancelDrivers({ orderID, acceptedDriversCount, acceptedDri
     dropRequestedOrder(orderID)
   }
   // Whatever was answered, the order may no longer be what the customer saw.
-  const reading = readAnew()
+  const reading = readAfterCancelling()
   if (!reply) showServerIssue()
   else if (!reply.success) showError(reply.error)
   await reading

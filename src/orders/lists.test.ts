@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import type { OrderRecord } from '#/core/records'
 import * as store from '#/core/store'
-import { askFor, dropCurrentOrder, dropRequestedOrder, hasChanged, nameOrder } from '#/orders/lists'
+import { askFor, dropCurrentOrder, dropRequestedOrder, nameOrder, outdate } from '#/orders/lists'
 
 const { dispatch, getState } = store
 const order = (orderID: string) => ({ orderID }) as OrderRecord
@@ -35,6 +35,6 @@ it('an answer that was overtaken counts no longer, one whose later question fail
   dropCurrentOrder('1')
   expect(early()).toBe(false)
   const beforeBooking = askFor('requested')
-  hasChanged('requested')
+  outdate('requested')
   expect(beforeBooking()).toBe(false)
 })

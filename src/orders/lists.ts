@@ -12,7 +12,7 @@ export type OrderList = keyof typeof questions
 export const askFor = (list: OrderList) => questions[list]()
 
 /** What was asked before is no news any more, and is asked again. */
-export const hasChanged = (list: OrderList) => void askFor(list)()
+export const outdate = (list: OrderList) => void askFor(list)()
 
 export const isOrder = (orderID: unknown) => (order: Listed) => same(order.orderID, orderID)
 
@@ -23,14 +23,14 @@ const withoutOrder = <Order extends Listed>(sections: OrderSection<Order>[], ord
     .filter(({ data }) => data.length > 0)
 
 export function dropRequestedOrder(orderID: string) {
-  hasChanged('requested')
+  outdate('requested')
   const { requestedOrders } = getState().orders
   if (!requestedOrders) return
   dispatch(requestedOrdersAction(withoutOrder(requestedOrders, orderID)))
 }
 
 export function dropCurrentOrder(orderID: string) {
-  hasChanged('current')
+  outdate('current')
   const { currentOrders } = getState().orders
   if (!currentOrders?.some(isOrder(orderID))) return
   dispatch(currentOrdersAction(currentOrders.filter((order) => !isOrder(orderID)(order))))

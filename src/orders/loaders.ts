@@ -14,7 +14,7 @@ import {
   requestedOrdersAction,
 } from '#/core/store'
 import { ordersApi } from '#/orders/api'
-import { askFor, hasChanged, type OrderList } from '#/orders/lists'
+import { askFor, type OrderList, outdate } from '#/orders/lists'
 import { getWalletBalance } from '#/payments/loaders'
 
 /** The order lists of the store. Screens show why a list was refused; live events load them without a word. */
@@ -73,8 +73,8 @@ export const getCurrentOrders = (onError?: OnError) =>
 
 /** An order was placed, or may have been. A list that was never loaded stays so: its screen loads it. */
 export function readOpenOrders() {
-  hasChanged('requested')
-  hasChanged('current')
+  outdate('requested')
+  outdate('current')
   const { requestedOrders, currentOrders } = getState().orders
   if (requestedOrders) void getRequestedOrders()
   if (currentOrders) void getCurrentOrders()
@@ -124,7 +124,7 @@ export const getCancelledOrders = (onError?: OnError) => getNewest('cancelled', 
  * Something was cancelled, or may have been: where the customer's orders stand now, and what came back for them.
  * Ends once the open ones are known.
  */
-export function readAnew() {
+export function readAfterCancelling() {
   const userID = customerID()
   void getCurrentOrderCount(userID)
   void getCancelledOrders(showError)

@@ -6,7 +6,7 @@ import { type TextKey, t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { ordersApi } from '#/orders/api'
 import { dropCurrentOrder, dropRequestedOrder } from '#/orders/lists'
-import { readAnew } from '#/orders/loaders'
+import { readAfterCancelling } from '#/orders/loaders'
 
 type Cancelled = Pick<Routes['CancelOrder'], 'subject' | 'driverID' | 'driverCount'> & { orderID: string }
 
@@ -26,7 +26,7 @@ export function useCancelling({ orderID, subject, driverID, driverCount }: Cance
         dropRequestedOrder(orderID)
         dropCurrentOrder(orderID)
       }
-      void readAnew()
+      void readAfterCancelling()
       if (isWanted()) finishAt('MyOrderScreen')
       DropDownHolder.alert('success', '', t(text))
     }, onLost)
@@ -53,5 +53,5 @@ export function useCancelling({ orderID, subject, driverID, driverCount }: Cance
 /** Nobody knows whether it was cancelled: the lists will tell. */
 function onLost() {
   showServerIssue()
-  void readAnew()
+  void readAfterCancelling()
 }
