@@ -2,6 +2,7 @@ import { companyApi } from '#/company/api'
 import { useCreditPayment } from '#/company/useCreditPayment'
 import { showError } from '#/core/DropDownHolder'
 import { useOpenRoute, useParams } from '#/core/navigation'
+import type { StcCode } from '#/payments/api'
 import { StcCodePage } from '#/payments/StcCodePage'
 
 /** The code that STC Pay has sent: with it the used credit is paid. */
@@ -19,17 +20,7 @@ export default function OTPPayUsedCreditSTCPayScreen() {
     },
   })
 
-  const confirm = (otp: string) =>
-    pay(() =>
-      companyApi.paymentConfirmByCompany({
-        OtpReference: details.otpRef,
-        STCPayPmtReference: details.stcPayRef,
-        OtpValue: otp,
-        userID: details.userID,
-        amount,
-        mobileNumber: details.mobileNumber,
-      }),
-    )
+  const confirm = (code: StcCode) => pay(() => companyApi.paymentConfirmByCompany(code))
 
-  return <StcCodePage isPaying={isPaying} onCode={(otp) => void confirm(otp)} />
+  return <StcCodePage details={details} isPaying={isPaying} onCode={(code) => void confirm(code)} />
 }

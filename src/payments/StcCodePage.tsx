@@ -1,19 +1,37 @@
 import { showError } from '#/core/DropDownHolder'
+import type { Routes } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { digitsPattern } from '#/core/typing'
+import type { StcCode } from '#/payments/api'
 import { FullButton } from '#/ui/FullButton'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
 import { Screen } from '#/ui/Screen'
 import { TextField } from '#/ui/TextField'
 
+type StcCodePageProps = {
+  /** The payment that waits for its code. */
+  details: Routes['OTPAddAmountSTCPayScreen']['details']
+  isPaying: boolean
+  /** Gets what the payment service is told then. */
+  onCode: (code: StcCode) => void
+}
+
 /** Takes the code that STC Pay has sent for a payment. */
-export function StcCodePage({ isPaying, onCode }: { isPaying: boolean; onCode: (otp: string) => void }) {
+export function StcCodePage({ details, isPaying, onCode }: StcCodePageProps) {
   const form = useMarkedForm({ otp: null }, { otp: ['required'] }, { otp: digitsPattern })
 
   const stcPayConfirmation = () => {
     const { otp } = form.values()
     if (!form.validation() || !otp) return showError(t('Please_enter_otp'))
-    onCode(otp)
+    const { otpRef, stcPayRef, userID, amount, mobileNumber } = details
+    onCode({
+      OtpReference: otpRef,
+      STCPayPmtReference: stcPayRef,
+      OtpValue: otp,
+      userID,
+      amount: Number(amount),
+      mobileNumber,
+    })
   }
 
   return (

@@ -1,6 +1,6 @@
 import { showError } from '#/core/DropDownHolder'
 import { useOpenRoute, useParams } from '#/core/navigation'
-import { paymentsApi } from '#/payments/api'
+import { paymentsApi, type StcCode } from '#/payments/api'
 import { StcCodePage } from '#/payments/StcCodePage'
 import { usePayIn } from '#/payments/topUp/usePayIn'
 
@@ -15,20 +15,8 @@ export default function OTPAddAmountSTCPayScreen() {
     openRoute('AddAmountSTCPayScreen')
   })
 
-  const amount = Number(details.amount)
-  const confirm = (otp: string) =>
-    pay(() =>
-      addOnce(amount, () =>
-        paymentsApi.addToWalletPaymentConfirmation({
-          OtpReference: details.otpRef,
-          STCPayPmtReference: details.stcPayRef,
-          OtpValue: otp,
-          userID: details.userID,
-          amount,
-          mobileNumber: details.mobileNumber,
-        }),
-      ),
-    )
+  const confirm = (code: StcCode) =>
+    pay(() => addOnce(code.amount, () => paymentsApi.addToWalletPaymentConfirmation(code)))
 
-  return <StcCodePage isPaying={isPaying} onCode={(otp) => void confirm(otp)} />
+  return <StcCodePage details={details} isPaying={isPaying} onCode={(code) => void confirm(code)} />
 }
