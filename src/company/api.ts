@@ -1,6 +1,6 @@
 import { get, post, withApplePay } from '#/core/client'
 import type { OrderRecord, StatementMonth } from '#/core/records'
-import type { StcCode, StcReference, WalletTransaction } from '#/payments/api'
+import type { BankLink, StcCode, StcReference, WalletTransaction } from '#/payments/api'
 import type { TransactionFilter } from '#/payments/history/transactions'
 
 /** A company's credit with the service, and its monthly statements. */
@@ -19,12 +19,10 @@ export const companyApi = {
   /** The `error` may be a record too: the figures, with a warning as its `message`. */
   getCompanyCreditDetails: get<User, CreditDetails>('BASE_API_PAYMENT', '/api/v1/payments/getCompanyCreditDetails'),
 
-  /** With a `redirectLink` nothing is paid until that page has reported success. */
-  paymentByCompany: post<
-    User & { amount: number; cardNumber: string; cvv: string; version: 'V2' },
-    string,
-    { redirectLink: string }
-  >('BASE_API_PAYMENT', '/api/v1/payments/payment/company/paymentByCompany'),
+  paymentByCompany: post<User & { amount: number; cardNumber: string; cvv: string; version: 'V2' }, string, BankLink>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/payment/company/paymentByCompany',
+  ),
   payUsedCreditUsingApplePay: post<{ token: object; userID: string; amount: number }, string>(
     'BASE_API_PAYMENT',
     '/api/v1/payments/payment/apple/payUsedCreditUsingApplePay',

@@ -1,11 +1,9 @@
 import type { ContractInvoice, contractBody, contractPriceRequest, StcContractPayment } from '#/contracts/order'
 import { get, post } from '#/core/client'
 import type { LocalizedName, MonthlyContract } from '#/core/records'
+import type { BankLink } from '#/payments/api'
 
 type Body = ReturnType<typeof contractBody>
-
-/** With a `redirectLink` nothing is bought until that page has reported success. */
-type Redirect = { redirectLink: string }
 
 /** The first answer of STC Pay goes back with the code, and the price's token. */
 type StcConfirmation = { userID: string; otp: string; priceToken?: string } & StcContractPayment
@@ -56,8 +54,8 @@ export const contractsApi = {
   ),
 
   placeMonthlyContractUsingWallet: post<Body, string>('BASE_API_ORDERS', `${path}/placeMonthlyContractUsingWallet`),
-  placeMonthlyContract: post<Body, string, Redirect>('BASE_API_ORDERS', `${path}/placeMonthlyContract`),
-  placeMonthlyContractUsingCardAndWallet: post<Body, string, Redirect>(
+  placeMonthlyContract: post<Body, string, BankLink>('BASE_API_ORDERS', `${path}/placeMonthlyContract`),
+  placeMonthlyContractUsingCardAndWallet: post<Body, string, BankLink>(
     'BASE_API_ORDERS',
     `${path}/placeMonthlyContractUsingCardAndWallet`,
   ),

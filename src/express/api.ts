@@ -2,6 +2,7 @@ import type { StcAuthorisation } from '#/booking/placement/api'
 import { get, post, postForm } from '#/core/client'
 import type { PacketCity, PacketLimit, PriceDetails } from '#/core/records'
 import type { applePayForm, PacketPriceRequest, placePacketForm } from '#/express/order'
+import type { BankLink } from '#/payments/api'
 
 type PerPoint = { [point: `deliveryLocation${number}`]: string }
 
@@ -13,8 +14,7 @@ export const expressApi = {
     { mobileNumber: string; userID: string; price: number; wallet: 'yes' | 'no' },
     StcAuthorisation
   >('BASE_API_ORDERS', '/api/v1/order/stcPayRequestForPacketPlacement'),
-  /** With a `redirectLink` nothing is placed until that page has reported success. */
-  placePacket: postForm<ReturnType<typeof placePacketForm>, string, { orderID: string; redirectLink: string }>(
+  placePacket: postForm<ReturnType<typeof placePacketForm>, string, BankLink & { orderID: string }>(
     'BASE_API_ORDERS',
     '/api/v1/order/placePacket',
   ),

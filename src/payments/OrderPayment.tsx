@@ -3,7 +3,7 @@ import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { useProfile } from '#/core/store'
-import { type OrderPaid, orderPaymentApi, type StcOrderPayment } from '#/payments/api'
+import { type BankLink, orderPaymentApi, type StcOrderPayment } from '#/payments/api'
 import { getWalletBalance, readBalance } from '#/payments/loaders'
 import { amountBesideWallet, isCard, nothingChosen, type PaymentChoice, settleChoice } from '#/payments/rules'
 import { PaymentSheet } from '#/payments/sheet/PaymentSheet'
@@ -57,7 +57,7 @@ export function OrderPayment({ orderDetails, close, currentOrdersHandler }: Orde
       if (!success) return { error }
       const bill = { total: totalPrice, balance: success.amount }
       const agreed = settleChoice(choice, bill)
-      return payWithApple<string, OrderPaid>(
+      return payWithApple<string, BankLink>(
         { merchantId: config.APPLE_PAY_ID, amount: amountBesideWallet(agreed, bill) },
         (token) =>
           orderPaymentApi.padOrderPaymentUsingApplePay({

@@ -34,6 +34,9 @@ export type StcCode = {
   mobileNumber: string
 }
 
+/** The bank has to agree first: nothing is paid until this page of it has reported success. */
+export type BankLink = { redirectLink: string }
+
 export const paymentsApi = {
   /** A user without a wallet gets the error "No wallet exists for this user." */
   balanceInWallet: post<{ userID: string }, { amount: number }>(
@@ -48,11 +51,10 @@ export const paymentsApi = {
     '/api/v1/cards/card/delete',
   ),
 
-  /** With a `redirectLink` nothing is added until that page has reported success. */
   addToWallet: post<
     { userID: string; amount: number; cardNumber: string; cvv: string; version: 'V2' },
     string,
-    { redirectLink: string }
+    BankLink
   >('BASE_API_PAYMENT', '/api/v1/payments/payment/addToWallet'),
   addToWalletUsingApplePay: post<{ token: object; userID: string; amount: string }, string>(
     'BASE_API_PAYMENT',
@@ -89,9 +91,6 @@ export const paymentsApi = {
   ),
 }
 
-/** With a `redirectLink` nothing is paid until that page has reported success. */
-export type OrderPaid = { redirectLink: string }
-
 type OrderNames = { userID: string; orderID: string }
 /** `userID` is the order's owner, `paidBy` who is signed in. */
 type OrderBill = OrderNames & { amount: number; paidBy: string }
@@ -110,8 +109,8 @@ const pad = '/api/v1/payments/payment/PAD'
 /** An order that was booked to be paid at delivery. The two confirmations spell their keys differently. */
 export const orderPaymentApi = {
   usingWallet: post<OrderNames, string>('BASE_API_PAYMENT', `${pad}/usingWallet`),
-  usingCard: post<CardPayment, string, OrderPaid>('BASE_API_PAYMENT', `${pad}/usingCard`),
-  usingCardAndWallet: post<CardPayment, string, OrderPaid>('BASE_API_PAYMENT', `${pad}/usingCardAndWallet`),
+  usingCard: post<CardPayment, string, BankLink>('BASE_API_PAYMENT', `${pad}/usingCard`),
+  usingCardAndWallet: post<CardPayment, string, BankLink>('BASE_API_PAYMENT', `${pad}/usingCardAndWallet`),
   padOrderPaymentUsingApplePay: post<{ token: object } & OrderBill & { wallet: 'yes' | 'no' }, string>(
     'BASE_API_PAYMENT',
     '/api/v1/payments/payment/apple/padOrderPaymentUsingApplePay',

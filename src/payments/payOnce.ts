@@ -1,6 +1,7 @@
 import { unnoticed } from '#/booking/timeSlots'
 import { type ApiReply, ifAnswered, NoAnswer, whileHere } from '#/core/client'
 import { t } from '#/core/translations'
+import type { BankLink } from '#/payments/api'
 
 /** What is bought, in two texts of `factsOf`: a request and the customer's own lists tell them alike. */
 export type Goods = {
@@ -76,7 +77,7 @@ export async function payOnce<Bought, Beside>(
   }
 }
 
-type Reply<Beside> = ApiReply<string, Beside & { orderID: string; redirectLink: string }>
+type Reply<Beside> = ApiReply<string, Beside & BankLink & { orderID: string }>
 
 async function buy<Bought, Beside>(
   { goods, list, idOf, goodsOf, success }: Purchase<Bought>,

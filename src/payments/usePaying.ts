@@ -6,6 +6,7 @@ import { onSessionEnd } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
+import type { BankLink } from '#/payments/api'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { useCardPageResult } from '#/payments/hostedPages/useCardPageResult'
 import { getWalletBalance } from '#/payments/loaders'
@@ -14,8 +15,7 @@ import { dialog } from '#/platform/dialog'
 
 onSessionEnd(forgetPayments)
 
-/** With a `redirectLink` nothing is paid until that page of the bank has reported success. */
-type PaymentReply = ApiReply<string, { orderID: string; redirectLink: string }>
+type PaymentReply = ApiReply<string, BankLink & { orderID: string }>
 
 type Outcome = {
   /**

@@ -5,6 +5,7 @@ import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { type Routes, useFinishAt, useGoBack } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t, tText } from '#/core/translations'
+import type { BankLink } from '#/payments/api'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { getWalletBalance } from '#/payments/loaders'
 import { type Purchase, payOnce } from '#/payments/payOnce'
@@ -18,7 +19,7 @@ import { usePaying } from '#/payments/usePaying'
 import { needsAnotherDay } from '#/plans/plan'
 import { dialog } from '#/platform/dialog'
 
-type Bought = ApiReply<string, { redirectLink: string }>
+type Bought = ApiReply<string, BankLink>
 
 /** How the order service takes the money for one kind of plan: a call for each way to pay, with the wallet or without. */
 export type PlanCalls<StcDetails> = {
@@ -95,10 +96,9 @@ export function usePlanPayment<StcDetails extends object, Plan>(options: PlanPay
     const amount = amountBesideWallet(choice, { total, balance })
     const wallet = { walletAmount: String(balance), wallet: choice.isWallet ? ('yes' as const) : ('no' as const) }
     const send = (token: object) => buy(() => (calls.byApplePay as NonNullable<typeof calls.byApplePay>)(token, wallet))
-    return pay(
-      () => payWithApple<string, { redirectLink: string }>({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, send),
-      { onPaid },
-    )
+    return pay(() => payWithApple<string, BankLink>({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, send), {
+      onPaid,
+    })
   }
 
   const paymentHandler = async (choice: PaymentChoice) => {

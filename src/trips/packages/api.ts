@@ -1,13 +1,11 @@
 import { get, post, withApplePay } from '#/core/client'
 import type { LocalizedName, MonthlyPriceQuote, MonthlyTripPackage } from '#/core/records'
+import type { BankLink } from '#/payments/api'
 import type { packageBody, packagePriceRequest, StcPackagePayment } from '#/trips/packages/order'
 
 type Body = ReturnType<typeof packageBody>
 
 const path = '/api/v1/order/monthlyTrips'
-
-/** With a `redirectLink` nothing is bought until that page has reported success. */
-type Redirect = { redirectLink: string }
 
 export const packagesApi = {
   listOfCitiesInMonthlyTrips: get<undefined, LocalizedName[]>('BASE_API_ORDERS', `${path}/listOfCitiesInMonthlyTrips`),
@@ -19,8 +17,8 @@ export const packagesApi = {
   listOfMonthlyTrips: get<{ userID: string }, MonthlyTripPackage[]>('BASE_API_ORDERS', `${path}/listOfMonthlyTrips`),
 
   placeMonthlyTripUsingWallet: post<Body, string>('BASE_API_ORDERS', `${path}/placeMonthlyTripUsingWallet`),
-  placeMonthlyTrip: post<Body, string, Redirect>('BASE_API_ORDERS', `${path}/placeMonthlyTrip`),
-  placeMonthlyTripUsingCardAndWallet: post<Body, string, Redirect>(
+  placeMonthlyTrip: post<Body, string, BankLink>('BASE_API_ORDERS', `${path}/placeMonthlyTrip`),
+  placeMonthlyTripUsingCardAndWallet: post<Body, string, BankLink>(
     'BASE_API_ORDERS',
     `${path}/placeMonthlyTripUsingCardAndWallet`,
   ),
