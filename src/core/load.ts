@@ -1,4 +1,5 @@
 import { type ApiReply, ifAnswered } from '#/core/client'
+import { listeners } from '#/core/listeners'
 
 /**
  * Waits for a reply and hands on its payload, mostly to the store. It never fails towards its caller: without an
@@ -22,20 +23,13 @@ export async function loadCount(call: Promise<ApiReply<number>>, take: (count: n
   if (typeof reply?.success === 'number') take(reply.success)
 }
 
-const readers = new Set<() => void>()
+const readers = listeners()
 
 /** Whoever shows what goes on without the customer reads it anew as soon as the phone may have missed something. */
-export function readOnReturn(read: () => void) {
-  readers.add(read)
-  return () => {
-    readers.delete(read)
-  }
-}
+export const readOnReturn = readers.add
 
 /** The live connection is there again, or the app is in front again. */
-export function readMissed() {
-  for (const read of readers) read()
-}
+export const readMissed = readers.tell
 
 /**
  * Visits, live events and payments ask for one thing at the same time. An answer is news unless a later question has

@@ -1,6 +1,7 @@
 import { sessionApi } from '#/core/api'
 import { dropAnswers, ifAnswered, whileHere } from '#/core/client'
 import { config } from '#/core/config'
+import { listeners } from '#/core/listeners'
 import { enter } from '#/core/navigation'
 import type { UserRecord } from '#/core/records'
 import { dispatch, logoutAction, profileAction } from '#/core/store'
@@ -45,15 +46,10 @@ export function keepSignedIn(user: { userID: string; mobileNumber?: string; user
   for (const [key, value] of Object.entries(user)) void storage.set(key, value)
 }
 
-const endings = new Set<() => void>()
+const endings = listeners()
 
 /** Whoever keeps something of the customer outside the store cleans it up here. */
-export function onSessionEnd(handler: () => void) {
-  endings.add(handler)
-  return () => {
-    endings.delete(handler)
-  }
-}
+export const onSessionEnd = endings.add
 
 /** From here on nobody is signed in when the app starts again, and the customer counts as nobody. */
 export function forgetSignIn() {
@@ -65,7 +61,7 @@ export function forgetSignIn() {
 export async function clearSession() {
   dropAnswers()
   Object.assign(person, nobody)
-  for (const handler of endings) handler()
+  endings.tell()
   userID = null
   await forgetSignIn()
   dispatch(logoutAction())

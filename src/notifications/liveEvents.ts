@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { io, type Socket } from 'socket.io-client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { listeners } from '#/core/listeners'
 import { readMissed } from '#/core/load'
 import { type NotificationRecord, same } from '#/core/records'
 import { endSession, onSessionEnd, signOut } from '#/core/session'
@@ -72,24 +73,18 @@ export function openLiveEvents(userID: string) {
   })
   connection.on('disconnect', () => dispatch(socketAction(false)))
   for (const [event, handler] of Object.entries(handlersOf(userID))) connection.on(event, handler)
-  connection.onAny((event: string, payload: LivePayload) => {
-    for (const hear of hearers) hear(event, payload)
-  })
+  connection.onAny(hearers.tell)
 }
 
 /** What the events of contracts and trips carry; ids come as numbers and as texts. */
 type LivePayload = { userID?: string; orderID?: string; contractID?: string; driverID?: string }
 
-const hearers = new Set<(event: string, payload: LivePayload) => void>()
+const hearers = listeners<[event: string, payload: LivePayload]>()
 
 /** For what a screen alone shows: it hears every event while it is there, whichever connection brings it. */
 export function useLiveEvents(handler: (event: string, payload: LivePayload) => void) {
   const hear = useEffectEvent(handler)
-  useEffect(() => {
-    const mine = (event: string, payload: LivePayload) => hear(event, payload)
-    hearers.add(mine)
-    return () => void hearers.delete(mine)
-  }, [])
+  useEffect(() => hearers.add((event, payload) => hear(event, payload)), [])
 }
 
 const handlersOf = (userID: string): Record<string, (payload: Payload) => void> => ({

@@ -1,4 +1,5 @@
 import { type ReactElement, useSyncExternalStore } from 'react'
+import { listeners } from '#/core/listeners'
 
 /** What the phone itself draws over the app: dialogs, questions for a permission, messages, system sheets. */
 
@@ -9,11 +10,11 @@ type Layer = { id: number; element: ReactElement; backKey: BackKey; close: () =>
 
 let layers: Layer[] = []
 let lastID = 0
-const listeners = new Set<() => void>()
+const changes = listeners()
 
 function change(next: Layer[]) {
   layers = next
-  for (const listener of listeners) listener()
+  changes.tell()
 }
 
 /** Shows an element until it calls `done`, whose value is the answer. Closed by the back key, it has none. */
@@ -41,11 +42,4 @@ export function takeBackKey(): boolean {
 
 export const isCovered = () => layers.some((layer) => layer.backKey !== 'passes')
 
-const subscribe = (listener: () => void) => {
-  listeners.add(listener)
-  return () => {
-    listeners.delete(listener)
-  }
-}
-
-export const useLayers = () => useSyncExternalStore(subscribe, () => layers)
+export const useLayers = () => useSyncExternalStore(changes.add, () => layers)

@@ -1,3 +1,4 @@
+import { listeners } from '#/core/listeners'
 import { Banner } from '#/platform/browser/Banner'
 import { show } from '#/platform/browser/overlay'
 import { phone } from '#/platform/phone'
@@ -12,33 +13,29 @@ const phoneKey = `${phone.os}.phoneID`
 export const phoneID = localStorage.getItem(phoneKey) ?? randomId()
 localStorage.setItem(phoneKey, phoneID)
 
-const textListeners = new Set<(text: string) => void>()
+const texts = listeners<[text: string]>()
 /** A message that came just before anyone read: a phone's network is slower than this one. */
 let unread: string | undefined
-const pushListeners = new Set<(message: PushMessage) => void>()
-
-const subscribe =
-  <Handler,>(listeners: Set<Handler>) =>
-  (handler: Handler) => {
-    listeners.add(handler)
-    return () => void listeners.delete(handler)
-  }
-
 export function onText(handler: (text: string) => void) {
   if (unread !== undefined) setTimeout(handler, 0, unread)
   unread = undefined
-  return subscribe(textListeners)(handler)
+  return texts.add((text) => {
+    unread = undefined
+    handler(text)
+  })
 }
-export const onPush = subscribe(pushListeners)
+
+const pushes = listeners<[message: PushMessage]>()
+export const onPush = pushes.add
 
 /** The code of the newest text message, for the phone that offers it above the keyboard. */
 let code: string | undefined
-const codeListeners = new Set<() => void>()
+const codes = listeners()
 export const offeredCode = () => code
-export const onOfferedCode = subscribe(codeListeners)
+export const onOfferedCode = codes.add
 export function offerCode(next: string | undefined) {
   code = next
-  for (const listener of codeListeners) listener()
+  codes.tell()
 }
 
 export const banner = (title: string, text: string, onPress?: () => void) =>
@@ -52,9 +49,9 @@ new EventSource(`/phone/line?phone=${phoneID}`).addEventListener('message', ({ d
   } else if (message.kind === 'text') {
     banner('Tovrak', message.text)
     if (phone.os === 'ios') offerCode(/\d{4}/.exec(message.text)?.[0])
-    unread = textListeners.size === 0 ? message.text : undefined
-    for (const listener of textListeners) listener(message.text)
+    unread = message.text
+    texts.tell(message.text)
   } else if (document.visibilityState === 'visible') {
-    for (const listener of pushListeners) listener(message)
+    pushes.tell(message)
   } else banner(message.title, message.body)
 })
