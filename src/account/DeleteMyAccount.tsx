@@ -153,7 +153,7 @@ function DeletionCode({ close, mobileNumber, deleteAccountConfirmation, resendOT
 }
 
 function Notice() {
-  const today = useNow(60_000)
+  const today = useNow()
   return (
     <View style={styles.notice}>
       <Picture source={isRightToLeft() ? logoUrdu : logo} width={200} height={50} />

@@ -4,10 +4,9 @@ import { PlansByDay } from '#/plans/PlansByDay'
 
 /** The customer's contracts by day: a scene beside his packages of trips. */
 export default function MenuContractList() {
-  const contracts = useContracts()
   return (
     <PlansByDay
-      plans={contracts}
+      plans={useContracts()}
       keyOf={({ contractID }) => contractID}
       renderRow={(contract) => <ContractCard contract={contract} />}
     />

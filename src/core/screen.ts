@@ -138,15 +138,17 @@ export function useRunning() {
   return [count > 0, track] as const
 }
 
+const minute = 60_000
+
 /**
- * The time: drawing never asks the clock itself. It is read again as each interval of the clock begins, so that a new
- * day is there at midnight.
+ * The time: drawing never asks the clock itself. It is read again as each minute begins, so that a new day is there at
+ * midnight.
  */
-export function useNow(everyMs: number) {
+export function useNow() {
   const [time, setTime] = useState(() => new Date())
   useEffect(() => {
-    const timer = setTimeout(() => setTime(new Date()), everyMs - (time.getTime() % everyMs))
+    const timer = setTimeout(() => setTime(new Date()), minute - (time.getTime() % minute))
     return () => clearTimeout(timer)
-  }, [everyMs, time])
+  }, [time])
   return time
 }

@@ -19,7 +19,7 @@ type MonthCalendarProps = { selected: Date | undefined; onSelect: (date: Date) =
 
 /** A month, from which a day up to today is chosen. */
 export function MonthCalendar({ selected, onSelect }: MonthCalendarProps) {
-  const today = useNow(60_000)
+  const today = useNow()
   const [month, setMonth] = useState(selected ?? today)
   const turn = (months: number) => setMonth(dayjs(month).add(months, 'month').toDate())
   const name = dateText(month, 'MMMM\u00a0YYYY')

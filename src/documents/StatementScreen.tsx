@@ -21,7 +21,7 @@ import { colors } from '#/ui/theme'
 export default function StatementScreen() {
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
-  const today = useNow(60_000)
+  const today = useNow()
   const [{ isCalendarModal, selectedDate }, set] = useScreenState({
     isCalendarModal: false,
     selectedDate: undefined as Date | undefined,

@@ -28,7 +28,7 @@ type ShipmentFormProps = Pick<
 
 /** When the boxes are picked up, and what is in them. */
 export function ShipmentForm({ info, dates, isMissing, saveShipmentInfo, onPicture }: ShipmentFormProps) {
-  const now = useNow(60_000)
+  const now = useNow()
   const { selectedDate, selectedTime, itemDescription = null, declaredValue = null, itemImg, selectedTruck } = info
   return (
     <>

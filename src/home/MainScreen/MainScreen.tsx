@@ -28,7 +28,7 @@ export default function MainScreen() {
   const profile = useProfile()
   const isFocused = useIsFocused()
   const window = useWindowDimensions()
-  const time = useNow(60_000)
+  const time = useNow()
   const openRoute = useOpenRoute()
   const [isMenuOpen, setIsMenuOpen] = useState(false)
   const [currentIndex, setCurrentIndex] = useState(0)

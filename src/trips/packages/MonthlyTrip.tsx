@@ -1,21 +1,16 @@
 import { useEffect } from 'react'
 import { useOpenRoute } from '#/core/navigation'
-import { useLoad } from '#/core/screen'
-import { signedInUser } from '#/core/session'
 import { dispatch, tripCountAction } from '#/core/store'
 import { t } from '#/core/translations'
 import { PlanList } from '#/plans/PlanList'
-import { packagesApi } from '#/trips/packages/api'
 import { PackageCard } from '#/trips/packages/PackageCard'
+import { usePackages } from '#/trips/packages/usePackages'
 import { Screen } from '#/ui/Screen'
 
-/** The customer's packages of trips, read anew at each visit: trips are booked and driven meanwhile. */
+/** The customer's packages of trips, where a new one leads as soon as it is paid. */
 export default function MonthlyTrip() {
   const openRoute = useOpenRoute()
-  const packages = useLoad(() => packagesApi.listOfMonthlyTrips({ userID: String(signedInUser()) }), {
-    onFocus: true,
-    onReturn: true,
-  })
+  const packages = usePackages()
 
   // The dashboard leads to this list, or to the form while there is none.
   const count = packages.data?.length

@@ -39,7 +39,7 @@ export function DayList<Record>({
   header,
   style,
 }: DayListProps<Record>) {
-  const today = useNow(60_000)
+  const today = useNow()
   const insets = useSafeAreaInsets()
   const hasRows = sections?.some(({ data }) => data.length > 0)
   const [wasAsked, setWasAsked] = useState(false)
