@@ -13,7 +13,6 @@ import { socketEvents, useLiveEvents } from '#/notifications/liveEvents'
 import { AgreementRow } from '#/plans/AgreementRow'
 import { type Fact, Facts } from '#/plans/Facts'
 import { planDay, tenureText } from '#/plans/plan'
-import { useAgreement } from '#/plans/useAgreement'
 import { Card } from '#/ui/Card'
 import { Loaded } from '#/ui/Loaded'
 import { OrderLocation } from '#/ui/OrderLocation'
@@ -31,7 +30,6 @@ export default function ContractDetailsScreen() {
     of: contractID,
     onReturn: true,
   })
-  const agreement = useAgreement(contractID, () => contractsApi.monthlyContractInvoice({ contractID }))
   const end = useEnd()
 
   useLiveEvents((event, news) => {
@@ -66,7 +64,7 @@ export default function ContractDetailsScreen() {
                 <Facts facts={factsOf(contract, selectedTruckType)} />
               </View>
             </Card>
-            <AgreementRow isDownloading={agreement.isDownloading} onPress={agreement.downloadAgreement} />
+            <AgreementRow id={contractID} ask={() => contractsApi.monthlyContractInvoice({ contractID })} />
             {contract.offers?.map((driver) => (
               <DriverDetails key={driver.driverID} driver={driver} />
             ))}

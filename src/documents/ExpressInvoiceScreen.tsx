@@ -1,10 +1,8 @@
-import { useNavigation } from '@react-navigation/native'
 import { leftToRight } from '#/core/digits'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
 import { t, tText } from '#/core/translations'
-import { useBusy } from '#/core/useBusy'
 import { documentsApi, type ExpressInvoiceRecord } from '#/documents/api'
 import {
   DownloadButton,
@@ -18,7 +16,7 @@ import {
   TotalLine,
 } from '#/documents/invoiceRows'
 import { htmlContentGenerator } from '#/documents/pages/expressInvoice'
-import { savePdf } from '#/documents/savePdf'
+import { useSavePdf } from '#/documents/useSavePdf'
 import { Loaded } from '#/ui/Loaded'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
@@ -28,19 +26,16 @@ export default function ExpressInvoiceScreen() {
   const { invoiceID, noDownload, completedDate } = useParams('ExpressInvoiceScreen')
   const { userID = '' } = useProfile()
   const goBack = useGoBack()
-  const navigation = useNavigation()
-  const [isClicked, run] = useBusy()
+  const [isSaving, savePdf] = useSavePdf()
 
   const getInvoice = () => documentsApi.getDetailsOfSpecificInvoiceOfUserForPackets({ userID, invoiceID })
   const invoice = useLoad(getInvoice, { of: invoiceID })
 
-  const generateInvoice = (record: ExpressInvoiceRecord) =>
-    run(() => {
-      const html = htmlContentGenerator(record, { invoiceNumber: invoiceID, completedDate })
-      const names = { title: invoiceID, text: `Downloading Invoice No. ${invoiceID}` }
-      const make = () => documentsApi.generateInvoicePdfForPackets({ invoiceID, html })
-      return savePdf(make, { ...names, android: invoiceID, ios: invoiceID }, () => navigation.isFocused())
-    })
+  const generateInvoice = (record: ExpressInvoiceRecord) => {
+    const html = htmlContentGenerator(record, { invoiceNumber: invoiceID, completedDate })
+    const names = { title: invoiceID, text: `Downloading Invoice No. ${invoiceID}`, android: invoiceID, ios: invoiceID }
+    void savePdf(() => documentsApi.generateInvoicePdfForPackets({ invoiceID, html }), names)
+  }
 
   const record = invoice.data
   return (
@@ -50,7 +45,7 @@ export default function ExpressInvoiceScreen() {
           title={t('Invoice')}
           onPress={goBack}
           extraComponent={
-            record && !noDownload && <DownloadButton isBusy={isClicked} onPress={() => void generateInvoice(record)} />
+            record && !noDownload && <DownloadButton isBusy={isSaving} onPress={() => generateInvoice(record)} />
           }
         />
       }

@@ -1,4 +1,3 @@
-import { useNavigation } from '@react-navigation/native'
 import { View } from 'react-native'
 import { useLabour } from '#/booking/choices/useLabour'
 import { leftToRight } from '#/core/digits'
@@ -7,7 +6,6 @@ import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
-import { useBusy } from '#/core/useBusy'
 import { hasWorkers, invoiceAmounts, workersOf } from '#/documents/amounts'
 import { documentsApi, type InvoiceRecord } from '#/documents/api'
 import {
@@ -22,7 +20,7 @@ import {
   TitleBand,
   TotalLine,
 } from '#/documents/invoiceRows'
-import { savePdf } from '#/documents/savePdf'
+import { useSavePdf } from '#/documents/useSavePdf'
 import { RouteLines } from '#/orders/OrderCard'
 import { Loaded } from '#/ui/Loaded'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
@@ -34,19 +32,16 @@ export default function InvoiceScreen() {
   const { invoiceID: order, noDownload } = useParams('InvoiceScreen')
   const { userID = '' } = useProfile()
   const goBack = useGoBack()
-  const navigation = useNavigation()
-  const [isClicked, run] = useBusy()
+  const [isSaving, savePdf] = useSavePdf()
 
   const getInvoice = () => documentsApi.specificInvoiceOfUser({ userID, invoiceID: order.invoiceID ?? '' })
   const invoice = useLoad(getInvoice, { of: order.invoiceID })
 
-  const downloadAgreement = () =>
-    run(() => {
-      const { orderID } = order
-      const names = { title: orderID, text: `Downloading Invoice No. ${orderID}`, ios: orderID }
-      const make = () => documentsApi.OrderInvoice({ orderID })
-      return savePdf(make, { ...names, android: `${Date.now()}${orderID}` }, () => navigation.isFocused())
-    })
+  const downloadAgreement = () => {
+    const { orderID } = order
+    const names = { title: orderID, text: `Downloading Invoice No. ${orderID}`, ios: orderID }
+    void savePdf(() => documentsApi.OrderInvoice({ orderID }), { ...names, android: `${Date.now()}${orderID}` })
+  }
 
   return (
     <Screen
@@ -54,7 +49,7 @@ export default function InvoiceScreen() {
         <MainBackButtonHeader
           title={t('Invoice')}
           onPress={goBack}
-          extraComponent={!noDownload && <DownloadButton isBusy={isClicked} onPress={() => void downloadAgreement()} />}
+          extraComponent={!noDownload && <DownloadButton isBusy={isSaving} onPress={downloadAgreement} />}
         />
       }
       style={{ gap: 12 }}

@@ -1,13 +1,9 @@
-import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
-import { ifAnswered } from '#/core/client'
-import { showServerIssue } from '#/core/DropDownHolder'
 import type { OrderRecord, Profile } from '#/core/records'
-import { useRunning } from '#/core/screen'
 import { t } from '#/core/translations'
 import { documentsApi } from '#/documents/api'
 import { htmlContentGeneratorOfShipment } from '#/documents/pages/waybill'
-import { savePdf } from '#/documents/savePdf'
+import { useSavePdf } from '#/documents/useSavePdf'
 import { BusyDots } from '#/ui/BusyDots'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
@@ -15,8 +11,7 @@ import { colors, edge, radii, shadows } from '#/ui/theme'
 
 /** The waybill of a shipment, to be printed and put on its boxes. Each press makes one. */
 export function ShipmentPDFDownloader({ order, profile }: { order: OrderRecord; profile: Profile }) {
-  const navigation = useNavigation()
-  const [isClicked, track] = useRunning()
+  const [isSaving, savePdf] = useSavePdf()
 
   const generateInvoice = () => {
     const { userID, orderID, invoiceID = orderID } = order
@@ -27,20 +22,15 @@ export function ShipmentPDFDownloader({ order, profile }: { order: OrderRecord; 
       android: `Shipment - ${invoiceID}`,
       ios: invoiceID,
     }
-    const make = () => documentsApi.generateDownloadShipmentPDF({ userID, orderID, html })
-    return savePdf(make, names, () => navigation.isFocused())
-  }
-  const generateInvoiceHandler = async () => {
-    const isAnswered = await ifAnswered(track(generateInvoice().then(() => true)))
-    if (!isAnswered) showServerIssue()
+    void savePdf(() => documentsApi.generateDownloadShipmentPDF({ userID, orderID, html }), names)
   }
 
   return (
-    <Touchable onPress={() => void generateInvoiceHandler()} style={styles.card}>
+    <Touchable onPress={generateInvoice} style={styles.card}>
       <Text font="medium" color={colors.PRIMARY_GREEN} align="center">
         {t('Click_to_Download_Shipment_Information_Print_it_and_attach_to_Box')}
       </Text>
-      {isClicked && <BusyDots />}
+      {isSaving && <BusyDots />}
     </Touchable>
   )
 }

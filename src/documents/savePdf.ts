@@ -4,7 +4,10 @@ import { t } from '#/core/translations'
 import { downloadPdf, keepPdf, mayStoreFiles } from '#/platform/files'
 import { phone } from '#/platform/phone'
 
-type PdfNames = {
+/** What a service answers that has made a PDF: where it is. */
+export type MadePdf = ApiReply<string | { url: string }>
+
+export type PdfNames = {
   /** What the phone says of the file while it comes: Android shows both. */
   title: string
   text: string
@@ -18,11 +21,7 @@ type PdfNames = {
  * for it. Older Android phones ask him first, and whoever refuses hears why nothing comes. Without an answer it throws,
  * like every call.
  */
-export async function savePdf(
-  make: () => Promise<ApiReply<string | { url: string }>>,
-  names: PdfNames,
-  isWanted: () => boolean,
-) {
+export async function savePdf(make: () => Promise<MadePdf>, names: PdfNames, isWanted: () => boolean) {
   if (!(await mayStoreFiles())) {
     return DropDownHolder.alert('warn', '', t('Please_allow_storage_permission_to_download_invoice'))
   }

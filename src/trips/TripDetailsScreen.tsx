@@ -8,7 +8,6 @@ import { useBusy } from '#/core/useBusy'
 import { socketEvents, useLiveEvents } from '#/notifications/liveEvents'
 import { isOrder } from '#/orders/lists'
 import { AgreementRow } from '#/plans/AgreementRow'
-import { useAgreement } from '#/plans/useAgreement'
 import { dialog } from '#/platform/dialog'
 import { tripsApi } from '#/trips/api'
 import { PackageOrderCard } from '#/trips/PackageOrderCard'
@@ -40,11 +39,7 @@ export default function TripDetailsScreen() {
     onFocus: true,
     onReturn: true,
   })
-  const agreement = useAgreement(tripID, () =>
-    language() === 'en'
-      ? tripsApi.monthlyTripInvoiceEnglish({ tripID })
-      : tripsApi.monthlyTripInvoiceArabic({ tripID }),
-  )
+  const askAgreement = language() === 'en' ? tripsApi.monthlyTripInvoiceEnglish : tripsApi.monthlyTripInvoiceArabic
 
   useLiveEvents((event, { orderID }) => {
     const status = statuses[event]
@@ -85,7 +80,7 @@ export default function TripDetailsScreen() {
               <Card>
                 <Text color={colors.HEADING}>{`${t('City')} - ${planText(trips, 'city')}`}</Text>
               </Card>
-              <AgreementRow isDownloading={agreement.isDownloading} onPress={agreement.downloadAgreement} />
+              <AgreementRow id={tripID} ask={() => askAgreement({ tripID })} />
               {trips.listOfOrders.map((order) => (
                 <PackageOrderCard
                   key={order.orderID}
