@@ -1,0 +1,22 @@
+import { config } from '#/core/config'
+import { language } from '#/core/translations'
+import { WebPage } from '#/platform/WebPage'
+import { LoadingIndicator } from '#/ui/LoadingIndicator'
+import { Failed } from '#/ui/PageState'
+import { Screen } from '#/ui/Screen'
+
+/** A page of the service's web site. It is written in English and in Arabic, which serves Urdu too. */
+export function SitePage({ name, title }: { name: 'terms' | 'privacy'; title: string }) {
+  const folder = config.ENVIRONMENT === 'qa' ? '/OrderPlacingQA' : ''
+  const file = language() === 'en' ? `${name}.php?lang=en` : `${name}-arabic.php`
+  return (
+    <Screen scrolls={false} title={title}>
+      <WebPage
+        url={`${config.WEB_SITE}${folder}/${file}`}
+        title={title}
+        loading={<LoadingIndicator />}
+        failed={Failed}
+      />
+    </Screen>
+  )
+}
