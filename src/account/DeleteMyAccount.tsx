@@ -1,8 +1,6 @@
 import dayjs from 'dayjs'
 import { StyleSheet, View } from 'react-native'
 import { accountApi } from '#/account/api'
-import logo from '#/assets/images/croppedLogo.png'
-import logoUrdu from '#/assets/images/croppedLogoUrdu.png'
 import { CodeForm } from '#/auth/code/CodeForm'
 import { useCodeEntry } from '#/auth/code/useCodeEntry'
 import { showError } from '#/core/DropDownHolder'
@@ -11,9 +9,8 @@ import { forgetSignIn } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
 import { t, tText } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
-import { isRightToLeft } from '#/platform/direction'
 import { FullButton } from '#/ui/FullButton'
-import { Picture } from '#/ui/Picture'
+import { Logo } from '#/ui/Logo'
 import { Row } from '#/ui/Row'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
@@ -156,7 +153,7 @@ function Notice() {
   const today = useNow()
   return (
     <View style={styles.notice}>
-      <Picture source={isRightToLeft() ? logoUrdu : logo} width={200} height={50} />
+      <Logo width={200} height={50} />
       <Text variant="row" align="center">
         {t(
           'Your_account_deletion_process_is_initiated_and_will_be_deleted_in_a_month_If_you_wish_to_reclaim_your_account_please_login_in_a_month',

@@ -1,8 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
-import logo from '#/assets/images/croppedLogo.png'
-import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
 import type { LoginData } from '#/auth/api'
 import { NumberField } from '#/auth/code/NumberField'
 import { useNumberStep } from '#/auth/code/useNumberStep'
@@ -12,11 +10,10 @@ import { t } from '#/core/translations'
 import { DownloadUpdate } from '#/home/DownloadUpdate'
 import { postUserLocation } from '#/places/userLocation'
 import { trackFirebase, trackStep } from '#/platform/analytics'
-import { isRightToLeft } from '#/platform/direction'
 import { phone } from '#/platform/phone'
 import { currentPosition } from '#/platform/position'
 import { FullButton } from '#/ui/FullButton'
-import { Picture } from '#/ui/Picture'
+import { Logo } from '#/ui/Logo'
 import { Screen } from '#/ui/Screen'
 import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
@@ -55,7 +52,7 @@ export default function LoginScreen() {
       <View style={styles.skip}>
         <TextButton text={t('Skip')} size={16} onPress={onSkip} />
       </View>
-      <Picture source={isRightToLeft() ? logoRightToLeft : logo} width={161} height={70} style={styles.logo} />
+      <Logo width={161} height={70} style={styles.logo} />
       <NumberField {...field} onSubmit={onSend} />
       <FullButton text={t('Send_otp')} loading={isClicked} onPress={onSend} style={styles.button} />
       <DownloadUpdate isFocused={isFocused} />

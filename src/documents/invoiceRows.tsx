@@ -1,14 +1,12 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
-import logo from '#/assets/images/croppedLogo.png'
-import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
 import { config } from '#/core/config'
 import { type TextKey, t } from '#/core/translations'
 import { PaymentMode } from '#/orders/PaymentMode'
 import { Card } from '#/ui/Card'
-import { backwards, Icon } from '#/ui/Icon'
+import { Icon } from '#/ui/Icon'
+import { Logo } from '#/ui/Logo'
 import { nameOf } from '#/ui/names'
-import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
@@ -24,7 +22,7 @@ export const TitleBand = ({ number }: { number: string }) => (
       {t('Invoice_no')}
     </Text>
     <View style={styles.logo}>
-      <Picture source={backwards(logo, logoRightToLeft)} width={42} height={21} />
+      <Logo width={42} height={21} />
     </View>
     <Text font="medium" color={colors.HEADING} align="end" style={styles.last}>
       {`# ${number}`}

@@ -1,13 +1,10 @@
 import { StyleSheet } from 'react-native'
-import logo from '#/assets/images/croppedLogo.png'
-import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
 import { config } from '#/core/config'
 import { t } from '#/core/translations'
-import { isRightToLeft } from '#/platform/direction'
 import { openLink } from '#/platform/links'
 import { phone } from '#/platform/phone'
 import { FullButton } from '#/ui/FullButton'
-import { Picture } from '#/ui/Picture'
+import { Logo } from '#/ui/Logo'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
@@ -15,7 +12,7 @@ import { colors } from '#/ui/theme'
 /** Stands in place of a home screen when the store holds a version that everyone must have. */
 export const UpdateNotice = () => (
   <Screen background={colors.WHITE_COLOR} style={styles.page}>
-    <Picture source={isRightToLeft() ? logoRightToLeft : logo} width={161} height={70} />
+    <Logo width={161} height={70} />
     <Text variant="row" align="center">
       {t('There_is_a_new_update_to_our_App_Update_it_right_now_to_have_a_seamless_service')}
     </Text>
