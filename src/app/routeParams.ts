@@ -1,6 +1,7 @@
 import type { LoginData, PartnerDetails } from '#/auth/api'
 import type { BookingDraft, RoutedDraft } from '#/booking/draft'
 import type { ContractDraft } from '#/contracts/draft'
+import type { ContractInvoice } from '#/contracts/order'
 import type { RouteName } from '#/core/navigation'
 import type {
   DeliveryProgress,
@@ -142,10 +143,7 @@ export type ScreenParams = {
   // Monthly contracts, packages and their trips
   MonthlyContractMapScreen: { reload?: boolean } | undefined
   MonthlyContractAddressScreen: { cityObject: LocalizedName; onGoBack: (place: FoundPlace) => void }
-  MonthlyContractPaymentScreen: {
-    contract: ContractDraft
-    invoice: MonthlyPriceQuote & { truckSize: string; truckType: string; trucksQty: number; contractEndDate: string }
-  } & CardPageResults
+  MonthlyContractPaymentScreen: { contract: ContractDraft; invoice: ContractInvoice } & CardPageResults
   MonthlyContractListScreen: undefined
   MenuContractList: undefined
   ContractDetailsScreen: { contractID: string; contractDetails: MonthlyContract }

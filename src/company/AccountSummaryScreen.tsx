@@ -34,6 +34,7 @@ export default function AccountSummaryScreen() {
     },
     { onFocus: true, onError: showRefusal },
   )
+  // Its figures stand nowhere here; a refusal is heard.
   useLoad(() => (userID ? companyApi.accountSummaryOfCurrentMonthOfACompany({ userID }) : undefined), {
     onError: showRefusal,
   })

@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, View } from 'react-native'
 import { companyApi } from '#/company/api'
 import { useCreditPayment } from '#/company/useCreditPayment'
 import { config } from '#/core/config'
-import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
+import { DropDownHolder, showError, showRefusal } from '#/core/DropDownHolder'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import type { SavedCard } from '#/core/records'
 import { useScreenState } from '#/core/screen'
@@ -38,7 +38,7 @@ export default function PayUsedCreditScreen() {
   const addCard = useAddCard('PayUsedCreditScreen', {
     returnParams: { amount },
     onReturn: (message) => DropDownHolder.alert('success', message),
-    onRefused: (message) => DropDownHolder.alert('error', '', message),
+    onRefused: showError,
   })
 
   const selectCard = (card: SavedCard) => set({ selectedCard: card, cvv: null, error: { cvv: false } })

@@ -16,7 +16,7 @@ type State = ProfileFields & {
   changeNoDetails: ChangeNoDetails | null
 }
 
-/** What an individual or a partner changes of his record in the edit mode. */
+/** What an individual or a partner changes of his record in the edit mode. No button of the screen saves it so far. */
 export function useProfileFields(startsInEdit: boolean) {
   const profile = useProfile()
   const [state, set, now] = useScreenState<State>(() => ({
