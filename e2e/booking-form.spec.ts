@@ -26,7 +26,7 @@ test.describe('an individual', () => {
     await phone.getByRole('radio', { name: 'Two workers' }).click()
     await phone.button('Terms').click()
     await expect(phone.getByText('One of the requested workers may be the driver himself.')).toBeVisible()
-    await phone.getByRole('tab', { name: 'Home' }).click()
+    await phone.tab('Home').click()
     await expect(phone.getByRole('radio', { name: 'Two workers' })).toBeChecked()
     await expect(phone.button('Add Worker')).toBeDisabled()
     await phone.getByRole('checkbox').click()
@@ -96,15 +96,15 @@ test.describe('an individual', () => {
     services,
   }) => {
     const answer = hold(phone, services, homeApi.getUserRatingsOnAPP)
-    await phone.getByRole('tab', { name: 'Orders' }).click()
+    await phone.tab('Orders').click()
     await answer.asked
-    await phone.getByRole('tab', { name: 'Wallet' }).click()
+    await phone.tab('Wallet').click()
     await phone.button('Add Amount').click()
     await phone.field('100 SR').fill('1')
     await answer()
     await phone.keyboard.type('50')
     await expect(phone.field('100 SR')).toHaveValue('150')
-    await phone.getByRole('tab', { name: 'Home' }).click()
+    await phone.tab('Home').click()
     await expect(phone.getByRole('dialog', { name: "How's Your experience so far?" })).toBeVisible()
   })
 
@@ -124,9 +124,9 @@ test.describe('an individual', () => {
     await expect(phone.button('Confirm Pickup')).toBeEnabled()
 
     // Nor is a customer called back from another tab. When he returns, he is told what he owes by then.
-    await confirmWhile(() => phone.getByRole('tab', { name: 'Orders' }).click())
+    await confirmWhile(() => phone.tab('Orders').click())
     for (const order of ordersOf(services.books, 'USR1001')) order.isPaid = false
-    await phone.getByRole('tab', { name: 'Home' }).click()
+    await phone.tab('Home').click()
     await expect(phone.button('Confirm Pickup')).toBeEnabled()
     await expect(phone.button('Active order')).toBeVisible()
     // On a low phone it leaves the tip of the pin in sight, in the middle.

@@ -99,7 +99,7 @@ test('what a colleague has paid meanwhile is not paid again', async ({ phone, se
     await openRoute(phone, 'AccountSummaryScreen')
     await phone.button('Pay').click()
   }
-  await expect(phone.getByRole('tab', { name: 'Home' })).toBeVisible()
+  await expect(phone.tab('Home')).toBeVisible()
   await openRoute(phone, 'AccountSummaryScreen')
   await phone.button('Pay').click()
   await phone.getByRole('radio', { name: /4242$/ }).click()
@@ -141,7 +141,7 @@ test('what a colleague has paid meanwhile is not paid again', async ({ phone, se
 })
 
 test('an owner sees the orders of an employee as they go on', async ({ phone, services }) => {
-  await expect(phone.getByRole('tab', { name: 'Home' })).toBeVisible()
+  await expect(phone.tab('Home')).toBeVisible()
   await openRoute(phone, 'CurrentMonthCompOrdersListScreen')
   const orders = phone.button(/^Order No\..* SR$/)
   await orders.first().click()
@@ -152,7 +152,7 @@ test('an owner sees the orders of an employee as they go on', async ({ phone, se
 })
 
 test('a company reads the statement of a month', async ({ phone }) => {
-  await expect(phone.getByRole('tab', { name: 'Home' })).toBeVisible()
+  await expect(phone.tab('Home')).toBeVisible()
   await openRoute(phone, 'AccountSummaryMonthsScreen')
   await phone.button('November 2026').click()
   await expect(phone.getByRole('heading', { name: 'November 2026' })).toBeVisible()

@@ -118,7 +118,7 @@ test.describe('a company', () => {
 
     await phone.button('Active order').click()
     await expect(phone.getByRole('tab', { name: 'Current', selected: true })).toBeVisible()
-    await phone.getByRole('tab', { name: 'Home' }).click()
+    await phone.tab('Home').click()
     // His completed orders are known by now: the form asks what the app is worth to him.
     await phone.back()
     await expect(phone.button('Truck Type, Regular')).toBeVisible()

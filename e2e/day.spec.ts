@@ -112,7 +112,7 @@ test('what he buys on one day, in every way, and cancels, agrees on all his scre
   for (const order of [onCredit, owed, boxes]) await expect(card(order)).toBeVisible()
   await expect(card(given)).toHaveCount(0)
 
-  await phone.getByRole('tab', { name: 'Wallet', exact: true }).click()
+  await phone.tab('Wallet').click()
   await expect.poll(() => read(phone, /SR\s([\d.]+)\sAvailable balance/g)).toEqual([[String(given.total)]])
   await phone.button('All Transactions').click()
   const line = /Order No\. (\d+)\s([\d.]+) SR\s.*\s.*\sGateway:\s(.*)\sAmount (paid|refunded)/g

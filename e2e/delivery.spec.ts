@@ -48,7 +48,7 @@ test('a delivery is confirmed or disputed through its link', async ({ phone, ser
   await expect(phone.getByText('Truck Size')).toBeVisible()
 
   // A second link, while he is about to refill his wallet; a refusal is no success, and either leads back to it.
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await phone.tab('Wallet').click()
   await phone.button('Add Amount').click()
   await phone.field('100 SR').fill('250')
   services.fail(orderDetailsApi.customerApprovedDriverTrip, { error: 'This link is too old' }, 1)
@@ -83,7 +83,7 @@ test('a delivery is confirmed although its customer is signed out meanwhile', as
 test('the drivers of an order are rated once, however often one presses', async ({ phone, services }) => {
   const { orderID, trips } = deliver(services)
   const driverName = trips[0]?.offer.driverName ?? ''
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await phone.tab('Wallet').click()
   await openRoute(phone, 'NotificationScreen')
   await phone.button(`Order No.: ${orderID}`).click()
   const sheet = phone.getByRole('dialog', { name: 'Please give feedback to drivers' })
@@ -112,7 +112,7 @@ test('what a driver has left behind, with the signature from the storage', async
   const names = { orderID: order.orderID, driverID: String(driverID), tripCode: String(tripCode) }
   const progress = orderDetailsHandlers.getOrderPickupPointAndDeliveryPointImages(names, services.books, {} as never)
   const { pickupPoints, deliveryPoints } = (await progress) as Required<DeliveryProgress>
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await phone.tab('Wallet').click()
   await openRoute(phone, 'OrderUpdateScreen', {
     name: 'Details',
     pickUp: pickupPoints,

@@ -20,7 +20,7 @@ const confirmPlace = async (phone: Phone, city: string) => {
 
 /** Three boxes from Riyadh to Jeddah, from the service chooser on. */
 async function chooseBoxes(phone: Phone) {
-  await phone.getByRole('tab', { name: 'Home' }).waitFor()
+  await phone.tab('Home').waitFor()
   await openRoute(phone, 'InitialScreen')
   await phone.button('Send it along the way').click()
   await phone.button('Pick-up Location').click()
@@ -249,7 +249,7 @@ test.describe('an individual', () => {
     services.drive(orderID, 'finish')
     await lookElsewhere(phone)
     await expect(phone.getByText(/has been completed or cancelled/)).toBeVisible()
-    await phone.getByRole('tab', { name: 'Orders' }).click()
+    await phone.tab('Orders').click()
     await openIn(phone, 'Completed', orderID)
     await hasReached(phone, 'Accepted, Pick-up, Delivery')
   })
@@ -301,8 +301,6 @@ test.describe('a shipment', () => {
   // Page after page: eight of these at once take a busy machine more than a minute.
   test.slow()
 
-  const tab = (phone: Phone, name: string) => phone.getByRole('tab', { name, exact: true })
-
   /** The customer's only order: three boxes. */
   function begin({ books }: Services) {
     orders(books).length = 0
@@ -315,7 +313,7 @@ test.describe('a shipment', () => {
 
   test('goes to somebody else, whom its waybill names', async ({ phone, services }) => {
     const order = begin(services)
-    await tab(phone, 'Orders').click()
+    await phone.tab('Orders').click()
     await openIn(phone, 'Requested', order.orderID)
     await expect(phone.getByText('25-12-2026')).toBeVisible()
 
@@ -347,7 +345,7 @@ test.describe('a shipment', () => {
 
   test('is followed from its request to its delivery', async ({ phone, services }) => {
     const { orderID, totalPrice } = begin(services)
-    await tab(phone, 'Orders').click()
+    await phone.tab('Orders').click()
     await phone.button(`Order No. - ${orderID}`).click()
     await expect(phone.getByText('Request has been sent to Drivers')).toBeVisible()
     services.drive(orderID, 'start')
@@ -385,7 +383,7 @@ test.describe('a shipment', () => {
     const order = begin(services)
     const { orderID, totalPrice } = order
     const balance = balanceOf(services.books, 'USR1003')
-    await tab(phone, 'Orders').click()
+    await phone.tab('Orders').click()
     await expect(phone.button(`Order No. - ${orderID}`)).toBeVisible()
     await openRoute(phone, 'CancelExpressOrder', {
       order: recordOf(order),

@@ -36,10 +36,10 @@ test('only a drag chooses the place under the pin', async ({ phone, services }) 
 
   await phone.mouse.dblclick(200, 300)
   await phone.button('Map type').click()
-  await phone.getByRole('tab', { name: 'Orders' }).click()
+  await phone.tab('Orders').click()
   await expect(phone.getByRole('heading', { name: 'My Orders' })).toBeVisible()
   await phone.setViewportSize({ width: 390, height: 700 })
-  await phone.getByRole('tab', { name: 'Home' }).click()
+  await phone.tab('Home').click()
   await phone.pass({ minutes: 1 })
   expect(lookUps()).toHaveLength(3)
   // His orders have been read meanwhile: now he is asked what he thinks of the app.

@@ -20,7 +20,7 @@ test('shows every kind of notice, and clears them one by one or all at once', as
   write('ORDER-PLACED-CASH-MODE', 'You pay at delivery.', '2026-12-01T06:00:00.000Z')
   write('USER-ALERT-NOTIFICATION', 'You cancel often.', '2026-11-01T06:00:00.000Z')
 
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await phone.tab('Wallet').click()
   await openRoute(phone, 'NotificationScreen')
   const messages = phone.getByText(
     /still lacks|accepted your|Fridays|You have cancelled your|has arrived|tomorrow|You pay|cancel often/,
@@ -62,7 +62,7 @@ test('shows every kind of notice, and clears them one by one or all at once', as
 })
 
 test('gives up an order that still has no driver, from its notice', async ({ phone, services }) => {
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await phone.tab('Wallet').click()
   await openRoute(phone, 'NotificationScreen')
   const notice = phone.getByText(/Your order \d+ still lacks drivers/)
   const orderID = /\d+/.exec((await notice.textContent()) ?? '')?.[0] ?? ''
@@ -75,7 +75,7 @@ test('gives up an order that still has no driver, from its notice', async ({ pho
 })
 
 test('asks nothing more about an order whose cancellation got no answer', async ({ phone, services }) => {
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await phone.tab('Wallet').click()
   await openRoute(phone, 'NotificationScreen')
   await phone.getByText(/still lacks drivers/).click()
   services.fail(ordersApi.changeOfRequiredDriversByUser, 'unheard', 1)
@@ -85,7 +85,7 @@ test('asks nothing more about an order whose cancellation got no answer', async 
 })
 
 test('moves the pick-up of an order that still has no driver, from its notice', async ({ phone, services }) => {
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await phone.tab('Wallet').click()
   await openRoute(phone, 'NotificationScreen')
   const notice = phone.getByText(/Your order \d+ still lacks drivers/)
   services.fail(ordersApi.getOrderDetailsToChangeTrucksCountByUser, { error: 'Please wait a moment' }, 1)
@@ -97,14 +97,14 @@ test('moves the pick-up of an order that still has no driver, from its notice', 
   await phone.button('Change Pick-up time').click()
   await phone.button('Confirm').click()
   await expect(phone.getByText('Details Updated successfully')).toBeVisible()
-  await expect(phone.getByRole('tab', { name: 'Requested' })).toBeVisible()
+  await expect(phone.tab('Requested')).toBeVisible()
   await phone.back()
   await expect(phone.getByText(/A driver accepted/)).toBeVisible()
   await expect(notice).toHaveCount(0)
 })
 
 test('brings back no notice with an answer that comes after it was cleared', async ({ phone, services }) => {
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await phone.tab('Wallet').click()
   const answer = hold(phone, services, notificationsApi.notifications)
   await openRoute(phone, 'NotificationScreen')
   await phone.button('Back').click()

@@ -11,14 +11,13 @@ import { expect, hold, openList, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
-const tab = (phone: Phone, name: string) => phone.getByRole('tab', { name, exact: true })
 const reason = { id: 'HLP13', eng: 'I no longer need this truck', ar: '', urdu: '' }
 
 /** The customer's only order, with its drivers on their way. */
 async function begin(phone: Phone, { books }: Services, told: Partial<Told> = {}) {
   orders(books).length = 0
   const order = addOrder(books, { userID: 'USR1001', list: 'current', ...told })
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await openList(phone, 'Current')
   await expect(phone.button(`Order No. - ${order.orderID}`)).toBeVisible()
   const { driverID = '' } = order.trips[0]?.offer ?? {}
@@ -65,7 +64,7 @@ test('who owed for the delivery reads why nothing comes back, whatever the cance
 }) => {
   const owed = { paymentMode: ['PayAfterDelivery'], more: { cancellationCharges: 24.5 } }
   const { orderID } = addOrder(services.books, { userID: 'USR1001', list: 'cancelled', ...owed })
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await openList(phone, 'Cancelled')
   await phone.button(`Order No. - ${orderID}`).click()
   await expect(phone.getByText('24.5')).toBeVisible()
@@ -131,7 +130,7 @@ test.describe('in Arabic', () => {
     orders(services.books).length = 0
     const { orderID } = addOrder(services.books, { userID: 'USR1001', list: 'current' })
     services.fail(helpApi.helpOptions, 'broken', 1)
-    await tab(phone, 'طلباتي').click()
+    await phone.tab('طلباتي').click()
     await openRoute(phone, 'OrderHelp', { orderID, driverID: '', driverCount: 1, subRoleType: 'driver' })
     await phone.button('حاول مرة أخرى').click()
     await phone.button('تعرضت الحمولة للتلف').click()

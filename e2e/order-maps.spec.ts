@@ -15,7 +15,7 @@ const roads = ({ requests }: Services) => requests.filter(({ path }) => path ===
 const marker = (phone: Phone, name: string) => phone.getByRole('img', { name, exact: true })
 
 async function begin(phone: Phone, services: Services) {
-  await expect(phone.getByRole('tab', { name: 'Home' })).toBeVisible()
+  await expect(phone.tab('Home')).toBeVisible()
   orders(services.books).length = 0
   const order = addOrder(services.books, { userID: 'USR1001', inHours: 1, to: ['An Nada', 'Al Munisiyah'] })
   services.drive(order.orderID, 'start')

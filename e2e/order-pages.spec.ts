@@ -10,10 +10,8 @@ import { expect, hold, lookElsewhere, openList, type Phone, test } from './phone
 
 test.use({ signedInAs: '0500000001' })
 
-const tab = (phone: Phone, name: string) => phone.getByRole('tab', { name, exact: true })
-
 async function openFromList(phone: Phone, list: string, orderID: string) {
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await openList(phone, list)
   await phone.button(`Order No. - ${orderID}`).click()
   await expect(phone.getByRole('heading', { name: `Order # ${orderID}` })).toBeVisible()
@@ -258,7 +256,7 @@ test('an order that was cancelled elsewhere closes its page, but no other one', 
   await expect(phone.field("Recipient's mobile")).toHaveValue('0551234568')
 
   await phone.button('Save').click()
-  await expect(tab(phone, 'Requested')).toBeVisible()
+  await expect(phone.tab('Requested')).toBeVisible()
 })
 
 test('numbers that were never sent stand nowhere as saved', async ({ phone, services }) => {

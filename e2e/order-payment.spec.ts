@@ -22,7 +22,7 @@ function owe({ books }: Services, more: Partial<Told> = {}): Order {
 }
 
 async function openPayment(phone: Phone) {
-  await phone.getByRole('tab', { name: 'Orders', exact: true }).click()
+  await phone.tab('Orders').click()
   await openList(phone, 'Current')
   await phone.button(/You can pay now|Delivery Completed/).click()
   await expect(phone.getByRole('dialog', { name: 'Tovrak Pay' })).toBeVisible()

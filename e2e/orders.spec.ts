@@ -12,7 +12,6 @@ import { expect, hold, openList, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
-const tab = (phone: Phone, name: string) => phone.getByRole('tab', { name, exact: true })
 const card = (phone: Phone, orderID: string) => phone.button(`Order No. - ${orderID}`)
 
 /** The customer's only orders, so that what a card shows is found at once. */
@@ -31,7 +30,7 @@ test('a truck that never comes: another time, the missing drivers, then the whol
   const balance = balanceOf(services.books, 'USR1001')
   const returned = () => Math.round((balanceOf(services.books, 'USR1001') - balance) * 100) / 100
 
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await expect(phone.button('Change Pick-up time')).toBeVisible()
   services.drive(orderID, 'accept')
   await expect(phone.button('Change Pick-up time')).toBeHidden()
@@ -75,7 +74,7 @@ test('an order that leaves while the phone hears of nothing is found in its list
     socket.connectToServer()
   })
   await phone.open()
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await expect(card(phone, orderID)).toBeVisible()
   await openList(phone, 'Current')
   await expect(phone.getByText("You don't have any current orders")).toBeVisible()
@@ -86,7 +85,7 @@ test('an order that leaves while the phone hears of nothing is found in its list
 
 test('a second tap cancels nothing: the next order has moved under the finger', async ({ phone, services }) => {
   const [next, first] = begin(services, { inHours: -2 }, { inHours: -1 })
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   const cancel = phone.button('Cancel Order')
   await expect(cancel).toHaveCount(2)
   const place = await cancel.first().boundingBox()
@@ -105,7 +104,7 @@ test('a second tap cancels nothing: the next order has moved under the finger', 
 
 test('a press on a busy button ends there, and opens no page', async ({ phone, services }) => {
   begin(services, { list: 'current', trucks: 2, drivers: 1, inHours: -1, paymentMode: ['PayAfterDelivery'] })
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await openList(phone, 'Current')
   const pay = await phone.button(/^You can pay now/).boundingBox()
   const answer = hold(phone, services, ordersApi.changeOfRequiredDriversByUser)
@@ -114,7 +113,7 @@ test('a press on a busy button ends there, and opens no page', async ({ phone, s
   await phone.mouse.click((pay?.x ?? 0) + 20, (pay?.y ?? 0) + 20)
   await answer()
   await expect(phone.getByText('Driver is cancelled successfully')).toBeVisible()
-  await expect(tab(phone, 'Current')).toBeVisible()
+  await expect(phone.tab('Current')).toBeVisible()
 })
 
 test('whoever accepted a moment ago still comes: nobody says that the order is cancelled', async ({
@@ -122,7 +121,7 @@ test('whoever accepted a moment ago still comes: nobody says that the order is c
   services,
 }) => {
   const [order] = begin(services, { trucks: 2, inHours: -1 })
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await expect(phone.button('Cancel Order')).toBeVisible()
   // The news of him does not reach the phone.
   services.fail(ordersApi.userRequestedOrders, 'dropped')
@@ -153,7 +152,7 @@ test('25 completed orders stand there once each, though one more is delivered wh
     await route.fulfill({ response })
   })
 
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await openList(phone, 'Completed')
   const cards = phone.getByRole('tabpanel', { name: 'Completed' }).getByRole('button', { name: /^Order No/ })
   const seen = new Set<string | null>()
@@ -190,7 +189,7 @@ test('a list goes on after a short page, and ends at an empty one', async ({ pho
     const { success } = await (await route.fetch()).json()
     await route.fulfill({ json: { success: success.slice(0, 3) } })
   })
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await openList(phone, 'Completed')
   await expect(async () => {
     await phone.mouse.move(195, 500)
@@ -203,7 +202,7 @@ test('a list goes on after a short page, and ends at an empty one', async ({ pho
 
 test('an order gets a name of the customer’s own', async ({ phone, services }) => {
   const [order] = begin(services, { list: 'completed', daysAgo: 3 })
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await openList(phone, 'Completed')
   await phone.button('Add Name').click()
   await phone.button('DONE').click()
@@ -220,7 +219,7 @@ test('an order gets a name of the customer’s own', async ({ phone, services })
 
 test('a change that is refused or gets no answer changes nothing', async ({ phone, services }) => {
   const [order] = begin(services, { inHours: -1 })
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   services.fail(ordersApi.changeOfRequiredDriversByUser, { error: 'Closed for prayer' }, 1)
   await phone.button('Cancel Order').click()
   await expect(phone.getByText('Closed for prayer')).toBeVisible()
@@ -238,7 +237,7 @@ test('a change that is refused or gets no answer changes nothing', async ({ phon
 
 test('a cancellation whose answer was lost shows in the lists', async ({ phone, services }) => {
   const [order] = begin(services, { inHours: -1 })
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   services.fail(ordersApi.changeOfRequiredDriversByUser, 'unheard', 1)
   await phone.button('Cancel Order').click()
   await expect(phone.getByText('Server Issue')).toBeVisible()
@@ -250,7 +249,7 @@ test('a cancellation whose answer was lost shows in the lists', async ({ phone, 
 test('a list that did not come is asked for again; pulled down, it comes anew', async ({ phone, services }) => {
   const [order] = begin(services, {})
   const mend = services.fail(ordersApi.userRequestedOrders, 'broken')
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await expect(phone.button('Try again')).toBeVisible()
   mend()
   await phone.button('Try again').click()
@@ -266,14 +265,14 @@ test('a list that did not come is asked for again; pulled down, it comes anew', 
 })
 
 test('the way back leads to the tab before; a list that he left is still there', async ({ phone }) => {
-  await tab(phone, 'Wallet').click()
+  await phone.tab('Wallet').click()
   await expect(phone.getByRole('heading', { name: 'Payment' })).toBeVisible()
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await openList(phone, 'Completed')
   await phone.button('Back').click()
-  await expect(tab(phone, 'Wallet')).toHaveAttribute('aria-selected', 'true')
-  await tab(phone, 'Orders').click()
-  await expect(tab(phone, 'Completed')).toHaveAttribute('aria-selected', 'true')
+  await expect(phone.tab('Wallet')).toHaveAttribute('aria-selected', 'true')
+  await phone.tab('Orders').click()
+  await expect(phone.tab('Completed')).toHaveAttribute('aria-selected', 'true')
 })
 
 test('who owes for a delivery is led to his current orders', async ({ phone, services }) => {
@@ -283,14 +282,14 @@ test('who owes for a delivery is led to his current orders', async ({ phone, ser
   await expect(phone.button('Active order')).toHaveCount(0)
   services.drive(order?.orderID ?? '', 'start')
   await phone.button('Active order').click()
-  await expect(tab(phone, 'Current')).toHaveAttribute('aria-selected', 'true')
+  await expect(phone.tab('Current')).toHaveAttribute('aria-selected', 'true')
 
   // The page of an order that he left open there closes.
   await card(phone, order?.orderID ?? '').click()
-  await expect(tab(phone, 'Current')).toBeHidden()
-  await tab(phone, 'Home').click()
+  await expect(phone.tab('Current')).toBeHidden()
+  await phone.tab('Home').click()
   await phone.button('Active order').click()
-  await expect(tab(phone, 'Current')).toBeVisible()
+  await expect(phone.tab('Current')).toBeVisible()
   await phone.button('Back').click()
   await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
 })
@@ -300,16 +299,16 @@ test('an order that is paid from another tab joins the list, which stands there 
   services,
 }) => {
   const [known] = begin(services, {})
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await expect(card(phone, known?.orderID ?? '')).toBeVisible()
-  await tab(phone, 'Home').click()
+  await phone.tab('Home').click()
   await fillForm(phone)
   await sendTo(phone)
   await openPayment(phone)
   await payBy(phone, 'Pay at delivery')
   const answer = hold(phone, services, placementApi.placeOrder)
   await phone.button('Continue').click()
-  await tab(phone, 'Orders').click()
+  await phone.tab('Orders').click()
   await answer()
   await expect(card(phone, known?.orderID ?? '')).toBeVisible()
   await expect(card(phone, orders(services.books).at(-1)?.orderID ?? '')).toBeVisible()
@@ -319,7 +318,7 @@ test.describe('a partner', () => {
   test.use({ signedInAs: '0500000002' })
 
   test('sees for whom he has prepared an order', async ({ phone }) => {
-    await tab(phone, 'Orders').click()
+    await phone.tab('Orders').click()
     await phone
       .button(/^Order No/)
       .first()
@@ -331,7 +330,7 @@ test.describe('a partner', () => {
   test('completes what another partner has prepared for her', async ({ phone, services }) => {
     for (const order of partialOrders(services.books))
       Object.assign(order, { userID: 'USR1006', actualCustomerMobileNumber: '0500000002' })
-    await tab(phone, 'Orders').click()
+    await phone.tab('Orders').click()
     await phone.getByText('Tovrak Partner Filled the Details').click()
     await sendTo(phone)
     await openPayment(phone)
@@ -349,11 +348,11 @@ test.describe('a partner', () => {
     if (!prepared) throw new Error('no order')
     const customers = await switchOnAnother({ signedInAs: '0500000001' })
     const visit = async (one: Phone) => {
-      await tab(one, 'Wallet').click()
-      await tab(one, 'Orders').click()
+      await one.tab('Wallet').click()
+      await one.tab('Orders').click()
     }
     for (const one of [phone, customers]) {
-      await tab(one, 'Orders').click()
+      await one.tab('Orders').click()
       await expect(one.getByText("You haven't placed any order")).toBeVisible()
     }
 
@@ -386,7 +385,7 @@ test.describe('his customer', () => {
     Object.assign(services.books.user('USR1001') ?? {}, { mobileNumber: '966500000006' })
     await phone.open()
     await phone.button('Close').click()
-    await tab(phone, 'Orders').click()
+    await phone.tab('Orders').click()
     await phone.getByText('Tovrak Partner Filled the Details').click()
     await expect(phone.button('Drop Location')).toBeVisible()
   })

@@ -9,7 +9,7 @@ import { expect, hold, loseAnswer, type Phone, test } from './phone'
 test.use({ signedInAs: '0500000001' })
 
 const openWallet = async (phone: Phone) => {
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await phone.tab('Wallet').click()
   await expect(phone.getByText('Available balance')).toBeVisible()
 }
 const openTopUp = async (phone: Phone) => {
@@ -30,7 +30,7 @@ test('saves a new card, which only its own page can report', async ({ phone, ser
 
   await phone.evaluate(() => window.postMessage('{"success":true}', '*'))
   await phone.pass({ minutes: 0.1 })
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await phone.tab('Wallet').click()
   await expect(phone.getByText('Are you sure, you want to go back ?')).toBeVisible()
   await phone.button('No').click()
 

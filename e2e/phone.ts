@@ -13,6 +13,8 @@ export type Phone = Page & {
   /** A control by the name that a person reads on it. */
   button(name: string | RegExp): Locator
   field(name: string | RegExp): Locator
+  /** One of the app's places at its foot, or of several lists side by side. */
+  tab(name: string): Locator
   /** Lets hours pass in a moment, on the phone and at the services. */
   pass(time: { minutes?: number; hours?: number; days?: number }): Promise<void>
   /** The phone's clock stands meanwhile: for what the app shows or allows for a moment only. */
@@ -106,6 +108,7 @@ async function switchOn(
   const phone: Phone = Object.assign(page, {
     button: (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }),
     field: (name: string | RegExp) => page.getByRole('textbox', { name }).filter({ visible: true }),
+    tab: (name: string) => page.getByRole('tab', { name, exact: true }),
     async pass({ minutes = 0, hours = 0, days = 0 }) {
       const ms = ((days * 24 + hours) * 60 + minutes) * 60_000
       day.pass(ms)
@@ -141,7 +144,7 @@ async function switchOn(
 
 /** Opens one of several lists side by side, and waits until it has glided into place. */
 export async function openList(phone: Phone, name: string) {
-  await phone.getByRole('tab', { name, exact: true }).click()
+  await phone.tab(name).click()
   await expect(phone.getByRole('tabpanel', { name, exact: true })).toBeInViewport({ ratio: 1 })
 }
 

@@ -101,10 +101,10 @@ test('opens no trip that was cancelled meanwhile, nor any for a customer who has
     .button(/^Order No\. - /)
     .last()
     .click()
-  await phone.getByRole('tab', { name: 'Wallet' }).click()
+  await phone.tab('Wallet').click()
   await expect(phone.getByText('All Transactions')).toBeVisible()
   await answer()
-  await phone.getByRole('tab', { name: 'Home' }).click()
+  await phone.tab('Home').click()
   await expect(phone.getByText('Used Trips')).toBeVisible()
 })
 
@@ -130,7 +130,7 @@ test('gives up a trip whose driver has set out: it is used up, and nothing else 
   await expect(phone.getByText('Total Refund Amount - 0 SR')).toBeVisible()
   await expect(phone.getByText('Order placed using pay at delivery')).toHaveCount(0)
 
-  await phone.getByRole('tab', { name: 'Home' }).click()
+  await phone.tab('Home').click()
   await phone.button(/^Trips package/i).click()
   await expect(phone.getByText('Used4')).toBeVisible()
   await expect(phone.getByText('Scheduled0').first()).toBeVisible()
