@@ -1,13 +1,6 @@
 import type { notificationsApi } from '#/notifications/api'
-import type { Books } from '../books'
 import type { Handlers } from '../handlers'
-import { notices } from './notices'
-
-/** Takes notices out of the book, which others hold as well. */
-function strike(books: Books, isGone: (notice: { notificationID: string; userID?: string; type: string }) => boolean) {
-  const kept = notices(books).filter((notice) => !isGone(notice))
-  notices(books).splice(0, Number.POSITIVE_INFINITY, ...kept)
-}
+import { notices, strike } from './notices'
 
 export const notificationsHandlers: Handlers<typeof notificationsApi> = {
   notifications: ({ userID }, books) =>

@@ -23,6 +23,12 @@ export function notify(books: Books, { emit, sendPush }: Context, event: string,
   sendPush(news.userID, { title: 'Tovrak', body: message })
 }
 
+/** Takes notices out of the book, which others hold as well. */
+export function strike(books: Books, isGone: (notice: NotificationRecord) => boolean) {
+  const kept = notices(books).filter((notice) => !isGone(notice))
+  notices(books).splice(0, Number.POSITIVE_INFINITY, ...kept)
+}
+
 /**
  * Something was done about an order that lacked drivers: its notices go, for everyone who got one. Answers with the id
  * of the one that this customer holds.
@@ -31,7 +37,6 @@ export function settleNotice(books: Books, { userID, orderID }: { userID: string
   const isSettled = (notice: NotificationRecord) =>
     notice.orderID === orderID && notice.type === 'USER-NOTIFICATION-BEFORE-PICKUP-TIME'
   const own = notices(books).find((notice) => isSettled(notice) && notice.userID === userID)
-  const left = notices(books).filter((notice) => !isSettled(notice))
-  notices(books).splice(0, Number.POSITIVE_INFINITY, ...left)
+  strike(books, isSettled)
   return own?.notificationID
 }
