@@ -6,7 +6,7 @@ import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { bankPage, confirmAtBank, endBankPage, payBy, paymentSheet } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, lookElsewhere, loseAnswer, openList, type Phone, test } from './phone'
+import { expect, hold, loseAnswer, openList, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 import { describeGoods, openShipmentPayment } from './shipmentForm'
 
@@ -247,8 +247,7 @@ test.describe('an individual', () => {
 
     const orderID = orders(services.books).at(-1)?.orderID ?? ''
     services.drive(orderID, 'finish')
-    await lookElsewhere(phone)
-    await expect(phone.getByText(/has been completed or cancelled/)).toBeVisible()
+    await hasReached(phone, 'Accepted, Pick-up, Delivery')
     await phone.tab('Orders').click()
     await openIn(phone, 'Completed', orderID)
     await hasReached(phone, 'Accepted, Pick-up, Delivery')
@@ -365,9 +364,10 @@ test.describe('a shipment', () => {
     await expect(phone.getByText(`Total ${totalPrice} SR`)).toBeVisible()
     await expect(phone.button('Download')).toHaveCount(0)
     await phone.back()
-    await phone.button('Back').click()
 
     services.drive(orderID, 'finish')
+    await hasReached(phone, 'Accepted, Pick-up, Delivery')
+    await phone.button('Back').click()
     await openIn(phone, 'Completed', orderID)
     await hasReached(phone, 'Accepted, Pick-up, Delivery')
     await phone.button('Invoice').click()

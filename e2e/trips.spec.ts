@@ -189,6 +189,10 @@ test.describe('in Arabic, on an iPhone', () => {
     await phone.getByRole('dialog').getByRole('button', { name: 'إرسال' }).click()
     await phone.getByRole('alertdialog').getByRole('button', { name: 'موافق' }).click()
     await expect(phone.getByRole('dialog')).toHaveCount(0)
+    const [order] = tripsOf(services.books, '20261204').slice(-1)
+    services.drive(order?.orderID ?? '', 'start')
+    await expect(phone.getByText(order?.trips[0]?.offer.driverName ?? '')).toBeVisible()
+    await expect(phone.getByText(/^تم إرسال طلبك/)).toHaveCount(0)
     await phone.back()
     await expect(phone.button('أدخل موقع التحميل')).toBeVisible()
     await phone.back()
@@ -197,7 +201,6 @@ test.describe('in Arabic, on an iPhone', () => {
     const shows = (...counts: string[]) =>
       Promise.all(counts.map((count) => expect(phone.getByText(count, { exact: true })).toBeVisible()))
     await shows('الرحلات المستخدمة3', 'الرحلات المتاحة8', 'الرحلات الحالية1')
-    const [order] = tripsOf(services.books, '20261204').slice(-1)
     services.breakLines('USR1003')
     services.drive(order?.orderID ?? '', 'finish')
     await shows('الرحلات المستخدمة4', 'الرحلات المتاحة8', 'الرحلات الحالية0')

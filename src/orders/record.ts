@@ -14,9 +14,6 @@ export function orderKind(order: RequestedOrder): OrderKind {
   return order.tripID ? 'trip' : 'general'
 }
 
-/** Delivered or cancelled: nobody waits for it any more. */
-export const isOver = ({ status, cancel }: OrderRecord) => status === 'completed' || cancel !== undefined
-
 /** The page on which a press on an order leads from each list. */
 const pages = {
   requested: { express: 'RequestedExpressOrderDetails', truck: 'RequestedOrderDetailsScreen' },

@@ -8,6 +8,7 @@ import { ShipmentDriver } from '#/express/details/ShipmentDriver'
 import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, RouteBlock } from '#/orders/details/blocks'
 import { useBundle } from '#/orders/details/useBundle'
+import { useOrderNews } from '#/orders/details/useOrderNews'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Loaded } from '#/ui/Loaded'
 import { Screen } from '#/ui/Screen'
@@ -43,6 +44,7 @@ export default function ExpressOrderDetails() {
   )
   const { ask, isCompleted, isSummary } = pages[useRoute().name as PageName]
   const bundle = useBundle(orderID, () => ask({ userID: customerID(), orderID }))
+  useOrderNews(orderID, bundle.reload)
   const number = <Text variant="label">{`# ${orderID}`}</Text>
   return (
     <Screen header={<HeaderBackBtn title={t('order_details')} look="borderless" end={number} />} style={{ gap: 8 }}>

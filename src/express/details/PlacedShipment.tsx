@@ -32,9 +32,17 @@ export function PlacedShipment({ order: loaded, drivers, isNew = false }: Placed
       <OrderBoxes boxes={order.size} />
       {!isNew && <InvoiceLink order={order} />}
       {drivers?.offers.map((offer) => (
-        <ShipmentDriver key={offer.tripCode} isLive offer={offer} order={order} progress={drivers.progress} />
+        <ShipmentDriver
+          key={offer.tripCode}
+          offer={offer}
+          order={order}
+          progress={drivers.progress}
+          isLive={offer.status !== 'completed'}
+        />
       ))}
-      <ConsigneeCard order={order} rules={isNew ? newConsigneeRules : consigneeRules} onChange={setOrder} />
+      {loaded.status !== 'completed' && (
+        <ConsigneeCard order={order} rules={isNew ? newConsigneeRules : consigneeRules} onChange={setOrder} />
+      )}
       <HelpLink />
     </>
   )

@@ -9,10 +9,10 @@ import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard }
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
-import { EndedOrder, getEndedOrder } from '#/orders/details/EndedOrder'
+import { EndedOrder } from '#/orders/details/EndedOrder'
 import { OwnDriver } from '#/orders/details/OwnDriver'
-import { useBundle } from '#/orders/details/useBundle'
 import { useOrderNews } from '#/orders/details/useOrderNews'
+import { useOwnOrder } from '#/orders/details/useOwnOrder'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Notice } from '#/ui/Notice'
@@ -30,15 +30,8 @@ export default function RequestedOrderDetailsScreen() {
   const [order] = orders.data ?? []
   const isDelivered = order?.status === 'completed'
   // Its drivers stay here as they arrive, and with them what he is writing of one of them.
-  const bundle = useBundle(orderID, async () => {
-    const open = await orderDetailsApi.shareOrderDetails({ orderID })
-    return open.success?.length ? open : getEndedOrder(orderID)
-  })
-  const { offers = [], progress = [] } = bundle.data ?? {}
-  useOrderNews(orderID, () => {
-    void orders.reload()
-    void bundle.reload()
-  })
+  const { offers = [], progress = [] } = useOwnOrder(orderID).data ?? {}
+  useOrderNews(orderID, orders.reload)
   const canBookAgain = order && (!order.tripID || tripDetails)
   const requestNewOrder = () => {
     if (tripDetails) openRoute('TripsHomeScreen', { tripDetails })

@@ -5,7 +5,9 @@ import { HelpLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orde
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
-import { OrderIsGone } from '#/orders/details/OrderIsGone'
+import { EndedOrder } from '#/orders/details/EndedOrder'
+import { OwnDriver } from '#/orders/details/OwnDriver'
+import { useOwnOrder } from '#/orders/details/useOwnOrder'
 import { type TripOrderRecord, tripsApi } from '#/trips/api'
 import { useDriverStart } from '#/trips/booking/useDriverStart'
 import { FullButton } from '#/ui/FullButton'
@@ -25,12 +27,13 @@ export default function NewlyPlacedTripOrder() {
   const isGone = answer.data === 'gone'
   const trip = { ...answer, data: answer.data === 'gone' ? undefined : answer.data }
   useDriverStart(orderID, trip.reload)
+  const { offers = [], progress = [] } = useOwnOrder(orderID).data ?? {}
 
+  if (isGone) return <EndedOrder orderID={orderID} />
   return (
     <DetailsPage
       from={trip}
       order={{ orderID }}
-      failed={isGone && <OrderIsGone orderID={orderID} />}
       footer={
         trip.data && (
           <FullButton text={t('Request_New_Order')} onPress={() => openRoute('TripsHomeScreen', { tripDetails })} />
@@ -41,11 +44,16 @@ export default function NewlyPlacedTripOrder() {
         const order = withTruckNames(record)
         return (
           <>
-            <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
+            {offers.length === 0 && (
+              <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
+            )}
             <DriverDocuments order={order} onSent={trip.reload} isComment />
             <RouteBlock order={order} />
             <TruckCard order={order} />
             <WorkersCard order={order} />
+            {offers.map((offer) => (
+              <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
+            ))}
             <HelpLink />
             <ContactNumbers
               order={order}
