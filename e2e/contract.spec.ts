@@ -1,7 +1,8 @@
 import { contractsApi } from '#/contracts/api'
+import { orderDetailsApi } from '#/orders/api'
 import { contracts } from '../services/contracts/contracts'
 import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy } from './bookingForm'
-import { expect, geocoder, hold, type Phone, test } from './phone'
+import { expect, geocoder, hold, lookElsewhere, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
 /** A company rents trucks by the month. */
@@ -141,6 +142,13 @@ test.describe('a guest', () => {
     await sees('Hamad Al Shammari', 'Bilal Ahmed')
     services.contract(contractID, 'withdraw')
     await sees('Hamad Al Shammari')
+
+    services.fail(orderDetailsApi.getDriverCurrentLocationForUser, 'dropped', 1)
+    await phone.button('Driver Location').click()
+    await expect(phone.getByText('Something went wrong')).toBeVisible()
+    await lookElsewhere(phone)
+    await expect(phone.getByRole('button', { name: 'Zoom in' })).toBeVisible()
+    await phone.back()
 
     const file = phone.waitForEvent('download')
     await phone.button('Download agreement and invoice').click()

@@ -10,18 +10,18 @@ import { AppMap } from '#/ui/map/AppMap'
 import { MapPage } from '#/ui/map/MapPage'
 import { PageState } from '#/ui/PageState'
 
-/** Where a driver of a contract was as the screen opened. */
+/** Where a driver of a contract was as the screen opened, or as the customer came back to it. */
 export default function DriverLocationScreen() {
   const { driverID } = useParams('DriverLocationScreen')
   const { data, isLoading } = useLoad(
     () => orderDetailsApi.getDriverCurrentLocationForUser({ userID: customerID(), driverID }),
-    { onError: () => {} },
+    { onReturn: true, onError: () => {} },
   )
   const [longitude, latitude] = data?.coordinates ?? []
   return (
     <MapPage hasTypes={false}>
       {latitude !== undefined && longitude !== undefined ? (
-        <AppMap region={regionAt({ latitude, longitude })} zoomButtons>
+        <AppMap key={`${latitude},${longitude}`} region={regionAt({ latitude, longitude })} zoomButtons>
           <Marker coordinate={{ latitude, longitude }} />
         </AppMap>
       ) : isLoading ? (
