@@ -66,7 +66,7 @@ for (const { language, viewport, marker } of phones) {
       await expect(number).toHaveCSS('text-align', 'left')
     })
 
-    test('dates and times run in their own order', async ({ phone, services }) => {
+    test('dates, times and sums run in their own order', async ({ phone, services }) => {
       await openRoute(phone, 'AllTransactionsScreen')
       const line = phone.getByText(/22-12-2026/).first()
       const [day, year] = ['22-12', '-2026']
@@ -84,6 +84,13 @@ for (const { language, viewport, marker } of phones) {
       const pickup = phone.getByText(/22-12-2026/).filter({ hasText: t('pick_up') })
       await expect(pickup).toBeVisible()
       expect(await seen(pickup, t('pick_up'), day)).toEqual([day, t('pick_up')])
+
+      const cancelled = addOrder(services.books, { userID: 'USR1003', list: 'cancelled' })
+      await openRoute(phone, 'CancellationCharges', { userID: 'USR1003', orderID: cancelled.orderID })
+      const refund = phone.getByText(`${t('Total_Refund_Amount')} - `)
+      await expect(refund).toBeVisible()
+      const sum = [String(cancelled.refundedAmount), t('SR')]
+      expect(await seen(refund, ...sum)).toEqual(marker === 'AM' ? sum : sum.toReversed())
     })
 
     test('long names, sums and numbers are read whole, and pins have room for their words', async ({

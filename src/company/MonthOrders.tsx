@@ -3,6 +3,7 @@ import nothing from '#/assets/images/Order/delivery.png'
 import type { ApiReply } from '#/core/client'
 import { showRefusal } from '#/core/DropDownHolder'
 import { groupByDay } from '#/core/days'
+import { amountText } from '#/core/money'
 import { useOpenRoute } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { useLoad } from '#/core/screen'
@@ -57,7 +58,7 @@ const OrderRow = memo(function OrderRow({ order, isCompleted }: { order: OrderRe
   return (
     <LinkCard
       label={`${t('order_No')} ${orderID}`}
-      amount={`${price} ${t('SR')}`}
+      amount={amountText(price)}
       onPress={isCompleted ? openSummary : undefined}
     />
   )

@@ -4,6 +4,7 @@ import { companyApi } from '#/company/api'
 import { useCreditPayment } from '#/company/useCreditPayment'
 import { config } from '#/core/config'
 import { DropDownHolder, showError, showRefusal } from '#/core/DropDownHolder'
+import { amountText } from '#/core/money'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import type { SavedCard } from '#/core/records'
 import { useScreenState } from '#/core/screen'
@@ -90,7 +91,7 @@ export default function PayUsedCreditScreen() {
           onSubmit={() => void payUsedCredit()}
           foot={
             <FullButton
-              text={`${t('Pay')}\u00a0 ${amount} ${t('SR')}`}
+              text={`${t('Pay')}\u00a0 ${amountText(amount)}`}
               loading={isPaying}
               onPress={() => void payUsedCredit()}
               style={styles.pay}

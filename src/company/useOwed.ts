@@ -2,6 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { type Credit, getCreditDetails } from '#/company/credit'
 import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
+import { amountText } from '#/core/money'
 import { useOpenRoute } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -26,7 +27,7 @@ export function useOwed(amount: number) {
       if (!success) showRefusal(error)
       else if (isSame(success)) return true
       else {
-        DropDownHolder.alert('warn', `${t('Used_Credit')}: ${success.creditsUsed} ${t('SR')}`)
+        DropDownHolder.alert('warn', `${t('Used_Credit')}: ${amountText(success.creditsUsed)}`)
         seeWhatIsOwed()
       }
       return false

@@ -1,3 +1,6 @@
+import { keptTogether } from '#/core/digits'
+import { language, t } from '#/core/translations'
+
 /**
  * Rounds by the decimal digits of the number's text, halves upward: 1.005 gives 1.01 and -2.345 gives -2.34.
  * The result is a number, so trailing zeros are not shown.
@@ -15,3 +18,9 @@ function shift(value: number, places: number) {
 /** Sums and differences of amounts, exact to the halala. */
 export const riyals = (...amounts: number[]) =>
   amounts.reduce((sum, amount) => sum + Math.round(shift(amount, 2)), 0) / 100
+
+/** "63.25 SR". Urdu writes the currency in Latin letters: inside a sentence, it would change places with its number. */
+export function amountText(amount: number | string) {
+  const text = `${amount} ${t('SR')}`
+  return language() === 'urd' ? keptTogether(text) : text
+}

@@ -1,4 +1,5 @@
 import { leftToRight } from '#/core/digits'
+import { amountText } from '#/core/money'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -57,7 +58,6 @@ export default function ExpressInvoiceScreen() {
 
 function Invoice({ invoice, number }: { invoice: ExpressInvoiceRecord; number: string }) {
   const { price, commissionOnPackets, insuranceAmount, discount, vatPercentage, vatAmount } = invoice
-  const inRiyals = (amount: number | string) => `${amount} ${t('SR')}`
   return (
     <InvoiceCard>
       <TitleBand number={number} />
@@ -66,11 +66,11 @@ function Invoice({ invoice, number }: { invoice: ExpressInvoiceRecord; number: s
         <TableRow key={size} cells={[tText(size), quantity, '']} />
       ))}
       <Line />
-      <TableRow cells={[t('Sub_Total'), '', inRiyals((price + commissionOnPackets).toFixed(2))]} />
+      <TableRow cells={[t('Sub_Total'), '', amountText((price + commissionOnPackets).toFixed(2))]} />
       <Line />
-      {insuranceAmount ? <TableRow cells={[t('insurance'), '', inRiyals(insuranceAmount)]} /> : null}
-      {discount ? <TableRow cells={[t('discount'), '', inRiyals(leftToRight(`-${discount}`))]} /> : null}
-      <TableRow cells={[`${t('VAT')} (${vatPercentage}%)`, '', inRiyals(vatAmount)]} />
+      {insuranceAmount ? <TableRow cells={[t('insurance'), '', amountText(insuranceAmount)]} /> : null}
+      {discount ? <TableRow cells={[t('discount'), '', amountText(leftToRight(`-${discount}`))]} /> : null}
+      <TableRow cells={[`${t('VAT')} (${vatPercentage}%)`, '', amountText(vatAmount)]} />
       <Line />
       <TotalLine totalPrice={invoice.totalPrice} />
       <Line />

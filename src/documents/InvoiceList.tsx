@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import noInvoices from '#/assets/images/noInvoices.png'
+import { amountText } from '#/core/money'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -59,7 +60,7 @@ const Entry = ({ entry, onPress }: EntryProps) => (
       <Text variant="heading" style={{ flex: 1 }}>
         {`${t('Invoice_no')}: ${entry.invoiceID}`}
       </Text>
-      <Text>{`${entry.totalPrice} ${t('SR')}`}</Text>
+      <Text>{amountText(entry.totalPrice)}</Text>
       <Icon name="keyboard-arrow-down" color={colors.SECONDARY} />
     </Card>
   </Touchable>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { config } from '#/core/config'
+import { amountText } from '#/core/money'
 import { type TextKey, t } from '#/core/translations'
 import { PaymentMode } from '#/orders/PaymentMode'
 import { Card } from '#/ui/Card'
@@ -76,7 +77,7 @@ export const Line = () => <View style={styles.line} />
 
 export const TotalLine = ({ totalPrice }: { totalPrice: number }) => (
   <Text font="medium" color={colors.PRIMARY_GREEN} align="end" style={styles.total}>
-    {`${t('Total')} ${totalPrice} ${t('SR')}`}
+    {`${t('Total')} ${amountText(totalPrice)}`}
   </Text>
 )
 
@@ -96,7 +97,7 @@ export const CardTitle = ({ children, color }: { children: string; color?: strin
 export const RefundLines = ({ amount }: { amount: number }) => (
   <>
     <Text font="medium" color={colors.HEADING} align="end" style={[styles.refund, styles.under]}>
-      {`${t('Total_Refund_Amount')} - ${amount} ${t('SR')}`}
+      {`${t('Total_Refund_Amount')} - ${amountText(amount)}`}
     </Text>
     <Text variant="secondary" align="center" style={styles.seller}>
       {t('Note_Total_Refund_amount_included_VAT').trim()}

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
 import stcPay from '#/assets/images/stcPay.png'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { amountText } from '#/core/money'
 import { useScreenState } from '#/core/screen'
 import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
@@ -58,7 +59,7 @@ export default function RefundScreen() {
         pattern={/^\d+$/}
         foot={
           <FullButton
-            text={`${t('Refund')} ${balance} ${t('SR')}`}
+            text={`${t('Refund')} ${amountText(balance ?? '')}`}
             loading={balance === null}
             onPress={() => dialog('', "Don't test this feature, Not Integrated yet")}
             style={{ marginTop: 4, marginBottom: 12 }}

@@ -2,6 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import labours from '#/assets/images/labours.png'
 import { MissingSheet } from '#/booking/choices/MissingSheet'
 import { labourDescHandler, noOfLabours } from '#/booking/choices/workers'
+import { amountText } from '#/core/money'
 import type { LabourOption } from '#/core/records'
 import { useStore } from '#/core/store'
 import { t, tText } from '#/core/translations'
@@ -142,7 +143,7 @@ const HelperPrice = ({ city, price }: LabourOption) => (
       )}
     />
     <Text font="medium" color={colors.HEADING} style={{ flexShrink: 0 }}>
-      {`${price}\u00a0${t('SR')}`}
+      {amountText(price)}
     </Text>
   </View>
 )

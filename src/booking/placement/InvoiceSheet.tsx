@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import type { Helper } from '#/booking/choices/workers'
 import { invoiceRows } from '#/booking/placement/invoice'
 import type { InvoiceDetails } from '#/booking/placement/order'
-import { riyals } from '#/core/money'
+import { amountText, riyals } from '#/core/money'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
@@ -58,9 +58,7 @@ function Bill({ invoice, helper, truckCount, truckType }: BillProps) {
       </View>
       <Row apart style={styles.total}>
         <Text variant="heading">{t('Total')}</Text>
-        <Text variant="amount">
-          {riyals(totalPrice)} {t('SR')}
-        </Text>
+        <Text variant="amount">{amountText(riyals(totalPrice))}</Text>
       </Row>
     </View>
   )

@@ -4,6 +4,7 @@ import { loadTitle } from '#/booking/choices/loads'
 import type { RoutedDraft } from '#/booking/draft'
 import { tooFarText } from '#/booking/placement/distance'
 import { localized, truckName } from '#/core/language'
+import { amountText } from '#/core/money'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
 import { Icon } from '#/ui/Icon'
@@ -34,7 +35,7 @@ export function OrderSummary({ draft, price, children }: OrderSummaryProps) {
       <Row>
         <Cell
           start={<Icon name="verified-user" size={18} color={colors.PRIMARY_GREEN} />}
-          text={`${valueOfGoods} ${t('SR')}`}
+          text={amountText(valueOfGoods)}
           label={t('insurance')}
           style={cell}
         />

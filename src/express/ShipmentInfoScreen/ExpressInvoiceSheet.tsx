@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { amountText } from '#/core/money'
 import type { BoxSize, PriceDetails } from '#/core/records'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
@@ -41,7 +42,7 @@ function Bill(price: PriceDetails) {
         <Line label={`${t('VAT')} (${vat}%)`} value={vatAmount} />
       </View>
       <Text variant="amount" align="end">
-        {t('Total')} {price.totalPrice} {t('SR')}
+        {t('Total')} {amountText(price.totalPrice)}
       </Text>
     </View>
   )

@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { View } from 'react-native'
 import searching from '#/assets/animations/searching.json'
+import { amountText } from '#/core/money'
 import { useOpenRoute } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { useProfile } from '#/core/store'
@@ -88,11 +89,7 @@ export const CurrentOrderCard = memo(function CurrentOrderCard({
       )}
       {order.finalPaymentMode === 'PayAfterDelivery' && !isExpress && !isPartner && (
         <FullButton
-          text={[
-            t(order.status === 'completed' ? 'Delivery_Completed' : 'You_can_pay_now'),
-            order.totalPrice,
-            t('SR'),
-          ].join(' ')}
+          text={`${t(order.status === 'completed' ? 'Delivery_Completed' : 'You_can_pay_now')} ${amountText(order.totalPrice)}`}
           loading={isCancelling}
           onPress={() => onPay(order)}
           textProps={{ size: 15, font: 'medium', rtl: { size: 16, font: 'bold' } }}

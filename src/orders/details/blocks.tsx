@@ -5,6 +5,7 @@ import labours from '#/assets/images/labours.png'
 import { useLabour } from '#/booking/choices/useLabour'
 import { labourDescHandler, noOfLabours } from '#/booking/choices/workers'
 import { localized, orderText } from '#/core/language'
+import { amountText } from '#/core/money'
 import { useOpenRoute } from '#/core/navigation'
 import { type OrderRecord, same } from '#/core/records'
 import { t, tText } from '#/core/translations'
@@ -51,7 +52,9 @@ export function InvoiceLink({ order, canSave = false }: InvoiceLinkProps) {
       <Text color={colors.PRIMARY_GREEN} style={{ flex: 1 }}>
         {label}
       </Text>
-      <Text font="medium" color={colors.HEADING}>{`${order.price} ${t('SR')}`}</Text>
+      <Text font="medium" color={colors.HEADING}>
+        {amountText(order.price)}
+      </Text>
     </Touchable>
   )
 }

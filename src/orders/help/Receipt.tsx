@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import logo from '#/assets/images/croppedLogo.png'
 import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
 import { leftToRight } from '#/core/digits'
+import { amountText } from '#/core/money'
 import { useLoad } from '#/core/screen'
 import { t, tText } from '#/core/translations'
 import { InvoiceCard, Line, RefundLines, TableHead, TableRow } from '#/documents/invoiceRows'
@@ -55,7 +56,6 @@ function TruckRows({ truckSize, truckType, maximumLoad, qty, totalPrice, ...char
 
 function ShipmentRows({ qty, basePrice, commissionOnPackets, ...charged }: CancelledExpressOrder) {
   const { insuranceAmount, discountOnPackets, vat, calculatedVatAmount, cancellationCharges } = charged
-  const inRiyals = (amount: number | string) => `${amount}\u00a0${t('SR')}`
   return (
     <>
       <TableHead cells={['Shipment_details', 'QTY']} />
@@ -63,13 +63,15 @@ function ShipmentRows({ qty, basePrice, commissionOnPackets, ...charged }: Cance
         <TableRow key={size} cells={[tText(size), quantity, '']} />
       ))}
       <Line />
-      <TableRow cells={[t('Sub_Total'), '', inRiyals(sum(basePrice, commissionOnPackets))]} />
-      {insuranceAmount ? <TableRow cells={[t('insurance'), '', inRiyals(insuranceAmount)]} /> : null}
+      <TableRow cells={[t('Sub_Total'), '', amountText(sum(basePrice, commissionOnPackets))]} />
+      {insuranceAmount ? <TableRow cells={[t('insurance'), '', amountText(insuranceAmount)]} /> : null}
       {discountOnPackets ? (
-        <TableRow cells={[t('discount'), '', inRiyals(leftToRight(`-${discountOnPackets}`))]} />
+        <TableRow cells={[t('discount'), '', amountText(leftToRight(`-${discountOnPackets}`))]} />
       ) : null}
-      <TableRow cells={[`${t('VAT')} (${vat}%)`, '', inRiyals(calculatedVatAmount)]} />
-      {cancellationCharges ? <TableRow cells={[t('Cancellation_Charges'), '', inRiyals(cancellationCharges)]} /> : null}
+      <TableRow cells={[`${t('VAT')} (${vat}%)`, '', amountText(calculatedVatAmount)]} />
+      {cancellationCharges ? (
+        <TableRow cells={[t('Cancellation_Charges'), '', amountText(cancellationCharges)]} />
+      ) : null}
     </>
   )
 }

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import wallet from '#/assets/images/noTransactions.png'
 import type { ApiReply } from '#/core/client'
 import { dateText, groupByDay } from '#/core/days'
+import { amountText } from '#/core/money'
 import { useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -70,9 +71,7 @@ const Total = ({ amount, transactionID, date }: Partial<PartnerEarnings>) => (
         </Text>
       )}
     </View>
-    <Text variant="amount">
-      {amount} {t('SR')}
-    </Text>
+    <Text variant="amount">{amountText(amount ?? '')}</Text>
   </Card>
 )
 
@@ -89,7 +88,7 @@ const EarnedRow = memo(function EarnedRow({ orderID = '', amount }: Earned) {
           </Text>
         </View>
         <Text variant="heading" font="bold" color={colors.PRIMARY_GREEN}>
-          {amount} {t('SR')}
+          {amountText(amount ?? '')}
         </Text>
       </Row>
     </Card>

@@ -1,6 +1,7 @@
 import { memo } from 'react'
 import { StyleSheet } from 'react-native'
 import { dateText } from '#/core/days'
+import { amountText } from '#/core/money'
 import { type TextKey, t } from '#/core/translations'
 import type { WalletTransaction } from '#/payments/api'
 import { paymentGateways, type TransactionFilter, type TransactionType } from '#/payments/history/transactions'
@@ -66,7 +67,7 @@ export const TransactionRow = memo(function TransactionRow({
           {title && line(title)}
         </Text>
         <Text variant="heading" font="bold" color={isTopUpOfWallet ? PRIMARY_GREEN : color}>
-          {amount} {t('SR')}
+          {amountText(amount)}
         </Text>
       </Row>
       {transactionID && (

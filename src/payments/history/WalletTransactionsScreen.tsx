@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { groupByDay } from '#/core/days'
+import { amountText } from '#/core/money'
 import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -44,7 +45,7 @@ const WalletRow = memo(function WalletRow({ type, orderID = '', amount }: Wallet
       <Row apart>
         <Text>{label}</Text>
         <Text variant="heading" font="bold" color={color}>
-          {amount} {t('SR')}
+          {amountText(amount)}
         </Text>
       </Row>
     </Card>

@@ -3,7 +3,7 @@ import { Keyboard, ScrollView, StyleSheet, useWindowDimensions, View } from 'rea
 import mada from '#/assets/images/mada.png'
 import stcPay from '#/assets/images/stcPay.png'
 import visa from '#/assets/images/visa.png'
-import { riyals } from '#/core/money'
+import { amountText, riyals } from '#/core/money'
 import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
@@ -112,7 +112,7 @@ export function PaymentSheet({
           <View style={styles.total}>
             <Text variant="row">{t('Total')}</Text>
             <Text variant="heading" font="bold">
-              {total} {t('SR')}
+              {amountText(total)}
             </Text>
           </View>
           <Wallet payment={payment} />

@@ -3,6 +3,7 @@ import type { RoutedDraft } from '#/booking/draft'
 import { netPrice } from '#/booking/placement/invoice'
 import { CannotOrder, OrderSummary, TooFar, useCell } from '#/booking/placement/OrderSummary'
 import type { InvoiceDetails } from '#/booking/placement/order'
+import { amountText } from '#/core/money'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
 import { Icon } from '#/ui/Icon'
@@ -25,7 +26,7 @@ type OrderFooterProps = {
 
 /** What is ordered, and what it costs. */
 export function OrderFooter({ draft, invoice, isRefused, askAgain, isBusy, onPrice, onConfirm }: OrderFooterProps) {
-  const price = invoice && `${netPrice(invoice)} ${t('SR')}`
+  const price = invoice && amountText(netPrice(invoice))
   const discount = invoice?.discount ? t('After_Discount') : undefined
   const cell = useCell()
   if (isRefused)
