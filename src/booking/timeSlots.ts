@@ -15,18 +15,6 @@ type Window = { opens: number; closes: number }
 /** A day as the order service offers it: `value` is "7-1-2027", a slot's "8:30 AM - 9:30 AM". */
 export type TimeSlotDay = { label: string; value: string; timeSlots: { value: string }[] }
 
-/** Those to which the truck can still come, though they were offered a while ago; a day without a slot is none. */
-export function slotsToCome(days: TimeSlotDay[], truck: TruckTimes, now: Date): TimeSlotDay[] {
-  const first = Math.max(now.getTime() + 1, soonest(truck, now).getTime() - unnoticed * 60_000)
-  const isToCome = (pickup: PickupTime) => startOf(pickup).getTime() >= first
-  return days
-    .map((day) => ({
-      ...day,
-      timeSlots: day.timeSlots.filter((slot) => isToCome(pickupTimeOf(day.value, slot.value))),
-    }))
-    .filter((day) => day.timeSlots.length > 0)
-}
-
 type DateEntry = { label: string; value: string }
 type Intervals = { dates: DateEntry[]; times: string[] }
 
@@ -88,6 +76,18 @@ export const pickupInTime = (pickup: PickupTime, truck: TruckTimes, now: Date): 
 
 /** A pick-up that comes later by up to so many minutes needs no word. */
 export const unnoticed = 30
+
+/** The days and slots to which the truck can still come, though they were offered a while ago. */
+export function slotsToCome(days: TimeSlotDay[], truck: TruckTimes, now: Date): TimeSlotDay[] {
+  const first = Math.max(now.getTime() + 1, soonest(truck, now).getTime() - unnoticed * 60_000)
+  const isToCome = (pickup: PickupTime) => startOf(pickup).getTime() >= first
+  return days
+    .map((day) => ({
+      ...day,
+      timeSlots: day.timeSlots.filter((slot) => isToCome(pickupTimeOf(day.value, slot.value))),
+    }))
+    .filter((day) => day.timeSlots.length > 0)
+}
 
 /** A chosen day ("DD/MM/YYYY" or "DD-MM-YYYY") and slot as the orders carry them. */
 export function pickupTimeOf(date: string, slot: string): PickupTime {

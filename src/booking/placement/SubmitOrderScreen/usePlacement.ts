@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
-import { keepInTime, movePickup } from '#/booking/keepInTime'
 import { placementApi } from '#/booking/placement/api'
 import {
   applePayBody,
@@ -12,15 +11,14 @@ import {
 } from '#/booking/placement/order'
 import { type PlacementStep, stepPassed } from '#/booking/placement/PlacementProgress'
 import { placeOnce } from '#/booking/placement/placeOnce'
+import { usePickupInTime } from '#/booking/placement/SubmitOrderScreen/usePickupInTime'
 import { usePreparedOrder } from '#/booking/placement/SubmitOrderScreen/usePreparedOrder'
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
-import { getTimeHandler } from '#/booking/timeSlots'
-import { truckTypeOf } from '#/booking/trucks'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useFinishAt, useOpenRoute } from '#/core/navigation'
-import type { LocationEntry, PickupTime } from '#/core/records'
-import { getState, useProfile, useStore } from '#/core/store'
+import type { LocationEntry } from '#/core/records'
+import { useProfile, useStore } from '#/core/store'
 import { readOpenOrders } from '#/orders/loaders'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { amountBesideWallet, type PaymentChoice } from '#/payments/rules'
@@ -48,24 +46,12 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   const [step, setStep] = useState<PlacementStep>()
   const customerPlace = useCustomerPlace(booking, userID)
   const prepared = usePreparedOrder(booking.now().orderID)
+  const { dateTimeValidation, earliest, moveTo } = usePickupInTime(booking)
 
   const placementOf = (choice: PaymentChoice, stcPayDetails?: StcPayDetails): Placement => {
     const { route, invoice } = price.now() as { route: Route; invoice: InvoiceDetails }
     return { draft: booking.now(), route, invoice, choice, userID, customerPlace: customerPlace(), stcPayDetails }
   }
-
-  const changeTime = (pickupObj: PickupTime) => booking.change({ pickupObj })
-
-  /** A prepared order does not tell the rules of its truck. */
-  const truck = () => {
-    const { selectedTruckSize, selectedTruckType } = booking.now()
-    const names = { truckSize: selectedTruckSize.eng, truckType: selectedTruckType.name }
-    return truckTypeOf(getState().trucks, names) ?? selectedTruckType
-  }
-
-  const dateTimeValidation = () => keepInTime(booking.now().pickupObj, truck(), changeTime)
-  const onOpen = useEffectEvent(dateTimeValidation)
-  useEffect(() => void onOpen(), [])
 
   /** Tells how the order goes its way, then leaves for it. */
   const afterSubmitingOrder = async ({ success, orderID = '' }: PaymentResult, isPaidLater = false) => {
@@ -120,10 +106,10 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
           const body = applePayBody(placement, token, balance)
           return placeOnce(body.placeOrderDetails, () => placementApi.placeApplePayCompleteOrder(body))
         })
-        const earliest = reply?.error === timeIsGone && getTimeHandler(new Date(), truck())
-        if (!earliest) return reply
+        const pickup = reply?.error === timeIsGone ? earliest() : undefined
+        if (!pickup) return reply
         // With another time the payer is asked again.
-        if (!movePickup(booking.now().pickupObj, earliest, changeTime)) return undefined
+        if (!moveTo(pickup)) return undefined
       }
     })
 
