@@ -141,6 +141,17 @@ for (const { language, viewport, marker } of phones) {
         // Between them is a ring of 1, and air.
         expect(word.width).toBeLessThanOrEqual((ring?.width ?? 0) - 2 * 3)
       }
+
+      services.drive(order.orderID, 'finish')
+      await openRoute(phone, 'NotificationScreen')
+      await phone
+        .button(new RegExp(`${order.orderID}$`))
+        .first()
+        .click()
+      const rating = phone.getByRole('dialog')
+      for (const number of [trip.offer.plateNumber, order.orderID]) {
+        await expect.poll(async () => (await rating.getByText(number).boundingBox())?.height).toBeLessThan(25)
+      }
     })
   })
 }
