@@ -44,11 +44,17 @@ test('shows every kind of notice, and clears them one by one or all at once', as
     .first()
     .click()
   await expect(phone.getByText('Please wait a moment')).toBeVisible()
-  await phone
-    .button(/^Clear$/)
-    .first()
-    .click()
-  await expect(messages).toHaveCount(7)
+  // The next one moves under the finger: the second tap of two is not meant for it.
+  await phone.still(async () => {
+    for (let tap = 0; tap < 2; tap += 1) {
+      await phone
+        .button(/^Clear$/)
+        .first()
+        .click()
+      await expect(messages).toHaveCount(7)
+    }
+  })
+  await expect(phone.button(/^Clear$/)).toHaveCount(7)
   await expect(reasons).toHaveCount(1)
 
   services.emit('USR1001', 'ALL-USERS-FROM-ADMIN', {

@@ -6,18 +6,24 @@ import { notificationsApi } from '#/notifications/api'
 import { dropNotice } from '#/notifications/notices'
 import { IconButton } from '#/ui/IconButton'
 import { nameOf } from '#/ui/names'
-import { colors, touchSize } from '#/ui/theme'
+import { colors, doubleTapMs, touchSize } from '#/ui/theme'
+
+/** As a notice leaves, the next one moves under the finger: the second tap of a double one is not meant for it. */
+let clearedAt = 0
 
 /** Takes one notice out of the list. Each card has its own, so that several can go at once. */
 export function ClearButton({ notificationID }: { notificationID: string }) {
   const [isClicked, run] = useBusy()
 
-  const clearNotification = () =>
-    run(async () => {
+  const clearNotification = () => {
+    if (Date.now() - clearedAt < doubleTapMs) return
+    void run(async () => {
       const reply = await notificationsApi.clear({ userID: customerID(), notificationID })
-      if (reply.success) dropNotice(notificationID)
-      else showError(reply.error)
+      if (!reply.success) return showError(reply.error)
+      dropNotice(notificationID)
+      clearedAt = Date.now()
     })
+  }
 
   if (isClicked) {
     return (
@@ -27,11 +33,6 @@ export function ClearButton({ notificationID }: { notificationID: string }) {
     )
   }
   return (
-    <IconButton
-      icon="highlight-off"
-      label={nameOf('clear')}
-      color={colors.MUTED_COLOR}
-      onPress={() => void clearNotification()}
-    />
+    <IconButton icon="highlight-off" label={nameOf('clear')} color={colors.MUTED_COLOR} onPress={clearNotification} />
   )
 }
