@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync } from 'node:fs'
+import { copyFileSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { expect, it } from 'vitest'
 import withNativeNeeds from './nativePlugin.mjs'
@@ -17,4 +17,12 @@ it('an Android phone gives nothing of the app to a backup or to the next phone',
     for (const place of ['root', 'file', 'database', 'sharedpref', 'external'])
       expect(excluded).toContain(`<exclude domain="${place}" path="."/>`)
   }
+})
+
+it('the build of Android Studio, which reads no settings, has the support chat where `.env` names its repository', async () => {
+  const folder = mkdtempSync(`${tmpdir()}/settings-`)
+  copyFileSync('react-native.config.js', `${folder}/config.mjs`)
+  writeFileSync(`${folder}/.env`, 'ZOHO_REPOSITORY=https://localhost')
+  const { default: config } = await import(`${folder}/config.mjs`)
+  expect(config.dependencies).toEqual({ 'react-native-zohosalesiq-mobilisten': { platforms: {} } })
 })
