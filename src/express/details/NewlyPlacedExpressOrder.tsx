@@ -8,15 +8,16 @@ import { Screen } from '#/ui/Screen'
 /** What follows on the placement of a shipment. */
 export default function NewlyPlacedExpressOrder() {
   const { orderID } = useParams('NewlyPlacedExpressOrder')
-  const { data, ...loading } = useOwnOrder(orderID)
-  const isGone = data && (!data.order || data.order.cancel)
   return (
     <Screen style={{ gap: 8 }}>
-      <Loaded
-        from={{ ...loading, data: isGone ? undefined : data }}
-        failed={isGone && <OrderIsGone orderID={orderID} />}
-      >
-        {({ order, ...drivers }) => order && <PlacedShipment order={order} drivers={drivers} isNew />}
+      <Loaded from={useOwnOrder(orderID)}>
+        {({ order, ...drivers }) =>
+          !order || order.cancel ? (
+            <OrderIsGone orderID={orderID} />
+          ) : (
+            <PlacedShipment order={order} drivers={drivers} isNew />
+          )
+        }
       </Loaded>
     </Screen>
   )

@@ -8,15 +8,13 @@ import { Screen } from '#/ui/Screen'
 type DetailsPageProps<Data> = {
   from: Loading<Data>
   order: Pick<OrderRecord, 'orderID'> | undefined
-  /** In place of the offer to try again. */
-  failed?: ReactNode
   footer?: ReactNode
   children: (data: Data) => ReactNode
 }
 
 /** The frame of an order's page: its header stands there from the start, so that there is always a way back. */
-export const DetailsPage = <Data,>({ order, footer, ...loaded }: DetailsPageProps<Data>) => (
+export const DetailsPage = <Data,>({ from, order, footer, children }: DetailsPageProps<Data>) => (
   <Screen title={order ? `${t('order')} # ${order.orderID}` : t('order')} footer={footer} style={{ gap: 12 }}>
-    <Loaded {...loaded} />
+    <Loaded from={from}>{children}</Loaded>
   </Screen>
 )

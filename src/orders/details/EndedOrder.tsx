@@ -12,16 +12,10 @@ export async function getEndedOrder(orderID: string) {
 }
 
 /** In place of an open order's page once it is over: whoever has got his goods rates the drivers here. */
-export function EndedOrder({ orderID }: { orderID: string }) {
-  const { data, ...loading } = useBundle(orderID, () => getEndedOrder(orderID))
-  const isDelivered = data?.order?.status === 'completed'
-  return (
-    <DetailsPage
-      from={{ ...loading, data: isDelivered ? data : undefined }}
-      order={{ orderID }}
-      failed={data && !isDelivered && <OrderIsGone orderID={orderID} />}
-    >
-      {(bundle) => <CompletedOrder {...bundle} />}
-    </DetailsPage>
-  )
-}
+export const EndedOrder = ({ orderID }: { orderID: string }) => (
+  <DetailsPage from={useBundle(orderID, () => getEndedOrder(orderID))} order={{ orderID }}>
+    {(bundle) =>
+      bundle.order?.status === 'completed' ? <CompletedOrder {...bundle} /> : <OrderIsGone orderID={orderID} />
+    }
+  </DetailsPage>
+)

@@ -1,18 +1,14 @@
 import { useOpenRoute, useParams } from '#/core/navigation'
-import { useLoad } from '#/core/screen'
-import { customerID } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { ActualCustomer } from '#/orders/ActualCustomer'
-import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
 import { EndedOrder } from '#/orders/details/EndedOrder'
 import { OwnDriver } from '#/orders/details/OwnDriver'
-import { useOrderNews } from '#/orders/details/useOrderNews'
-import { useOwnOrder } from '#/orders/details/useOwnOrder'
+import { useRequestedOrder } from '#/orders/details/useRequestedOrder'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Notice } from '#/ui/Notice'
@@ -23,15 +19,10 @@ export default function RequestedOrderDetailsScreen() {
   const { orderID, tripDetails, numberPopUp } = useParams('RequestedOrderDetailsScreen')
   const openRoute = useOpenRoute()
   const isPartner = useProfile().registeredAs === 'partner'
-  const orders = useLoad(() => orderDetailsApi.requestedOrderOfSpecificUser({ userID: customerID(), orderID }), {
-    of: orderID,
-    onReturn: true,
-  })
-  const [order] = orders.data ?? []
+  const { record, drivers } = useRequestedOrder(orderID)
+  const order = record.data
+  const { offers = [], progress = [] } = drivers ?? {}
   const isDelivered = order?.status === 'completed'
-  // Its drivers stay here as they arrive, and with them what he is writing of one of them.
-  const { offers = [], progress = [] } = useOwnOrder(orderID).data ?? {}
-  useOrderNews(orderID, orders.reload)
   const canBookAgain = order && (!order.tripID || tripDetails)
   const requestNewOrder = () => {
     if (tripDetails) openRoute('TripsHomeScreen', { tripDetails })
@@ -41,7 +32,7 @@ export default function RequestedOrderDetailsScreen() {
   if (order?.cancel) return <EndedOrder orderID={orderID} />
   return (
     <DetailsPage
-      from={{ ...orders, data: order }}
+      from={record}
       order={order}
       // A trip is booked within its package: whoever came from the list has none at hand.
       footer={canBookAgain && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}
@@ -52,7 +43,7 @@ export default function RequestedOrderDetailsScreen() {
             <>
               {offers.length === 0 && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
               <Notice text={t('TOVRAK_is_not_responsible')} />
-              <DriverDocuments order={order} onSent={orders.reload} most={3} />
+              <DriverDocuments order={order} onSent={record.reload} most={3} />
             </>
           )}
           <RouteBlock order={order} />

@@ -14,9 +14,10 @@ export default function SharedOrderScreen() {
 function SharedOrder({ orderID }: { orderID: string }) {
   const { bundle, isGone } = useSharedOrder(orderID)
   return (
-    <DetailsPage from={bundle} order={{ orderID }} failed={isGone && <OrderIsGone orderID={orderID} />}>
+    <DetailsPage from={bundle} order={{ orderID }}>
       {({ order, offers, progress }) => (
         <>
+          {isGone && <OrderIsGone orderID={orderID} />}
           {order && (
             <>
               <RouteBlock order={order} />

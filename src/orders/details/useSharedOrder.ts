@@ -9,5 +9,5 @@ export function useSharedOrder(orderID: string) {
     return reply.success ? reply : { success: [] }
   })
   const isGone = bundle.data !== undefined && !bundle.data.order && bundle.data.offers.length === 0
-  return { bundle: isGone ? { ...bundle, data: undefined } : bundle, isGone }
+  return { bundle, isGone }
 }
