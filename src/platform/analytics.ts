@@ -3,6 +3,7 @@ import { getApps } from '@react-native-firebase/app'
 import appsFlyer from 'react-native-appsflyer'
 import { AppEventsLogger, Settings } from 'react-native-fbsdk-next'
 import { config } from '#/core/config'
+import { onAppState } from '#/platform/app'
 import { isTracked } from '#/platform/tracking'
 import type { EventValues } from '#/platform/types'
 
@@ -64,9 +65,18 @@ export function startAttribution(): void {
 /** Who does not let himself be tracked is counted, no more: what an event says of him stays on the phone. */
 const unlessRefused = async (values: EventValues) => ((await isTracked()) ? values : {})
 
+let customer: string | null = null
+
+function tellCustomer() {
+  if (hasFirebase) quietly(async () => setUserId(getAnalytics(), (await isTracked()) ? customer : null))
+}
+// He may have refused in the phone's settings.
+onAppState((next) => next === 'active' && tellCustomer())
+
 /** The signed-in customer, for the analytics and crash reports; null once he has left. */
 export const identifyUser = (id: string | null): void => {
-  if (hasFirebase) quietly(async () => setUserId(getAnalytics(), (await isTracked()) ? id : null))
+  customer = id
+  tellCustomer()
 }
 
 /** A named step on the way from signing in to paying. */

@@ -3,6 +3,7 @@ import codePush, { type RemotePackage } from '@revopush/react-native-code-push'
 import { getAdvertisingId, getTrackingPermissionsAsync } from 'expo-tracking-transparency'
 import { expect, it, vi } from 'vitest'
 // By their endings: without them the browser's twins would come.
+import { identifyUser } from '#/platform/analytics.ts'
 import { applePay } from '#/platform/applePay.ts'
 import { mayStoreFiles } from '#/platform/files.ts'
 import { googleSignIn } from '#/platform/googleSignIn.ts'
@@ -17,9 +18,27 @@ vi.mock('#/platform/offerUpdate', () => ({ offerUpdate: async () => true }))
 vi.mock('@revopush/react-native-code-push', () => ({
   default: { checkForUpdate: vi.fn(), InstallMode: { IMMEDIATE: 0 } },
 }))
-const app = vi.hoisted(() => ({ leave() {} }))
-vi.mock('#/platform/app', () => ({ onAppState: (handler: () => void) => Object.assign(app, { leave: handler }) }))
+const app = vi.hoisted(() => ({
+  handlers: [] as ((state: string) => void)[],
+  leave: () => app.handlers.forEach((handler) => void handler('background')),
+  comeBack: () => app.handlers.forEach((handler) => void handler('active')),
+}))
+vi.mock('#/platform/app', () => ({ onAppState: (handler: () => void) => app.handlers.push(handler) }))
 vi.mock('expo-tracking-transparency', () => ({ getAdvertisingId: vi.fn(), getTrackingPermissionsAsync: vi.fn() }))
+
+const known = vi.hoisted(() => {
+  // This library comes by `require`, which no mock reaches.
+  const require = process.getBuiltinModule('module').createRequire(import.meta.url)
+  require.cache[require.resolve('react-native-kochava-tracker')] = { exports: {}, loaded: true } as NodeJS.Module
+  return { as: null as string | null }
+})
+vi.mock('#/platform/tracking', () => import('#/platform/tracking.ts'))
+vi.mock('react-native-appsflyer', () => ({ default: {} }))
+vi.mock('react-native-fbsdk-next', () => ({}))
+vi.mock('@react-native-firebase/analytics', () => ({
+  getAnalytics() {},
+  setUserId: (_: unknown, id: string | null) => Object.assign(known, { as: id }),
+}))
 
 const resize = vi.hoisted(() => vi.fn())
 vi.mock('expo-image-picker', () => ({
@@ -91,6 +110,18 @@ it.each([
   vi.mocked(getAdvertisingId).mockReturnValue(id)
   vi.mocked(getTrackingPermissionsAsync).mockResolvedValue({ granted } as never)
   expect(await isTracked()).toBe(isAgreed)
+})
+
+it('names nobody any more who has refused in the settings of his phone meanwhile', async () => {
+  phone.os = 'android'
+  vi.mocked(getAdvertisingId).mockReturnValue('e9228286')
+  app.leave()
+  identifyUser('USR1001')
+  await vi.waitFor(() => expect(known.as).toBe('USR1001'))
+  app.leave()
+  vi.mocked(getAdvertisingId).mockReturnValue(null)
+  app.comeBack()
+  await vi.waitFor(() => expect(known.as).toBeNull())
 })
 
 it.each([
