@@ -125,7 +125,7 @@ test('a line that stays silent holds him for two minutes, and his order is not l
   await expect(phone.getByText(/^You cannot go back/)).toBeVisible()
   await phone.button('Ok').click()
   await phone.clock.runFor(120_000)
-  await expect(phone.getByText('Server Issue')).toBeVisible()
+  await expect(phone.getByText('We do not know yet whether your request has arrived')).toBeVisible()
   await phone.back()
   await expect(phone.button('Confirm Drop Location')).toBeVisible()
 })

@@ -25,4 +25,6 @@ export const showError = (text: string | undefined) =>
 export const showRefusal = (text: string | undefined) =>
   DropDownHolder.alert('error', text || t('something_went_wrong_Please_try_again_later'))
 
-export const showServerIssue = () => DropDownHolder.alert('error', 'Server Issue', 'Please try again after sometime')
+/** No answer came. Where the customer needs to know what that means for him, `more` says it. */
+export const showServerIssue = (more = '') =>
+  DropDownHolder.alert('error', 'Server Issue', `Please try again after sometime\n${more}`.trim())

@@ -95,7 +95,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
       () => {
         outcome.onAnswer?.(undefined)
         setIsLost(true)
-        showServerIssue()
+        showServerIssue(t('Nobody_knows_whether_it_has_arrived'))
         return end()
       },
     )
