@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import type { usePartialOrder } from '#/booking/choices/usePartialOrder'
 import { readOnReturn } from '#/core/load'
 import { useOnFocus } from '#/core/navigation'
-import { currentTabAction, dispatch, getState, useProfile } from '#/core/store'
+import { currentTabAction, dispatch, getState } from '#/core/store'
 import { useHomeStart } from '#/home/homeStart'
 import { useLiveEvents } from '#/notifications/liveEvents'
 import { getActiveOrdersCount, getCurrentOrderCount } from '#/orders/loaders'
@@ -14,7 +14,6 @@ type Options = { point: ReturnType<typeof usePickupPoint>; partialOrder: ReturnT
 
 /** What happens when the booking form opens and when the customer comes back to it; and what it shows of his account. */
 export function useHomeVisit({ point, partialOrder }: Options) {
-  const isPartner = useProfile().registeredAs === 'partner'
   const [activeOrdersCount, setActiveOrdersCount] = useState(0)
   const start = useHomeStart({ readsAnew: true })
 
@@ -24,14 +23,13 @@ export function useHomeVisit({ point, partialOrder }: Options) {
     const userID = (await start())?.userID
     if (!userID) return
     void getCurrentOrderCount(userID)
-    const { registeredAs, status } = getState().profile ?? {}
-    if (status === 'active' && registeredAs !== 'partner') void partialOrder.getPartialOrders(userID)
+    void partialOrder.getPartialOrders()
   })
   useEffect(() => void onStart(), [])
 
   const countActiveOrders = () => {
-    const { userID } = getState().profile ?? {}
-    if (userID && !isPartner) void getActiveOrdersCount(userID, setActiveOrdersCount)
+    const { userID, registeredAs } = getState().profile ?? {}
+    if (userID && registeredAs !== 'partner') void getActiveOrdersCount(userID, setActiveOrdersCount)
   }
   // An order may have been placed, paid or cancelled meanwhile.
   useOnFocus(() => {

@@ -5,7 +5,7 @@ import { usePartialOrder } from '#/booking/choices/usePartialOrder'
 import type { BookingDraft } from '#/booking/draft'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
 import type { MonthlyTripPackage } from '#/core/records'
-import { getState, useStore } from '#/core/store'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { UpdateNotice } from '#/home/UpdateNotice'
 import { usePickupPoint } from '#/places/usePickupPoint'
@@ -33,8 +33,7 @@ function TripBooking({ tripDetails }: { tripDetails: MonthlyTripPackage }) {
 
   const onStart = useEffectEvent(() => {
     void point.getUserLocation()
-    const { userID, status, registeredAs } = getState().profile ?? {}
-    if (userID && status === 'active' && registeredAs !== 'partner') void partialOrder.getPartialOrders(userID)
+    void partialOrder.getPartialOrders()
   })
   useEffect(() => onStart(), [])
 
