@@ -8,6 +8,7 @@ import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
 import { hasBlankNumber, type Numbers, numbersBody, numbersOf, type SaveNumbers } from '#/orders/details/numbers'
+import { useTypedOver } from '#/orders/details/useTypedOver'
 import { pickContactNumber } from '#/platform/contacts'
 import { dialog } from '#/platform/dialog'
 
@@ -25,11 +26,8 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const profile = useProfile()
   const navigation = useNavigation()
   const [isSaving, run] = useBusy()
+  const numbers = useTypedOver(numbersOf(order))
   const [{ popUp, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
-    /** What was typed or saved here; until then the order's own numbers stand there. */
-    changed: undefined as Numbers | undefined,
-    /** The order's own numbers as these were saved: once it has others, somebody else has changed them. */
-    savedOver: undefined as string | undefined,
     /** What was typed in the sheet: there the customer begins with empty fields. */
     popUp: { pickupLocation: null } as Numbers,
     isLocked: true,
@@ -37,22 +35,13 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     hasFailed: false,
   }))
 
-  const stored = numbersOf(order)
-  const asText = JSON.stringify(stored)
-  const numbers = () => {
-    const { changed, savedOver = asText } = now()
-    return changed && savedOver === asText ? changed : stored
+  const put = (field: keyof Numbers, number: string | null) => {
+    numbers.type({ ...numbers.value(), [field]: number })
+    set({ popUp: { ...now().popUp, [field]: number } })
   }
 
-  const put = (field: keyof Numbers, number: string | null) =>
-    set({
-      changed: { ...numbers(), [field]: number },
-      savedOver: undefined,
-      popUp: { ...now().popUp, [field]: number },
-    })
-
   const mobileNumberHandler = (field: keyof Numbers, text: string) => {
-    const shown = (now().isPopUpOpen ? now().popUp : numbers())[field] ?? null
+    const shown = (now().isPopUpOpen ? now().popUp : numbers.value())[field] ?? null
     const typed = acceptText(shown, text, digitsPattern)
     if (typed !== shown) put(field, typed)
   }
@@ -64,7 +53,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
 
   const submit = (typed: Numbers) => {
     if (isSaving) return
-    const body = numbersBody(order, numbers(), profile)
+    const body = numbersBody(order, numbers.value(), profile)
     set({ isLocked: true })
     if (!hasBlankNumber(order, typed)) return void receiverNumberAPICall(body)
     const own = removeCountryCode(profile.mobileNumber)
@@ -77,10 +66,11 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const receiverNumberAPICall = (body: ReturnType<typeof numbersBody>) =>
     run(
       async () => {
-        set({ changed: body.mobileNumber, savedOver: undefined })
+        numbers.type(body.mobileNumber)
         const reply = await save(body)
         if (reply.error === undefined) {
-          set({ isPopUpOpen: false, savedOver: asText })
+          numbers.markSent(body.mobileNumber)
+          set({ isPopUpOpen: false })
           return DropDownHolder.alert('success', t('Numbers_Updated_successfully'))
         }
         set({ isLocked: false, hasFailed: true })
@@ -97,11 +87,15 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     )
 
   /** Nothing was sent, and nothing stands there as if it were. What could not be saved stays for another try. */
-  const closePopUp = () =>
-    set(now().hasFailed ? { isPopUpOpen: false } : { isPopUpOpen: false, isLocked: true, changed: undefined })
+  const closePopUp = () => {
+    set({ isPopUpOpen: false })
+    if (now().hasFailed) return
+    numbers.type(undefined)
+    set({ isLocked: true })
+  }
 
   return {
-    numbers: numbers(),
+    numbers: numbers.value(),
     popUp,
     isLocked,
     isPopUpOpen,
@@ -109,7 +103,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     mobileNumberHandler,
     selectContact,
     edit: () => set({ isLocked: false }),
-    submitReceiverNumber: () => submit(numbers()),
+    submitReceiverNumber: () => submit(numbers.value()),
     submitReceiverNumberPopUp: () => submit(now().popUp),
     /**
      * Whoever presses beside the sheet has said all he wants to say. Where that could not be saved, it is the way out:

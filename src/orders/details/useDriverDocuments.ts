@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { Keyboard } from 'react-native'
 import { type FileToSend, whileHere } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
@@ -6,6 +5,7 @@ import type { OrderRecord } from '#/core/records'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { orderDetailsApi } from '#/orders/api'
+import { useTypedOver } from '#/orders/details/useTypedOver'
 import { pickDocuments } from '#/platform/documents'
 import { pickPicture } from '#/platform/pictures'
 
@@ -19,10 +19,8 @@ type DriverDocumentsOptions = {
 
 /** The note and the documents that the customer hands his drivers. An unsent note travels with the documents. */
 export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFINITY }: DriverDocumentsOptions) {
-  const stored = order.invoiceNumber ?? ''
-  /** Once it is sent, it stands until somebody whose order it is as well writes something else. */
-  const [typed, setTyped] = useState<{ text: string; sentOver?: string }>()
-  const invoiceNo = typed && (typed.sentOver ?? stored) === stored ? typed.text : stored
+  const note = useTypedOver(order.invoiceNumber ?? '')
+  const invoiceNo = note.value()
   const [isSendInvoiceNo, runNote] = useBusy()
   const [isSendInvoiceFiles, runFiles] = useBusy()
 
@@ -35,7 +33,7 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
       invoice,
     })
     if (reply.error !== undefined) return showError(reply.error)
-    setTyped((now) => (now?.text === invoiceNo ? { text: invoiceNo, sentOver: stored } : now))
+    note.markSent(invoiceNo)
     if (invoice) await onSent()
     else Keyboard.dismiss()
     DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
@@ -76,7 +74,7 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
 
   return {
     invoiceNo,
-    setInvoiceNo: (text: string) => setTyped({ text }),
+    setInvoiceNo: note.type,
     isSendInvoiceNo,
     isSendInvoiceFiles,
     sendNote,
