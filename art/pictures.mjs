@@ -307,7 +307,6 @@ const emptyLists = [
 
 const tiles = [
   glyphIcon('calendar.png', 20, 'calendar-month', colour.green),
-  glyphIcon('CalendarInContract.png', 24, 'calendar-month', colour.green),
   discIcon('addAmount.png', 44, 'add-card', colour.green, colour.tint),
   discIcon('statement.png', 44, 'receipt-long', amber, paleAmber),
   glyphIcon('delete.png', 20, 'delete-outline', '#FE3E3E'),
@@ -316,7 +315,6 @@ const tiles = [
   glyphIcon('invoice.png', 20, 'receipt-long', colour.green),
   glyphIcon('phoneBook.png', 22, 'contacts', colour.green),
   glyphIcon('download.png', 20, 'file-download', colour.green),
-  glyphIcon('Order/clock.png', 18, 'schedule', colour.green),
   glyphIcon('Order/mobile.png', 18, 'credit-card', colour.green),
   glyphIcon('Order/money.png', 18, 'payments', colour.green),
   glyphIcon('Order/track.png', 18, 'near-me', colour.green),
