@@ -130,6 +130,12 @@ for (const { language, viewport, marker } of phones) {
       ]
       expect(city.right).toBeLessThan(truck.left)
 
+      await card.click()
+      const shown = (name: string) => phone.getByText(`${name} - `).filter({ visible: true }).first()
+      const farEnd = async (name: string) => (await shown(name).boundingBox())?.x ?? 0
+      await expect(phone.getByText('Hamad Al Shammari')).toBeVisible()
+      expect(await farEnd(t('Phone_Number'))).toBeCloseTo(await farEnd(t('PLATE_NO')))
+
       await openRoute(phone, 'TrackInMap', {
         pickupLoc: order.pickupLocation[0] as LocationEntry,
         targetLoc: order.targetLocation,
@@ -137,6 +143,7 @@ for (const { language, viewport, marker } of phones) {
       for (const point of [t('Pick_up'), `${t('Stop').trim()} 1`]) {
         const pin = phone.getByRole('img', { name: point, exact: true })
         await expect(pin).toBeVisible()
+        expect(await pin.textContent()).toBe(point)
         const [ring, word] = [await pin.boundingBox(), await placeOf(pin, point.split(' ')[0] as string)]
         // Between them is a ring of 1, and air.
         expect(word.width).toBeLessThanOrEqual((ring?.width ?? 0) - 2 * 3)
