@@ -27,9 +27,10 @@ export default function NewlyPlacedTripOrder() {
   const isGone = answer.data === 'gone'
   const trip = { ...answer, data: answer.data === 'gone' ? undefined : answer.data }
   useDriverStart(orderID, trip.reload)
-  const { offers = [], progress = [] } = useOwnOrder(orderID).data ?? {}
+  const { order: latest, offers = [], progress = [] } = useOwnOrder(orderID).data ?? {}
+  const isDelivered = latest?.status === 'completed'
 
-  if (isGone) return <EndedOrder orderID={orderID} />
+  if (isGone || latest?.cancel) return <EndedOrder orderID={orderID} />
   return (
     <DetailsPage
       from={trip}
@@ -47,7 +48,7 @@ export default function NewlyPlacedTripOrder() {
             {offers.length === 0 && (
               <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
             )}
-            <DriverDocuments order={order} onSent={trip.reload} isComment />
+            {!isDelivered && <DriverDocuments order={order} onSent={trip.reload} isComment />}
             <RouteBlock order={order} />
             <TruckCard order={order} />
             <WorkersCard order={order} />
@@ -55,11 +56,13 @@ export default function NewlyPlacedTripOrder() {
               <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
             ))}
             <HelpLink />
-            <ContactNumbers
-              order={order}
-              isPopUp={numberPopUp === true}
-              save={(numbers) => tripsApi.addMobileNumberInMonthlyTripsOrders({ ...numbers, tripID: record.tripID })}
-            />
+            {!isDelivered && (
+              <ContactNumbers
+                order={order}
+                isPopUp={numberPopUp === true}
+                save={(numbers) => tripsApi.addMobileNumberInMonthlyTripsOrders({ ...numbers, tripID: record.tripID })}
+              />
+            )}
           </>
         )
       }}
