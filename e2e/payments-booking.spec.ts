@@ -86,32 +86,45 @@ test('his wallet shows what the bank’s page left of it', async ({ phone, servi
   await expect(wallet(phone)).toContainText(String(120.5 + refunded))
 })
 
-test('whoever has lost the answer is led to his order, also after going back for a new price', async ({
-  phone,
-  services,
-}) => {
-  const before = orders(services.books).length
-  const payByVisa = async () => {
-    await payBy(phone, /4242$/)
-    await phone.field('Enter CVV').fill('123')
-    await phone.button('Continue').click()
-  }
-  const lost = loseAnswer(phone, services, placementApi.placeOrder, ordersApi.getAllOrdersOfSpecificUser)
-  await payByVisa()
-  await lost
-  await expect(phone.getByText('Server Issue')).toBeVisible()
-  await expect(phone.getByRole('dialog')).toHaveCount(0)
-  await expect(phone.button(/SR Confirm$/)).toBeEnabled()
-  // Meanwhile no truck can come at his time any more: the app puts it off.
-  await phone.pass({ minutes: 12 })
-  await phone.back()
-  await phone.button('Confirm Drop Location').click()
-  await openPayment(phone)
-  await expect(wallet(phone)).toContainText('Tovrak Pay0 SR')
-  await payByVisa()
-  await arrived(phone)
-  expect(orders(services.books)).toHaveLength(before + 1)
-})
+for (const { way, tryAgain } of [
+  {
+    way: 'going back for a new price',
+    tryAgain: async (phone: Phone) => {
+      await phone.back()
+      await phone.button('Confirm Drop Location').click()
+    },
+  },
+  {
+    way: 'closing the app',
+    tryAgain: async (phone: Phone) => {
+      await phone.open()
+      await fillForm(phone)
+      await sendTo(phone)
+    },
+  },
+])
+  test(`whoever has lost the answer is led to his order, also after ${way}`, async ({ phone, services }) => {
+    const before = orders(services.books).length
+    const payByVisa = async () => {
+      await payBy(phone, /4242$/)
+      await phone.field('Enter CVV').fill('123')
+      await phone.button('Continue').click()
+    }
+    const lost = loseAnswer(phone, services, placementApi.placeOrder, ordersApi.getAllOrdersOfSpecificUser)
+    await payByVisa()
+    await lost
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
+    await expect(phone.button(/SR Confirm$/)).toBeEnabled()
+    // Meanwhile no truck can come at his time any more: the app puts it off.
+    await phone.pass({ minutes: 12 })
+    await tryAgain(phone)
+    await openPayment(phone)
+    await expect(wallet(phone)).toContainText('Tovrak Pay0 SR')
+    await payByVisa()
+    await arrived(phone)
+    expect(orders(services.books)).toHaveLength(before + 1)
+  })
 
 test('a line that stays silent holds him for two minutes, and his order is not lost', async ({ phone, services }) => {
   services.fail(placementApi.placeOrder, { late: new Promise(() => {}) }, 1)

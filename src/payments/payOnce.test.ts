@@ -2,6 +2,14 @@ import { expect, test, vi } from 'vitest'
 import { NoAnswer } from '#/core/client'
 import { type Goods, hearFromPage, payOnce } from '#/payments/payOnce'
 
+const stored = vi.hoisted(() => new Map<string, string>())
+vi.mock('#/platform/storage', () => ({
+  storage: {
+    get: async (key: string) => stored.get(key) ?? null,
+    set: async (key: string, value: string) => void stored.set(key, value),
+  },
+}))
+
 type Had = Goods & { id: string; isCancelled?: boolean }
 
 /** What the customer has, and every try to buy more. Each goes out by its own line. */
@@ -12,11 +20,16 @@ function shop(kind: string) {
     sent: 0,
     canList: true,
     refusal: undefined as string | undefined,
-    /** The line is slow from here on. */
+    /** The line is slow, until this is called. */
+    letGo: () => {},
     slow: undefined as Promise<void> | undefined,
-    /** `line`: the service hears it, or not; the phone hears the answer, or not. */
-    buy: (details: string, line: 'whole' | 'unheard' | 'dropped' | 'bank' = 'whole') =>
-      payOnce<Had, { redirectLink?: string }>(
+    /** `line`: the service hears it, or not; the phone hears the answer, or nothing more at all, or all of it late. */
+    buy: (
+      details: string,
+      line: 'whole' | 'unheard' | 'broken' | 'slow' | 'dropped' | 'bank' = 'whole',
+      pay = payOnce,
+    ) =>
+      pay<Had, { redirectLink?: string }>(
         {
           goods: { kind, details },
           list: async () => {
@@ -33,7 +46,9 @@ function shop(kind: string) {
           shop.sent += 1
           if (line === 'bank') return { success: 'ask the bank', redirectLink: `bank/${kind}` }
           had.push({ id: String(had.length), kind, details })
-          if (line === 'unheard') throw new NoAnswer()
+          if (line === 'broken') shop.canList = false
+          if (line === 'slow') shop.slow = new Promise((resolve) => (shop.letGo = resolve))
+          if (line !== 'whole') throw new NoAnswer()
           return { success: 'bought' }
         },
       ),
@@ -49,11 +64,7 @@ test('is found among what he has, at once or at the next press, and is not sent 
 
   const later = shop('later')
   later.had.push({ id: 'old', kind: 'later', details: '2 trucks' })
-  const lost = later.buy('2 trucks', 'unheard')
-  // The line breaks behind the request.
-  await Promise.resolve()
-  later.canList = false
-  await expect(lost).rejects.toThrow(NoAnswer)
+  await expect(later.buy('2 trucks', 'broken')).rejects.toThrow(NoAnswer)
   await expect(later.buy('2 trucks')).rejects.toThrow(NoAnswer)
   later.canList = true
   expect(await later.buy('2 trucks')).toMatchObject({ success: 'found', orderID: '1' })
@@ -71,10 +82,7 @@ test('counts as arrived only where it is what was sent, is new, and still stands
 
 test('whoever has changed something since hears that the first has arrived, before he pays for both', async () => {
   const trucks = shop('changed')
-  const lost = trucks.buy('at 10:00', 'unheard')
-  await Promise.resolve()
-  trucks.canList = false
-  await expect(lost).rejects.toThrow(NoAnswer)
+  await expect(trucks.buy('at 10:00', 'broken')).rejects.toThrow(NoAnswer)
   trucks.canList = true
   expect((await trucks.buy('at 10:10')).error).toBeTruthy()
   expect(await trucks.buy('at 10:10')).toMatchObject({ success: 'bought' })
@@ -107,19 +115,27 @@ test('a bank’s page that was left may have paid; once it has told, the next pu
   expect(await buy('100 SR')).toMatchObject({ success: 'found' })
   await buy('100 SR', 'bank')
   had.push({ id: 'paid too', kind: 'bank', details: '100 SR' })
-  hearFromPage('bank/bank')
+  await hearFromPage('bank/bank')
   expect(await buy('100 SR')).toMatchObject({ success: 'bought' })
+})
+
+test('whoever closes the app after a lost answer does not pay again at the next start', async () => {
+  const trucks = shop('restart')
+  await expect(trucks.buy('2 trucks', 'broken')).rejects.toThrow(NoAnswer)
+  trucks.canList = true
+  vi.resetModules()
+  const next = await import('#/payments/payOnce')
+  expect(await trucks.buy('2 trucks', 'whole', next.payOnce)).toMatchObject({ success: 'found' })
+  expect(await trucks.buy('2 trucks', 'whole', next.payOnce)).toMatchObject({ success: 'bought' })
 })
 
 test('what is found once the customer has given up waiting counts at his next press', async () => {
   vi.useFakeTimers()
   const trucks = shop('late')
-  let answer = () => {}
-  const lost = expect(trucks.buy('2 trucks', 'unheard')).rejects.toThrow(NoAnswer)
-  trucks.slow = new Promise((resolve) => (answer = resolve))
+  const lost = expect(trucks.buy('2 trucks', 'slow')).rejects.toThrow(NoAnswer)
   await vi.advanceTimersByTimeAsync(10_000)
   await lost
-  answer()
+  trucks.letGo()
   vi.useRealTimers()
   expect(await trucks.buy('2 trucks')).toMatchObject({ success: 'found' })
   expect(trucks.sent).toBe(1)

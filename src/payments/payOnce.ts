@@ -2,6 +2,7 @@ import { unnoticed } from '#/booking/timeSlots'
 import { type ApiReply, ifAnswered, NoAnswer, whileHere } from '#/core/client'
 import { t } from '#/core/translations'
 import type { BankLink } from '#/payments/api'
+import { storage } from '#/platform/storage'
 
 /** What is bought, in two texts of `factsOf`: a request and the customer's own lists tell them alike. */
 export type Goods = {
@@ -27,16 +28,34 @@ export type Purchase<Bought> = {
   success: string
 }
 
-/** What was sent, and of which nobody has told what became of it. Its own purchase knows it again. */
-type Sent = Pick<Purchase<never>, 'goods' | 'goodsOf'> & {
+/** What was sent, and of which nobody has told what became of it. */
+type Sent = {
+  goods: Goods
+  /** Its own purchase knows it again, as long as the app runs. */
+  goodsOf?: Purchase<never>['goodsOf']
   /** What he had before, by its ids; nothing where the service refused to tell, as it may to whoever has none. */
-  knew: Set<string> | undefined
+  knew: string[] | undefined
   /** The bank's page that has to agree first. */
   page?: string
 }
 
-/** All screens that sell know it: whoever has gone back and got a new price may have paid the first. */
+/**
+ * All screens that sell know it: whoever has gone back and got a new price may have paid the first. So does the next
+ * start, for many close the app where their bank or their line stays silent.
+ */
 let unheard: Sent[] = []
+let reading: Promise<void> | undefined
+const read = () => {
+  reading ??= storage.get('unheardPayments').then((kept) => {
+    unheard = JSON.parse(kept ?? '[]', (key, value) => (key === 'start' ? new Date(value) : value))
+  })
+  return reading
+}
+const change = async (to: (sent: Sent[]) => Sent[]) => {
+  await read()
+  unheard = to(unheard)
+  await storage.set('unheardPayments', JSON.stringify(unheard))
+}
 /** The kinds of which one is being bought right now, perhaps in another tab. */
 const inHand = new Set<string>()
 
@@ -49,14 +68,13 @@ const isSame = (one: Goods, other: Goods, minutes = 0) =>
   one.kind === other.kind &&
   one.details === other.details &&
   Math.abs(Number(one.start ?? 0) - Number(other.start ?? 0)) <= minutes * 60_000
-const forget = (goods: Goods) => {
-  unheard = unheard.filter((sent) => !isSame(sent.goods, goods))
-}
+/** What is to be known of these goods from now on: that they were sent, or nothing more. */
+const note = (goods: Goods, ...now: Sent[]) =>
+  change((all) => [...all.filter((sent) => !isSame(sent.goods, goods)), ...now])
 
 /** The bank's page has told how the payment ended. */
-export const hearFromPage = (page: string | undefined) => {
-  unheard = unheard.filter((sent) => !page || sent.page !== page)
-}
+export const hearFromPage = (page: string | undefined) =>
+  change((all) => all.filter((sent) => !page || sent.page !== page))
 
 /**
  * Buys something, and no second time because an answer was lost. Only that counts as arrived which the customer did not
@@ -84,32 +102,32 @@ async function buy<Bought, Beside>(
   send: () => Promise<ApiReply<string, Beside>>,
 ) {
   const findArrived = async (sent: Sent, had: Bought[]) => {
-    for (const one of had.filter((one) => !sent.knew?.has(String(idOf(one))))) {
-      const found = await sent.goodsOf(one as never)
+    for (const one of had.filter((one) => !sent.knew?.includes(String(idOf(one))))) {
+      const found = await (sent.goodsOf ?? goodsOf)(one as never)
       if (found && isSame(found, sent.goods)) return { success, orderID: idOf(one) } as Reply<Beside>
     }
     return undefined
   }
 
+  await read()
   const before = await list()
   for (const earlier of unheard.filter((sent) => sent.goods.kind === goods.kind)) {
     if (!before.success) return before as Reply<Beside>
     const arrived = await findArrived(earlier, before.success)
     if (!arrived) continue
-    forget(earlier.goods)
+    await note(earlier.goods)
     // Where he has changed something since, what has arrived is not what he pays for now; and it may be an older one.
     return earlier.knew && isSame(earlier.goods, goods, unnoticed)
       ? arrived
       : ({ error: t('Earlier_payment_has_arrived') } as Reply<Beside>)
   }
 
-  const sent: Sent = { goods, goodsOf, knew: before.success && new Set(before.success.map((one) => String(idOf(one)))) }
-  forget(goods)
-  unheard.push(sent)
+  const sent: Sent = { goods, goodsOf, knew: before.success?.map((one) => String(idOf(one))) }
+  await note(goods, sent)
   try {
     const reply = (await send()) as Reply<Beside>
     sent.page = reply.success && reply.redirectLink
-    if (!sent.page) forget(goods)
+    await note(goods, ...(sent.page ? [sent] : []))
     return reply
   } catch (failure) {
     if (!(failure instanceof NoAnswer)) throw failure
@@ -121,7 +139,7 @@ async function buy<Bought, Beside>(
     }
     const arrived = await Promise.race([ifAnswered(look()), whileHere(silence)])
     if (!arrived) throw failure
-    forget(goods)
+    await note(goods)
     return arrived
   }
 }

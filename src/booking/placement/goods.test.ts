@@ -5,6 +5,7 @@ import { ifAnswered, NoAnswer } from '#/core/client'
 import type { OrderRecord } from '#/core/records'
 
 vi.mock('#/core/session', () => ({ customerID: () => 'U1' }))
+vi.mock('#/platform/storage', () => ({ storage: { get: async () => null, set: async () => {} } }))
 
 const point = { city: 'Riyadh', address: 'Al Olaya', lat: 24.7, long: 46.7 }
 const pickupDate = { day: 24, month: 12, year: 2026, startTime: '8:00 AM', endTime: '3:30 PM' }
