@@ -43,7 +43,10 @@ test('shows every kind of notice, and clears them one by one or all at once', as
     .button(/^Clear$/)
     .first()
     .click()
-  await expect(phone.getByText('Please wait a moment')).toBeVisible()
+  const message = phone.getByText('Please wait a moment')
+  await expect(message).toBeVisible()
+  await phone.pass({ minutes: 0.1 })
+  await expect(message).toHaveCount(0)
   // The next one moves under the finger: the second tap of two is not meant for it.
   await phone.still(async () => {
     for (let tap = 0; tap < 2; tap += 1) {
