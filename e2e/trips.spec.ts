@@ -2,7 +2,7 @@ import { tripsApi } from '#/trips/api'
 import { partialOrders } from '../services/booking/handlers'
 import { recordOf } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
-import { tripsOf } from '../services/trips/packages'
+import { packageOf, tripsOf } from '../services/trips/packages'
 import { arrived, find, openPayment, payBy, pickup, sendTo, standHere } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, geocoder, glimpse, hold, loseAnswer, openList, type Phone, test } from './phone'
@@ -23,7 +23,12 @@ const searchPickup = async (phone: Phone, place: string) => {
   await expect(pickup(phone)).toBeVisible()
 }
 
-test('a company books a trip of its package, sees what is left, and finds the trip', async ({ phone, services }) => {
+test('a company books the last trips of its package, sees that none is left, and finds them', async ({
+  phone,
+  services,
+}) => {
+  // Three of them have been used.
+  Object.assign(packageOf(services.books, '20261204') ?? {}, { trips: 5 })
   await openPackages(phone)
   await phone.button('Schedule Trips').first().click()
 
@@ -54,6 +59,7 @@ test('a company books a trip of its package, sees what is left, and finds the tr
   await numbers.getByRole('button', { name: 'Submit' }).click()
   await expect(phone.getByText('Numbers Updated successfully')).toBeVisible()
   await expect(numbers).toHaveCount(0)
+  await expect(phone.button('Request New Order')).toBeDisabled()
   const [placed, ...more] = services.received(tripsApi.placeMonthlyTripOrder)
   expect(more).toEqual([])
   expect(placed).toMatchObject({ tripID: '20261204', cityName: 'Riyadh', trucksCount: 2, truckSize: 'Dyna' })
@@ -68,7 +74,7 @@ test('a company books a trip of its package, sees what is left, and finds the tr
   await expect(phone.button('Enter Pickup Location')).toBeVisible()
   await phone.back()
   await phone.button(/20261204/).click()
-  await expect(phone.getByText('Available Trips7')).toBeVisible()
+  await expect(phone.getByText('Available Trips0')).toBeVisible()
   const card = phone.button(`Order No. - ${order?.orderID}`)
   await expect(phone.getByText('Current Trip', { exact: true })).toBeVisible()
   await card.click()

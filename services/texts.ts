@@ -190,6 +190,10 @@ const texts: Record<string, { ara: string; urd: string }> = {
     ara: 'لا تشمل باقتك هذا اليوم.',
     urd: 'آپ کے پیکج میں یہ دن شامل نہیں ہے۔',
   },
+  'Your package covers trips of up to # km.': {
+    ara: 'تشمل باقتك الرحلات حتى # كم.',
+    urd: 'آپ کے پیکج میں # کلومیٹر تک کے ٹرپ شامل ہیں۔',
+  },
   'Your package has not so many trips left.': {
     ara: 'لم يتبق في باقتك هذا العدد من الرحلات.',
     urd: 'آپ کے پیکج میں اتنے ٹرپ باقی نہیں ہیں۔',

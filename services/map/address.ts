@@ -11,7 +11,7 @@ export type AddressComponent = { long_name: string; short_name: string; types: s
 export function languageOf(language: string | undefined, text = ''): Language {
   const asked = language?.toLowerCase().slice(0, 2)
   if (asked === 'ar' || asked === 'ur' || asked === 'en') return asked
-  if (/[ٹڈڑےںہیکگپچ]/.test(text)) return 'ur'
+  if (/[ٹڈڑےںھہیکگپچ]/.test(text)) return 'ur'
   return /[\u0600-\u06ff]/.test(text) ? 'ar' : 'en'
 }
 

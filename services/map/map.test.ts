@@ -138,6 +138,7 @@ describe('place search', () => {
   test.each([
     ['riy', 'Riyadh, Saudi Arabia', 'riyadh'],
     ['جد', 'جدة، السعودية', 'jeddah'],
+    ['جدھ', 'جدہ، سعودی عرب', 'jeddah'],
     ['khobar', 'Al Khobar, Saudi Arabia', 'khobar'],
     ['دمام', 'الدمام، السعودية', 'dammam'],
     ['ال', 'الرياض، السعودية', 'riyadh'],

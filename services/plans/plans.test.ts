@@ -112,6 +112,7 @@ test('a package gives its trips, each once, and no more than it has', async () =
   expect((await place({ trucksCount: 10 })).error).toBe('Your package has not so many trips left.')
   expect((await place({ truckSize: 'Trailer' })).error).toBe('Your package is for another truck.')
   expect((await place({ userID: 'USR1001' })).error).toBe('This package is not among yours.')
+  expect((await place({ distance: 949 })).error).toBe('Your package covers trips of up to 60 km.')
   expect((await place({ pickupDate: { ...pickupDate, year: 2027, month: 2 } })).error).toMatch(
     /does not cover this day/,
   )

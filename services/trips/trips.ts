@@ -75,7 +75,7 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
   },
   placeMonthlyTripOrder(body, books) {
     const bought = ownPackage(books, body)
-    const { tripID, userID, size, type, trips, totalPrice, tripStartDate, tripEndDate } = bought
+    const { tripID, userID, size, type, trips, totalPrice, range, tripStartDate, tripEndDate } = bought
     const start = startOf(body.pickupDate)
     if (start < new Date(tripStartDate) || start > dayjs(tripEndDate).endOf('day').toDate())
       throw new Refused('Your package does not cover this day.')
@@ -86,6 +86,8 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
       throw new Refused('Your package is for another truck.')
     if (body.trucksCount > countersOf(books, bought).balance)
       throw new Refused('Your package has not so many trips left.')
+    // The app itself stops no truck but the smallest.
+    if (body.distance > range) throw new Refused(`Your package covers trips of up to ${range} km.`)
     // The app finds the id at the end of the answer, by its length.
     const orderID = books.nextID('100')
     const price = round((totalPrice / trips) * body.trucksCount, 2)

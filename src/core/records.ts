@@ -397,6 +397,6 @@ export type MonthlyTripPackage = {
   usedTrips: number
   balance: number
   scheduledTrips: number
-  /** The longest way in kilometres of a trip with the smallest truck. */
+  /** The longest way of a trip in kilometres. With the smallest truck the app itself minds it. */
   range: number
 }

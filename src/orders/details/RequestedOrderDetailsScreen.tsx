@@ -35,7 +35,15 @@ export default function RequestedOrderDetailsScreen() {
       from={record}
       order={order}
       // A trip is booked within its package: whoever came from the list has none at hand.
-      footer={canBookAgain && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}
+      footer={
+        canBookAgain && (
+          <FullButton
+            text={t('Request_New_Order')}
+            disabled={tripDetails && !(tripDetails.balance > 0)}
+            onPress={requestNewOrder}
+          />
+        )
+      }
     >
       {(order) => (
         <>

@@ -37,7 +37,11 @@ export default function NewlyPlacedTripOrder() {
       order={{ orderID }}
       footer={
         trip.data && (
-          <FullButton text={t('Request_New_Order')} onPress={() => openRoute('TripsHomeScreen', { tripDetails })} />
+          <FullButton
+            text={t('Request_New_Order')}
+            disabled={!(tripDetails.balance > 0)}
+            onPress={() => openRoute('TripsHomeScreen', { tripDetails })}
+          />
         )
       }
     >

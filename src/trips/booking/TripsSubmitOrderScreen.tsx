@@ -60,7 +60,8 @@ export default function TripsSubmitOrderScreen() {
     DropDownHolder.alert('success', '', success)
     setStep('sending')
     await stepPassed()
-    openRoute('TripsHomeScreen', { tripDetails, orderID, orderSuccess: true })
+    const balance = tripDetails.balance - orderDetails.truckCount
+    openRoute('TripsHomeScreen', { tripDetails: { ...tripDetails, balance }, orderID, orderSuccess: true })
   }
 
   const { isPaying, pay } = usePaying('TripsSubmitOrderScreen', {
