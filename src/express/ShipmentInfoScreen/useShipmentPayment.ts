@@ -1,11 +1,9 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
 import type { StcPayDetails } from '#/booking/placement/order'
 import { placeOnce } from '#/booking/placement/placeOnce'
 import { pickupTimeOf } from '#/booking/timeSlots'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
-import type { LocationEntry } from '#/core/records'
 import { dispatch, shipmentInfoAction, useProfile } from '#/core/store'
 import { expressApi } from '#/express/api'
 import type { ExpressDraft } from '#/express/draft'
@@ -20,7 +18,7 @@ import { applePayRow, creditRow } from '#/payments/sheet/rows'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
 import { usePaying } from '#/payments/usePaying'
-import { getUserLocation } from '#/places/userLocation'
+import { useCustomerPlace } from '#/places/useCustomerPlace'
 
 type ShipmentPaymentOptions = {
   draft: ExpressDraft
@@ -123,14 +121,4 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
       confirm: (details: StcPayDetails, choice: PaymentChoice) => submitOrder(choice, details),
     },
   }
-}
-
-/** Where the customer was when he began: the order carries it, if it is known. */
-function useCustomerPlace(userID: string) {
-  const place = useRef<LocationEntry>(undefined)
-  const find = useEffectEvent(async () => {
-    place.current = await getUserLocation(userID)
-  })
-  useEffect(() => void find(), [])
-  return () => place.current
 }

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useState } from 'react'
 import { placementApi } from '#/booking/placement/api'
 import {
   applePayBody,
@@ -17,14 +17,13 @@ import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScre
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useFinishAt, useOpenRoute } from '#/core/navigation'
-import type { LocationEntry } from '#/core/records'
 import { useProfile, useStore } from '#/core/store'
 import { readOpenOrders } from '#/orders/loaders'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { amountBesideWallet, type PaymentChoice } from '#/payments/rules'
 import { payWithApple } from '#/payments/sheet/payWithApple'
 import { usePaying } from '#/payments/usePaying'
-import { getUserLocation } from '#/places/userLocation'
+import { useCustomerPlace } from '#/places/useCustomerPlace'
 
 type PlacementOptions = {
   booking: Booking
@@ -44,7 +43,8 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   const { userID = '' } = useProfile()
   const balance = useStore((state) => state.payments.balance) ?? 0
   const [step, setStep] = useState<PlacementStep>()
-  const customerPlace = useCustomerPlace(booking, userID)
+  // A partner has given his own place, which is not that of the customer who completes the order.
+  const customerPlace = useCustomerPlace(booking.now().orderID && userID)
   const prepared = usePreparedOrder(booking.now().orderID)
   const { dateTimeValidation, earliest, moveTo } = usePickupInTime(booking)
 
@@ -117,14 +117,4 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
     choice.mode === 'applepay' ? applePayOrder(choice) : submitOrder(choice)
 
   return { isCalled: isPaying || prepared.isPaying, step, dateTimeValidation, submitHandler, submitOrder }
-}
-
-/** Where the customer is who completes a partner's order; the partner's own place is not his. */
-function useCustomerPlace(booking: Booking, userID: string) {
-  const place = useRef<LocationEntry>(undefined)
-  const find = useEffectEvent(async () => {
-    if (booking.now().orderID) place.current = await getUserLocation(userID)
-  })
-  useEffect(() => void find(), [])
-  return () => place.current
 }
