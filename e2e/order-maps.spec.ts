@@ -111,3 +111,18 @@ test('the way of an order leads through all of its stops', async ({ phone, servi
   const [first, second] = targetLocation.map(({ lat, long }) => `${lat},${long}`)
   await expect.poll(() => roads(services).at(-1)).toMatchObject({ waypoints: first, destination: second })
 })
+
+test('whoever leaves a map while it zooms leaves nothing of it behind', async ({ phone, services }) => {
+  const { pickupLocation, targetLocation } = await begin(phone, services)
+  const [pickupLoc] = pickupLocation
+  if (!pickupLoc) throw new Error('no pick-up point')
+  await openRoute(phone, 'TrackInMap', { pickupLoc, targetLoc: targetLocation })
+  await expect(marker(phone, 'Pick-up')).toBeInViewport()
+  await phone.still(async () => {
+    await phone.mouse.dblclick(200, 300)
+    await phone.clock.runFor(50)
+    await phone.back()
+    await phone.clock.runFor(1000)
+  })
+  await expect(marker(phone, 'Pick-up')).toBeHidden()
+})

@@ -70,6 +70,8 @@ export function MapView({ ref, region, type, padding, zoomButtons, onDrag, onRes
     observer.observe(container)
     return () => {
       observer.disconnect()
+      // The library ends a zoom by a timer, and would look for a map that is gone.
+      Object.assign(map.current ?? {}, { _animatingZoom: false })
       map.current?.remove()
       map.current = null
     }
