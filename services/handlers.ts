@@ -58,7 +58,7 @@ export type Context = {
   language: Language
   /** A live event for all connections of a user. */
   emit(userID: string, event: string, payload: object): void
-  /** A text message; every open phone shows it. Its link leads into the app. */
+  /** A text message. Its link leads into the app. */
   sendText(to: string, text: string, link?: string): void
   /** A push message for the phone that the user is signed in on. */
   sendPush(userID: string, message: { title: string; body: string; data?: Record<string, string> }): void

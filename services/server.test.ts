@@ -2,6 +2,7 @@ import http from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { io } from 'socket.io-client'
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest'
+import { authApi } from '#/auth/api'
 import { sessionApi } from '#/core/api'
 import { Books } from './books'
 import { addOrder } from './orders/pastOrders'
@@ -99,6 +100,30 @@ test('a list comes in pages, newest first', async () => {
   expect(pages.map((orders) => orders.length)).toEqual([10, 2, 0])
   const dates = pages.flat().map(({ completedDate }) => completedDate)
   expect(dates).toEqual(dates.toSorted().reverse())
+})
+
+test('a text message reaches the phone that asked for it, else its customer, else every phone', async () => {
+  const switchOn = async (phone: string) => {
+    const line = (await fetch(`${services.url}/phone/line?phone=${phone}`)).body?.pipeThrough(new TextDecoderStream())
+    const read: string[] = []
+    void (async () => {
+      for await (const text of line ?? []) read.push(...(text.match(/\d{4} is|Arrived|Hello/g) ?? []))
+    })()
+    return read
+  }
+  const [his, hers] = [await switchOn('his'), await switchOn('hers')]
+  const { token } = JSON.parse(await ask('/phone/token?phone=hers', {}))
+  services.books.pushTokens.set('USR1002', token)
+
+  await fetch(services.url + authApi.loginV2.path, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', 'x-phone': 'his' },
+    body: JSON.stringify({ mobileNumber: '966500000002' }),
+  })
+  services.phones.sendText('0500000002', 'Arrived')
+  services.phones.sendText('0555555555', 'Hello')
+  await expect.poll(() => hers).toEqual(['Arrived', 'Hello'])
+  await expect.poll(() => his).toEqual([expect.stringMatching(/^\d{4} is$/), 'Hello'])
 })
 
 test('drivers who work by themselves see an order through, on the roads', async () => {

@@ -155,7 +155,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
         if (typeof how === 'object') await how.late
         const language = languageOf(books, input, request.headers.cookie)
         const sendText = (to: string, text: string, link?: string) =>
-          context.sendText(to, translate(text, language), link)
+          phones.sendText(to, translate(text, language), link, request.headers['x-phone'] as string | undefined)
         const result = await handle(input, { ...context, language, sendText })
         return how === 'unheard' ? breakLine(reply) : send(reply, result, request, language)
       },

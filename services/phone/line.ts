@@ -10,7 +10,7 @@ type Message =
 
 /**
  * The line to the phones that the browser plays: it carries text messages and pushes, and answers what a phone asks
- * its maker and its store. Text messages reach every open phone, a push the phone that it is meant for.
+ * its maker and its store. Whom no phone belongs to reads his text messages on every open one.
  */
 export function startPhoneLine(server: FastifyInstance, books: Books) {
   const open = new Map<ServerResponse, string>()
@@ -51,10 +51,17 @@ export function startPhoneLine(server: FastifyInstance, books: Books) {
   return {
     shop,
     textMessages,
-    /** A link has no host: it leads back to where the phone's page came from. */
-    sendText(to: string, text: string, link?: string) {
+    /**
+     * The phone that asked for it gets a message, whatever number was typed there, else the phone of whose number it is.
+     * A link has no host: it leads back to where the phone's page came from.
+     */
+    sendText(to: string, text: string, link?: string, asking?: string) {
       textMessages.push({ to, text, link, at: books.now() })
-      tell({ kind: 'text', to, text, link }, () => true)
+      const token = books.pushTokens.get(books.userOf(to)?.userID ?? '')
+      const phones = [...open.values()]
+      const reader =
+        phones.find((phone) => phone === asking) ?? phones.find((phone) => token && tokens.get(phone) === token)
+      tell({ kind: 'text', to, text, link }, (phone) => !reader || phone === reader)
     },
     sendPush(
       userID: string,

@@ -1,3 +1,11 @@
-/** With its cache, the browser would hold a question back until an equal one before it has its answer. */
-export const freshFetch = (url: string, request?: RequestInit): Promise<Response> =>
-  fetch(url, { ...request, cache: 'no-store' })
+import { phoneID } from '#/platform/browser/phoneID'
+
+/**
+ * With its cache, the browser would hold a question back until an equal one before it has its answer. The local services
+ * learn which phone asks, for some answers are text messages.
+ */
+export function freshFetch(url: string, request?: RequestInit): Promise<Response> {
+  const isOurs = typeof location !== 'undefined' && url.startsWith(location.origin)
+  const headers = isOurs ? { ...request?.headers, 'X-Phone': phoneID() } : request?.headers
+  return fetch(url, { ...request, headers, cache: 'no-store' })
+}

@@ -1,17 +1,13 @@
 import { listeners } from '#/core/listeners'
 import { Banner } from '#/platform/browser/Banner'
 import { show } from '#/platform/browser/overlay'
+import { phoneID } from '#/platform/browser/phoneID'
 import { phone } from '#/platform/phone'
-import { randomId } from '#/platform/randomId'
 import type { PushMessage } from '#/platform/types'
 
 /** The network side of the phone that the browser plays: text messages and pushes of the local services reach it here. */
 
 type Message = { kind: 'text'; to: string; text: string; link?: string } | ({ kind: 'push' } & PushMessage)
-
-const phoneKey = `${phone.os}.phoneID`
-export const phoneID = localStorage.getItem(phoneKey) ?? randomId()
-localStorage.setItem(phoneKey, phoneID)
 
 const texts = listeners<[text: string]>()
 /** A message that came just before anyone read: a phone's network is slower than this one. */
@@ -41,7 +37,7 @@ export function offerCode(next: string | undefined) {
 export const banner = (title: string, text: string, onPress?: () => void) =>
   void show<void>((done) => <Banner title={title} text={text} onPress={onPress} onGone={() => done()} />, 'passes')
 
-new EventSource(`/phone/line?phone=${phoneID}`).addEventListener('message', ({ data }) => {
+new EventSource(`/phone/line?phone=${phoneID()}`).addEventListener('message', ({ data }) => {
   const message = JSON.parse(data) as Message
   if (message.kind === 'text' && message.link) {
     const link = new URL(message.link, location.origin).href
