@@ -265,7 +265,11 @@ test('a list that did not come is asked for again; pulled down, it comes anew', 
 })
 
 test('the way back leads to the tab before; a list that he left is still there', async ({ phone }) => {
-  await phone.tab('Wallet').click()
+  // It shows the press before it opens.
+  await phone.tab('Wallet').hover()
+  await phone.mouse.down()
+  await expect(phone.tab('Wallet')).toHaveCSS('background-color', 'rgb(241, 245, 243)')
+  await phone.mouse.up()
   await expect(phone.getByRole('heading', { name: 'Payment' })).toBeVisible()
   await phone.tab('Orders').click()
   await openList(phone, 'Completed')

@@ -1,5 +1,6 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs'
+import { type BottomTabBarButtonProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
 import type { ComponentType } from 'react'
+import type { ViewStyle } from 'react-native'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { RouteParams } from '#/app/routeParams'
 import { Stack, TableStack } from '#/app/stacks'
@@ -47,18 +48,24 @@ const tab = (label: 'Home' | 'Orders' | 'Support' | 'Wallet', on: number, off: n
   tabBarAccessibilityLabel: t(label),
 })
 
+/** The library's own button shows a press only once the tab has opened. */
+const TabButton = ({ children, style, onPress, role, ...names }: BottomTabBarButtonProps) => (
+  <Touchable
+    role={role}
+    aria-label={names['aria-label']}
+    aria-selected={names['aria-selected']}
+    onPress={onPress}
+    style={style as ViewStyle}
+  >
+    {children}
+  </Touchable>
+)
+
 /** Support is no place to go to: its button opens the chat over the tab that is shown. */
 const supportTab = {
   ...tab('Support', supportOff, supportOff),
-  tabBarButton: ({ children, style }: { children: React.ReactNode; style?: unknown }) => (
-    <Touchable
-      accessibilityRole="button"
-      accessibilityLabel={t('Support')}
-      style={style as object}
-      onPress={() => void startChatToZOHOSalesSupport()}
-    >
-      {children}
-    </Touchable>
+  tabBarButton: (button: BottomTabBarButtonProps) => (
+    <TabButton {...button} role="button" aria-selected={undefined} onPress={() => void startChatToZOHOSalesSupport()} />
   ),
 }
 
@@ -71,6 +78,7 @@ function TabBar({ home }: { home: ComponentType }) {
       screenOptions={{
         headerShown: false,
         tabBarHideOnKeyboard: true,
+        tabBarButton: TabButton,
         tabBarStyle: {
           backgroundColor: colors.WHITE_COLOR,
           borderTopWidth: 0,
