@@ -142,6 +142,9 @@ test('two people with the page of one order see at once how it goes on, and what
   services.drive(orderID, 'accept')
   await expect(phone.getByText(trips[1]?.offer.driverName ?? '')).toBeVisible()
   services.drive(orderID, 'finish')
+  const question = (one: Phone) => one.getByText('Has your order been delivered well?')
+  await expect(question(hers).first()).toBeVisible()
+  expect(await question(phone).count()).toBe(0)
   for (const one of both) await expect(one.button('Write feedback')).toHaveCount(2)
 })
 
@@ -165,8 +168,13 @@ test('an order that one of two people cancels leaves the other one’s page', as
 test('an order under way is followed to its end, and its driver rated once', async ({ phone, services }) => {
   orders(services.books).length = 0
   const { orderID, trips } = addOrder(services.books, { userID: 'USR1001' })
-  services.drive(orderID, 'pick up')
+  services.drive(orderID, 'start')
   await openFromList(phone, 'Current', orderID)
+  await phone.button('Track in map').click()
+  await expect(phone.getByRole('img', { name: 'driver' })).toBeVisible()
+  services.drive(orderID, 'pick up')
+  // What he has just seen on the map stands on the page as well.
+  await phone.button('Back').click()
   await phone.button('Live Updates').click()
   await expect(phone.button('Photos 1')).toBeVisible()
   await phone.button('Back').click()

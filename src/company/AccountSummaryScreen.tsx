@@ -32,7 +32,7 @@ export default function AccountSummaryScreen() {
       if (reply.success?.message) DropDownHolder.alert('warn', reply.success.message)
       return reply
     },
-    { onFocus: true, onError: showRefusal },
+    { onReturn: true, onError: showRefusal },
   )
   // Its figures stand nowhere here; a refusal is heard.
   useLoad(() => (userID ? companyApi.accountSummaryOfCurrentMonthOfACompany({ userID }) : undefined), {

@@ -22,7 +22,7 @@ type MonthOrdersProps = {
 
 /** A company's orders of one month, by day. */
 export function MonthOrders({ ask, isCompleted }: MonthOrdersProps) {
-  const orders = useLoad(ask, { onFocus: true, onReturn: true, onError: showRefusal })
+  const orders = useLoad(ask, { onReturn: true, onError: showRefusal })
   const dayOf = ({ completedDate, date }: OrderRecord) => (isCompleted && completedDate) || date
   return (
     <Screen scrolls={false}>

@@ -13,7 +13,6 @@ const statuses: Record<string, string> = {
 /** The customer's contracts, read anew at each visit, and kept current by what the services tell of them. */
 export function useContracts() {
   const contracts = useLoad(() => contractsApi.listOfMonthlyContracts({ userID: String(signedInUser()) }), {
-    onFocus: true,
     onReturn: true,
   })
 

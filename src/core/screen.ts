@@ -59,9 +59,10 @@ export function useLatest() {
 type LoadOptions = {
   /** What is asked about. Another value asks anew, and what was known of the one before is gone. */
   of?: unknown
-  /** Asks again on every return to the screen. */
-  onFocus?: boolean
-  /** Asks again when the live connection comes back, and when the app comes to the front. */
+  /**
+   * Asks again as soon as there may be something new: when the customer comes back to the screen or to the app, and when
+   * the live connection does.
+   */
   onReturn?: boolean
   /** What a refusal does; its text is shown unless given. */
   onError?: (error: string | undefined) => void
@@ -78,7 +79,7 @@ type LoadOptions = {
  */
 export function useLoad<Payload, Beside = unknown>(
   ask: () => Promise<ApiReply<Payload, Beside> | undefined> | undefined,
-  { of, onFocus = false, onReturn = false, onError = showError }: LoadOptions = {},
+  { of, onReturn = false, onError = showError }: LoadOptions = {},
 ) {
   const [{ answered, ...state }, set, now] = useScreenState({
     data: undefined as Payload | undefined,
@@ -103,10 +104,14 @@ export function useLoad<Payload, Beside = unknown>(
   const onOpen = useEffectEvent(() => void reload())
   // biome-ignore lint/correctness/useExhaustiveDependencies: another question is asked anew
   useEffect(() => {
-    if (!onFocus) onOpen()
+    onOpen()
     return () => void latest()
-  }, [of, onFocus, latest])
-  useOnFocus(() => onFocus && void reload())
+  }, [of, latest])
+  const isBack = useRef(false)
+  useOnFocus(() => {
+    if (onReturn && isBack.current) void reload()
+    isBack.current = true
+  })
   useEffect(() => (onReturn ? readOnReturn(() => onOpen()) : undefined), [onReturn])
 
   const isOther = answered !== of

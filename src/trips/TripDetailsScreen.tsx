@@ -36,7 +36,6 @@ export default function TripDetailsScreen() {
   const [isOpening, run] = useBusy()
   const details = useLoad(() => tripsApi.getMonthlyTripDetails({ userID, tripID }), {
     of: tripID,
-    onFocus: true,
     onReturn: true,
   })
   const askAgreement = language() === 'en' ? tripsApi.monthlyTripInvoiceEnglish : tripsApi.monthlyTripInvoiceArabic

@@ -32,7 +32,7 @@ export default function PaymentsScreen() {
   /** Money has just moved: the former balance no longer counts. */
   const [isCalled, setIsCalled] = useState(false)
 
-  const balance = useLoad(async () => (userID ? readBalance(userID) : { success: { amount: 0 } }), { onFocus: true })
+  const balance = useLoad(async () => (userID ? readBalance(userID) : { success: { amount: 0 } }), { onReturn: true })
 
   useOnFocus(() => {
     dispatch(currentTabAction(3))

@@ -40,6 +40,8 @@ export const banner = (title: string, text: string, onPress?: () => void) =>
 new EventSource(`/phone/line?phone=${phoneID()}`).addEventListener('message', ({ data }) => {
   const message = JSON.parse(data) as Message
   if (message.kind === 'text' && message.link) {
+    // Of several phones side by side, only the customer's own asks him. A code may be for a number that is new here.
+    if (message.to !== localStorage.getItem(`${phone.os}.mobileNumber`)) return
     const link = new URL(message.link, location.origin).href
     banner('Tovrak', `${message.text} ${link}`, () => window.postMessage({ link }, location.origin))
   } else if (message.kind === 'text') {
