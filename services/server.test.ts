@@ -88,6 +88,8 @@ test('live news comes in the language of the phone that listens', async () => {
 test('what a partner prepares waits once in his list and in his customer’s, though he sends it twice', async () => {
   const waiting = await count('userRequestedOrders', 'USR1002')
   const order = { userID: 'USR1002', actualCustomerMobileNumber: '0500000005', lat: null, long: null }
+  const mistyped = { ...order, actualCustomerMobileNumber: '050000000' }
+  expect(await ask('/api/v1/order/placePartialOrderByPartnerV2', mistyped)).toContain('valid mobile number')
   for (let time = 0; time < 2; time++) await ask('/api/v1/order/placePartialOrderByPartnerV2', order)
   expect(await count('userRequestedOrders', newcomer)).toBe(1)
   expect(await count('userRequestedOrders', 'USR1002')).toBe(waiting + 1)

@@ -20,6 +20,12 @@ function removeDeleted(books: Books) {
 /** Five and eight digits, with or without the country's code before it. */
 const saudiMobile = /^(?:00966|966|0)?(5\d{8})$/
 
+export function nationalNumber(mobileNumber: string) {
+  const [, national] = mobileNumber.match(saudiMobile) ?? []
+  if (!national) throw new Refused('Please enter a valid mobile number')
+  return national
+}
+
 export function sendCode(mobileNumber: string, books: Books, { sendText }: Context) {
   const code = String(Math.floor(1000 + books.chance() * 9000))
   books.codes.set(mobileNumber, code)
@@ -44,11 +50,7 @@ export function checkEmail(email: string, books: Books, owner?: UserRecord) {
 }
 
 export const authHandlers: Handlers<typeof authApi> = {
-  validateMobileNumber: ({ userMobileNumber }) => {
-    const national = userMobileNumber.match(saudiMobile)?.[1]
-    if (!national) throw new Refused('Please enter a valid mobile number')
-    return { userMobileNumber: `966${national}` }
-  },
+  validateMobileNumber: ({ userMobileNumber }) => ({ userMobileNumber: `966${nationalNumber(userMobileNumber)}` }),
 
   loginV2: ({ mobileNumber, defaultLang }, books, context) => {
     removeDeleted(books)

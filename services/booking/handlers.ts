@@ -10,6 +10,7 @@ import {
 } from '#/booking/timeSlots'
 import { truckTypeOf } from '#/booking/trucks'
 import type { LocalizedName, PartialOrder } from '#/core/records'
+import { nationalNumber } from '../auth/handlers'
 import { type Books, table } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
 import { packageOf } from '../trips/packages'
@@ -95,6 +96,8 @@ export const bookingHandlers: Handlers<typeof bookingApi> = {
 
   placePartialOrderByPartnerV2: (order, books) => {
     const { pickupDate, lat, long, ...rest } = order
+    // Mistyped, it would be an order that nobody can complete.
+    nationalNumber(order.actualCustomerMobileNumber)
     const location = lat === null || long === null ? [] : [{ latitude: lat, longitude: long }]
     const prepared = { ...rest, pickupTime: pickupDate, location }
     // A partner who never heard the answer sends the same once more.
