@@ -20,6 +20,26 @@ test.describe('the phone page', () => {
   })
 })
 
+test.describe('a phone beside another one in the same browser', () => {
+  test.use({ signedInAs: '0500000003', language: 'ara' })
+
+  test('is answered in its own language', async ({ phone, services, context }) => {
+    await phone.evaluate(() => localStorage.setItem('ios.localize', 'en'))
+    const other = await context.newPage()
+    await other.goto(`${services.url}/app/?phone=ios`)
+    await expect(other.locator('#root svg').first()).toBeVisible()
+
+    await phone.tab('طلباتي').click()
+    await phone.tab('حالي').click()
+    await expect(phone.getByText('الرياض', { exact: true }).first()).toBeVisible()
+    await phone.tab('المحفظة').click()
+    await phone.button('إضافة بطاقة').click()
+    await expect(phone.frameLocator('iframe').getByLabel('رقم البطاقة')).toBeVisible()
+    // The page asks for itself.
+    expect(await phone.evaluate(() => document.cookie)).toContain('language=ara')
+  })
+})
+
 test.describe('a phone with bars at both ends', () => {
   test.use({ signedInAs: '0500000003', os: 'ios' })
 

@@ -17,8 +17,8 @@ export function startLive(http: HttpServer, books: Books, { patient }: { patient
     const { userID } = socket.handshake.query
     if (typeof userID !== 'string') return
     socket.join(userID)
-    // What reaches this phone unasked is written in the language that it speaks now.
-    books.languages.set(userID, languageOf(books, { userID }, socket.handshake.headers.cookie))
+    // What reaches this phone unasked is written in its language. Who has signed in here has said which one that is.
+    if (!books.languages.has(userID)) books.languages.set(userID, languageOf(books, {}, socket.handshake.headers))
   })
   return {
     emit: (userID: string, event: string, payload: object) => {

@@ -75,9 +75,13 @@ test('an order moves through the lists as its drivers move', async () => {
   expect(await lists()).toEqual([0, 1, 0])
 })
 
-test('live news comes in the language of the phone that listens', async () => {
+test.each([
+  ['that the phone speaks', undefined, 'language=ara'],
+  ['of his sign-in, whatever another phone in the same browser speaks', 'ara', 'language=en'],
+] as const)('live news comes in the language %s', async (_, defaultLang, cookie) => {
   const { orderID } = addOrder(services.books, { userID: newcomer })
-  const phone = io(services.url, { query: { userID: newcomer }, extraHeaders: { cookie: 'language=ara' } })
+  if (defaultLang) await ask(authApi.loginV2.path, { mobileNumber: '966500000005', defaultLang })
+  const phone = io(services.url, { query: { userID: newcomer }, extraHeaders: { cookie } })
   const heard = new Promise<{ message: string }>((resolve) => phone.on('TRIP_ACCEPTED', resolve))
   await vi.waitFor(() => expect(services.listeners(newcomer)).toBe(1))
   services.drive(orderID, 'accept')

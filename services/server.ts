@@ -153,7 +153,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
         if (how === 'broken') return reply.code(200).type('text/html').send('<h1>502 Bad Gateway</h1>')
         if (typeof how === 'object' && 'error' in how) return { error: how.error }
         if (typeof how === 'object') await how.late
-        const language = languageOf(books, input, request.headers.cookie)
+        const language = languageOf(books, input, request.headers)
         const sendText = (to: string, text: string, link?: string) =>
           phones.sendText(to, translate(text, language), link, request.headers['x-phone'] as string | undefined)
         const result = await handle(input, { ...context, language, sendText })
@@ -210,7 +210,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   })
   server.setErrorHandler((error, request, reply) => {
     console.error(`${request.method} ${request.url}:`, error)
-    const language = languageOf(books, {}, request.headers.cookie)
+    const language = languageOf(books, {}, request.headers)
     return send(reply.code(500), { error: 'The service has failed.' }, request, language)
   })
 

@@ -1,3 +1,4 @@
+import type { IncomingHttpHeaders } from 'node:http'
 import type { Language } from '#/core/translations'
 import type { Books } from './books'
 
@@ -233,8 +234,8 @@ export const spokenFields = ['success', 'error', 'message', 'reason', 'maximumLo
 export function languageOf(
   books: Books,
   { userID, defaultLang }: { userID?: unknown; defaultLang?: unknown },
-  cookies = '',
+  headers: IncomingHttpHeaders = {},
 ): Language {
-  const ofPhone = /\blanguage=(ara|en|urd)\b/.exec(cookies)?.[1]
+  const ofPhone = headers['x-language'] ?? /\blanguage=(ara|en|urd)\b/.exec(headers.cookie ?? '')?.[1]
   return ((ofPhone ?? defaultLang) as Language | undefined) ?? books.languages.get(String(userID)) ?? 'en'
 }

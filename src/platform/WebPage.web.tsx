@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { tellLanguage } from '#/platform/browser/tellLanguage'
 import type { WebPageProps } from '#/platform/types'
 
 /** A frame plays the web view. Its page posts to the app through `window.parent.postMessage(text, '*')`. */
@@ -9,7 +10,10 @@ export function WebPage({ url, title, loading, onMessage, onNavigate, shouldLoad
   const [isAllowed, setIsAllowed] = useState(false)
 
   const ask = useEffectEvent((address: string) => shouldLoad?.(address) ?? true)
-  useEffect(() => setIsAllowed(ask(url)), [url])
+  useEffect(() => {
+    tellLanguage()
+    setIsAllowed(ask(url))
+  }, [url])
 
   const receive = useEffectEvent(({ source, origin, data }: MessageEvent) => {
     if (source === frame.current?.contentWindow && typeof data === 'string') onMessage?.(data, origin)

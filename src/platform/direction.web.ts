@@ -1,3 +1,4 @@
+import { tellLanguage } from '#/platform/browser/tellLanguage'
 import { phone } from '#/platform/phone'
 
 const key = `${phone.os}.direction`
@@ -9,8 +10,7 @@ if (typeof document !== 'undefined') {
   // A field that takes the focus while its panel is still on its way in must not scroll the app aside.
   document.getElementById('root')?.style.setProperty('overflow', 'clip')
   document.documentElement.lang = language === 'ara' ? 'ar' : language === 'urd' ? 'ur' : 'en'
-  // biome-ignore lint/suspicious/noDocumentCookie: the local services answer in it from the first request on.
-  document.cookie = `language=${language ?? 'ara'}; path=/; samesite=lax`
+  tellLanguage()
 }
 
 export const isRightToLeft = () => atStart
