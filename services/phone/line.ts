@@ -5,12 +5,12 @@ import type { Books } from '../books'
 import { seededAccounts } from '../seeds'
 
 type Message =
-  | { kind: 'text'; to: string; text: string; link?: string }
+  | { kind: 'text'; to: string; text: string; link?: string; isAsked: boolean }
   | { kind: 'push'; title: string; body: string; data: Record<string, string> }
 
 /**
  * The line to the phones that the browser plays: it carries text messages and pushes, and answers what a phone asks
- * its maker and its store. Whom no phone belongs to reads his text messages on every open one.
+ * its maker and its store. A text message that no phone has asked for reaches every open one: the phone knows its customer's number.
  */
 export function startPhoneLine(server: FastifyInstance, books: Books) {
   const open = new Map<ServerResponse, string>()
@@ -52,16 +52,12 @@ export function startPhoneLine(server: FastifyInstance, books: Books) {
     shop,
     textMessages,
     /**
-     * The phone that asked for it gets a message, whatever number was typed there, else the phone of whose number it is.
+     * The phone that asked for it gets a message, whatever number was typed there.
      * A link has no host: it leads back to where the phone's page came from.
      */
     sendText(to: string, text: string, link?: string, asking?: string) {
       textMessages.push({ to, text, link, at: books.now() })
-      const token = books.pushTokens.get(books.userOf(to)?.userID ?? '')
-      const phones = [...open.values()]
-      const reader =
-        phones.find((phone) => phone === asking) ?? phones.find((phone) => token && tokens.get(phone) === token)
-      tell({ kind: 'text', to, text, link }, (phone) => !reader || phone === reader)
+      tell({ kind: 'text', to, text, link, isAsked: !!asking }, (phone) => !asking || phone === asking)
     },
     sendPush(
       userID: string,

@@ -7,7 +7,8 @@ import type { PushMessage } from '#/platform/types'
 
 /** The network side of the phone that the browser plays: text messages and pushes of the local services reach it here. */
 
-type Message = { kind: 'text'; to: string; text: string; link?: string } | ({ kind: 'push' } & PushMessage)
+type Message =
+  { kind: 'text'; to: string; text: string; link?: string; isAsked: boolean } | ({ kind: 'push' } & PushMessage)
 
 const texts = listeners<[text: string]>()
 /** A message that came just before anyone read: a phone's network is slower than this one. */
@@ -37,11 +38,14 @@ export function offerCode(next: string | undefined) {
 export const banner = (title: string, text: string, onPress?: () => void) =>
   void show<void>((done) => <Banner title={title} text={text} onPress={onPress} onGone={() => done()} />, 'passes')
 
+/** With or without the country's code. */
+const isOwnNumber = (number: string) => localStorage.getItem(`${phone.os}.mobileNumber`)?.slice(-9) === number.slice(-9)
+
 new EventSource(`/phone/line?phone=${phoneID()}`).addEventListener('message', ({ data }) => {
   const message = JSON.parse(data) as Message
+  // Of several phones side by side, only the customer's own tells him what none of them has asked for.
+  if (message.kind === 'text' && !message.isAsked && !isOwnNumber(message.to)) return
   if (message.kind === 'text' && message.link) {
-    // Of several phones side by side, only the customer's own asks him. A code may be for a number that is new here.
-    if (message.to !== localStorage.getItem(`${phone.os}.mobileNumber`)) return
     const link = new URL(message.link, location.origin).href
     banner('Tovrak', `${message.text} ${link}`, () => window.postMessage({ link }, location.origin))
   } else if (message.kind === 'text') {
