@@ -99,6 +99,16 @@ test('what a partner prepares waits once in his list and in his customer’s, th
   expect(await count('userRequestedOrders', 'USR1002')).toBe(waiting + 1)
 })
 
+test('a contact number that was cut short is refused: the drivers could call nobody', async () => {
+  const { orderID } = addOrder(services.books, { userID: 'USR1001' })
+  const save = (pickupLocation: string) => {
+    const mobileNumber = { pickupLocation, deliveryLocation1: '966500000001' }
+    return ask('/api/v1/order/addMobileNumbersInOrders', { orderID, userID: 'USR1001', mobileNumber })
+  }
+  expect(await save('055')).toContain('valid mobile number')
+  expect(await save('0112345678')).toContain('success')
+})
+
 test('a list comes in pages, newest first', async () => {
   const page = async (number: number) =>
     JSON.parse(await ask(`/api/v1/order/completedOrdersOfSpecificUser?userID=USR1001&page=${number}`)).success

@@ -71,6 +71,9 @@ export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
 
   addMobileNumbersInOrders({ mobileNumber, ...names }, books) {
     const order = openOrder(books, names)
+    // The drivers call them. They may be landlines, or abroad.
+    if (Object.values(mobileNumber).some((number) => number && number.length < 9))
+      throw new Refused('Please enter a valid mobile number')
     const [pickup] = order.pickupLocation
     if (pickup) order.pickupLocation = [{ ...pickup, mobileNumber: mobileNumber.pickupLocation }]
     order.targetLocation = order.targetLocation.map((stop, index) => ({
