@@ -55,6 +55,11 @@ test.describe('a phone with bars at both ends', () => {
     // The bar of tabs is 72 high over that of the phone; the button stands 16 above it.
     await expect.poll(end).toBe(844 - 34 - 72 - 16)
 
+    // A long message stays above what the app itself says under its header.
+    services.phones.sendText('966500000003', 'Has it arrived?', `/driverTrip.php?${'orderID=10605&'.repeat(9)}`)
+    const message = phone.getByRole('status').filter({ hasText: 'Has it arrived?' })
+    await expect.poll(async () => (await message.boundingBox())?.height).toBeLessThan(90)
+
     await openRoute(phone, 'DriverLocationScreen', { driverID: 'DRV301' })
     await expect.poll(async () => (await phone.button('Back').boundingBox())?.y).toBe(67)
   })

@@ -34,7 +34,10 @@ export function Banner({ title, text, onPress, onGone }: BannerProps) {
         <Image source={icon} style={styles.icon} />
         <View style={styles.texts}>
           <Text style={styles.title}>{title}</Text>
-          <Text style={styles.text}>{text}</Text>
+          {/* What the app itself says stands below it. */}
+          <Text numberOfLines={2} style={styles.text}>
+            {text}
+          </Text>
         </View>
       </Pressable>
     </Animated.View>
