@@ -1,5 +1,7 @@
 import { accountApi } from '#/account/api'
 import { sessionApi } from '#/core/api'
+import { ordersApi } from '#/orders/api'
+import { paymentsApi } from '#/payments/api'
 import { openRoute } from './openRoute'
 import { expect, geocoder, hold, type Phone, test } from './phone'
 
@@ -41,6 +43,29 @@ test.describe('an individual', () => {
     await phone.button('Profile').click()
     await expect(phone.getByText('Noura Home Furniture')).toBeVisible()
     await expect(phone.getByText('Faisal')).toHaveCount(0)
+  })
+
+  test('whoever signs in next does not wait behind what the last customer has asked', async ({ phone, services }) => {
+    await openSettings(phone)
+    await phone.button('Back').click()
+    const silence = { late: new Promise(() => {}) }
+    const lists = [
+      ordersApi.userRequestedOrders,
+      ordersApi.currentOrdersOfSpecificUser,
+      ordersApi.completedOrdersOfSpecificUser,
+      ordersApi.allUserCancelledOrders,
+      ordersApi.userCurrentOrdersCount,
+      ordersApi.getUserPADOrders,
+      paymentsApi.cardList,
+    ]
+    const ends = lists.map((call) => services.fail(call, silence))
+    for (const tab of ['Orders', 'Wallet', 'Orders', 'Home']) await phone.tab(tab).click()
+    await openSettings(phone)
+    await phone.button('Logout').click()
+    await phone.button('Yes').click()
+    for (const end of ends) end()
+    await signIn(phone, '500000002')
+    await phone.code()
   })
 
   test('who leaves while the phone looks for him is told to nobody, and no more is known of him', async ({

@@ -31,6 +31,8 @@ export async function askJson<Reply>(url: string, request?: RequestInit, minutes
     seconds -= 10
     if (seconds <= 0) line.abort()
   }, 10_000)
+  const hangUp = () => line.abort()
+  request?.signal?.addEventListener('abort', hangUp)
   try {
     return await (await freshFetch(url, { ...request, signal: line.signal })).json()
   } catch (failure) {
@@ -38,14 +40,22 @@ export async function askJson<Reply>(url: string, request?: RequestInit, minutes
     throw new NoAnswer(url.split('?', 1)[0])
   } finally {
     clearInterval(patience)
+    request?.signal?.removeEventListener('abort', hangUp)
   }
 }
 
 let customers = 0
+/**
+ * Ends as the customer leaves. A phone asks a service only a few things at a time: the next customer would wait behind
+ * what this one still wants to know.
+ */
+let visit = new AbortController()
 
 /** The customer has left: what is still on its way to him reaches nobody, least of all the next one. */
 export const dropAnswers = () => {
   customers += 1
+  visit.abort()
+  visit = new AbortController()
 }
 
 /** An answer for whoever is the phone's customer now, be it of a service or of the phone: once he has left, it never comes. */
@@ -97,7 +107,8 @@ function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
       const headers = body === undefined ? undefined : { ...headersOf(kind), ...options.headers }
       // Pictures and papers take their time on a weak line.
       const minutes = kind === 'form' ? 5 : undefined
-      return askJson(buildUrl(config[base], path, inAddress), { method, headers, body }, minutes)
+      const signal = kind === 'get' && !options.forAnyone ? visit.signal : undefined
+      return askJson(buildUrl(config[base], path, inAddress), { method, headers, body, signal }, minutes)
     }
     const send = (input: object = {}) => (options.forAnyone ? ask(input) : whileHere(ask(input)))
     return Object.assign(send, { method, kind, path, query }) as unknown as Call<Input, Payload, Beside>
