@@ -44,27 +44,25 @@ export async function askJson<Reply>(url: string, request?: RequestInit, minutes
   }
 }
 
-let customers = 0
 /**
- * Ends as the customer leaves. A phone asks a service only a few things at a time: the next customer would wait behind
+ * The time of one customer with this phone, which ends as he leaves. A phone asks a service only a few things at a time: the next customer would wait behind
  * what this one still wants to know.
  */
 let visit = new AbortController()
 
 /** The customer has left: what is still on its way to him reaches nobody, least of all the next one. */
 export const dropAnswers = () => {
-  customers += 1
   visit.abort()
   visit = new AbortController()
 }
 
 /** An answer for whoever is the phone's customer now, be it of a service or of the phone: once he has left, it never comes. */
 export function whileHere<Answer>(answer: Promise<Answer>): Promise<Answer> {
-  const customer = customers
+  const mine = visit
   return new Promise((resolve, reject) => {
     answer.then(
-      (value) => customer === customers && resolve(value),
-      (failure) => customer === customers && reject(failure),
+      (value) => mine === visit && resolve(value),
+      (failure) => mine === visit && reject(failure),
     )
   })
 }
