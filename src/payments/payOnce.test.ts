@@ -2,11 +2,17 @@ import { expect, test, vi } from 'vitest'
 import { NoAnswer } from '#/core/client'
 import { type Goods, hearFromPage, payOnce } from '#/payments/payOnce'
 
-const stored = vi.hoisted(() => new Map<string, string>())
+const { stored, disk } = vi.hoisted(() => ({ stored: new Map<string, string>(), disk: { isFull: false } }))
 vi.mock('#/platform/storage', () => ({
   storage: {
-    get: async (key: string) => stored.get(key) ?? null,
-    set: async (key: string, value: string) => void stored.set(key, value),
+    get: async (key: string) => {
+      if (disk.isFull) throw new Error('full')
+      return stored.get(key) ?? null
+    },
+    set: async (key: string, value: string) => {
+      if (disk.isFull) throw new Error('full')
+      stored.set(key, value)
+    },
   },
 }))
 
@@ -127,6 +133,20 @@ test('whoever closes the app after a lost answer does not pay again at the next 
   const next = await import('#/payments/payOnce')
   expect(await trucks.buy('2 trucks', 'whole', next.payOnce)).toMatchObject({ success: 'found' })
   expect(await trucks.buy('2 trucks', 'whole', next.payOnce)).toMatchObject({ success: 'bought' })
+})
+
+test('a phone that cannot store anything pays all the same, and no second time', async () => {
+  vi.resetModules()
+  disk.isFull = true
+  const { payOnce: pay } = await import('#/payments/payOnce')
+  const trucks = shop('full')
+  expect(await trucks.buy('1 truck', 'whole', pay)).toMatchObject({ success: 'bought' })
+  expect((await trucks.buy('2 trucks', 'broken', pay).catch((failure: Error) => failure)).toString()).toMatch(
+    'NoAnswer',
+  )
+  trucks.canList = true
+  expect(await trucks.buy('2 trucks', 'whole', pay)).toMatchObject({ success: 'found' })
+  disk.isFull = false
 })
 
 test('what is found once the customer has given up waiting counts at his next press', async () => {

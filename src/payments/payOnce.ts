@@ -1,3 +1,4 @@
+import { sha256 } from 'js-sha256'
 import { unnoticed } from '#/booking/timeSlots'
 import { type ApiReply, ifAnswered, NoAnswer, whileHere } from '#/core/client'
 import { t } from '#/core/translations'
@@ -14,8 +15,11 @@ export type Goods = {
   start?: Date
 }
 
-/** The same, whether a service tells a number as text, or a name in small letters. */
-export const factsOf = (...facts: unknown[]) => facts.flat(Number.POSITIVE_INFINITY).join('|').toLowerCase()
+/**
+ * The same, whether a service tells a number as text, or a name in small letters. It is only ever compared, and is kept
+ * in the phone: nobody reads there who gets what, and where.
+ */
+export const factsOf = (...facts: unknown[]) => sha256(facts.flat(Number.POSITIVE_INFINITY).join('|').toLowerCase())
 
 export type Purchase<Bought> = {
   goods: Goods
@@ -46,15 +50,20 @@ type Sent = {
 let unheard: Sent[] = []
 let reading: Promise<void> | undefined
 const read = () => {
-  reading ??= storage.get('unheardPayments').then((kept) => {
-    unheard = JSON.parse(kept ?? '[]', (key, value) => (key === 'start' ? new Date(value) : value))
-  })
+  reading ??= storage
+    .get('unheardPayments')
+    .then((kept) => {
+      unheard = JSON.parse(kept ?? '[]', (key, value) => (key === 'start' ? new Date(value) : value))
+    })
+    .catch(notKept)
   return reading
 }
+/** A phone without room pays all the same: until the app is closed, it knows. */
+const notKept = (failure: unknown) => console.info('payments are not kept:', failure)
 const change = async (to: (sent: Sent[]) => Sent[]) => {
   await read()
   unheard = to(unheard)
-  await storage.set('unheardPayments', JSON.stringify(unheard))
+  await storage.set('unheardPayments', JSON.stringify(unheard)).catch(notKept)
 }
 /** The kinds of which one is being bought right now, perhaps in another tab. */
 const inHand = new Set<string>()
