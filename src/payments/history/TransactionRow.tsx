@@ -1,5 +1,5 @@
 import { memo } from 'react'
-import { StyleSheet } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { dateText } from '#/core/days'
 import { amountText } from '#/core/money'
 import { type TextKey, t } from '#/core/translations'
@@ -60,21 +60,20 @@ export const TransactionRow = memo(function TransactionRow({
   const { title, text, isOrder, color } = told[type] ?? { color: DEFAULT_FONT_COLOR }
   const isTopUpOfWallet = type === 'WALLET-TOPUP-BY-USER' && filter === 'wallet'
   const line = (key: TextKey) => (isOrder ? `${t(key)} ${orderID}` : t(key))
+  const number = transactionID && (
+    <Text variant="secondary">
+      {t('Transactions_no')} {transactionID}
+    </Text>
+  )
   return (
     <Card style={styles.lines}>
       <Row apart>
-        <Text variant="heading" style={{ flex: 1 }}>
-          {title && line(title)}
-        </Text>
+        <View style={{ flex: 1 }}>{title ? <Text variant="heading">{line(title)}</Text> : number}</View>
         <Text variant="heading" font="bold" color={isTopUpOfWallet ? PRIMARY_GREEN : color}>
           {amountText(amount)}
         </Text>
       </Row>
-      {transactionID && (
-        <Text variant="secondary">
-          {t('Transactions_no')} {transactionID}
-        </Text>
-      )}
+      {title && number}
       <Text variant="secondary">
         {t('Date_and_Time')} {dateText(date, isBrief ? 'DD-MM-YYYY hA' : 'DD-MM-YYYY hh:mm:ss A')}
       </Text>
