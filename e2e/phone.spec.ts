@@ -99,6 +99,25 @@ test.describe('what opens over a screen', () => {
     await expect(size).toHaveAccessibleName('Truck Size, Pickup')
   })
 
+  test('takes no press as it passes over the way back', async ({ phone }) => {
+    await standHere(phone)
+    const optionDetails = { id: 'HLP1', subjectid: 'SBJ1', eng: 'The goods are damaged', ar: '', urdu: '' }
+    await openRoute(phone, 'HelpConcern', { orderID: '10001', optionDetails })
+    await expect(phone.button('Submit')).toBeVisible()
+    const [back, message] = [await phone.button('Back').boundingBox(), phone.getByRole('alert')]
+    const [x, y] = back ? [back.x + back.width / 2, back.y + back.height / 2] : []
+    await phone.still(async () => {
+      await phone.button('Submit').click()
+      const foot = async () => {
+        const box = await message.boundingBox()
+        return box ? box.y + box.height : 0
+      }
+      while ((await foot()) < Number(y) + 4) await phone.clock.runFor(16)
+      await phone.mouse.click(Number(x), Number(y))
+    })
+    await expect(phone.button('Submit')).toHaveCount(0)
+  })
+
   test('leaves the way back free, also on the next screen', async ({ phone }) => {
     await standHere(phone)
     const [menu, message] = [phone.button('Menu'), phone.getByRole('alert')]

@@ -40,6 +40,9 @@ const gap = 8
 function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }) {
   const place = useFootInFront() + gap
   const [isLeaving, setIsLeaving] = useState(false)
+  /** On its way it passes over the header: a press there is meant for what lies below. */
+  const [restsAt, setRestsAt] = useState<number>()
+  const takesPresses = restsAt === place && !isLeaving
   const [top] = useState(() => new Animated.Value(away))
   const close = () => setIsLeaving(true)
   const [grip] = useState(() =>
@@ -59,13 +62,21 @@ function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }
   const goneAway = useEffectEvent(onGone)
   useEffect(() => {
     const move = slide(top, isLeaving ? away : place)
-    move.start(({ finished }) => finished && isLeaving && goneAway())
+    move.start(({ finished }) => {
+      if (!finished) return
+      if (isLeaving) goneAway()
+      else setRestsAt(place)
+    })
     // One that gives way to a newer alert does not take that one along.
     return () => move.stop()
   }, [top, place, isLeaving])
 
   return (
-    <Animated.View {...grip.panHandlers} style={[styles.place, { transform: [{ translateY: top }] }]}>
+    <Animated.View
+      {...grip.panHandlers}
+      pointerEvents={takesPresses ? 'auto' : 'none'}
+      style={[styles.place, { transform: [{ translateY: top }] }]}
+    >
       <Touchable
         accessibilityRole="alert"
         accessibilityLiveRegion="assertive"
