@@ -8,11 +8,23 @@ import urd from '#/core/translations/urd.json' with { type: 'json' }
  */
 
 export type Language = 'ara' | 'en' | 'urd'
-/** Keys that only some tables hold fall back to English, then to the key itself. */
-export type TextKey = keyof typeof en | keyof typeof ara | keyof typeof urd
+export type TextKey = keyof typeof en
 
-/** Functions, so that a table is read in only where it is spoken. */
-const tables: Record<Language, () => Record<string, string>> = { en: () => en, ara: () => ara, urd: () => urd }
+/** Texts that Arabic and Urdu readers see in English: the buttons that open the app's page in a store. */
+type EnglishOnly = 'please_rate_us_on_appstore' | 'please_rate_us_on_playstore'
+/** The terms of the workers are longer in Arabic than in the other languages. */
+type ArabicOnly = `Term_${8 | 9 | 10 | 11 | 12 | 13}`
+
+/** A table that lacks none of the texts but the `Missing` ones. */
+type Table<Missing> = Record<Exclude<TextKey | keyof typeof ara | keyof typeof urd, Missing>, string>
+
+/** Functions: a table is loaded when its language is first used. */
+const tables: Record<Language, () => Record<string, string>> = {
+  en: () => en,
+  ara: () => ara satisfies Table<EnglishOnly>,
+  // Amounts are written with "SR" in Urdu too.
+  urd: () => urd satisfies Table<EnglishOnly | ArabicOnly | 'SR'>,
+}
 
 let current: Language = 'en'
 
