@@ -18,7 +18,7 @@ import { colors } from '#/ui/theme'
 
 type DeleteMyAccountProps = { open: boolean; close: () => void; logout: () => void }
 
-/** A question, a code from a text message, and the notice of the day on which the account goes. */
+/** Deletes the account: asks whether the customer is sure, asks for a code, then shows the day of the deletion. */
 export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
   const { userID = '', mobileNumber = '' } = useProfile()
   const [{ isOTP, isInfo, isConfirming }, set] = useScreenState({ isOTP: false, isInfo: false, isConfirming: false })
@@ -49,15 +49,15 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
 
   const deleteAccountConfirmation = async (otp: string) => {
     if (!otp) return t('Please_enter_otp')
-    // What comes of it he must hear: the sheet stays.
+    // The account may be deleted from here on, so the sheet stays open until the answer arrives.
     set({ isConfirming: true })
     const call = accountApi.accountDeletionConfirmation({ otp, userID, mobileNumber })
     const reply = await call.finally(() => set({ isConfirming: false }))
     if (!reply.success) return reply.error
     set({ isOTP: false, isInfo: true })
-    // He may close the app at the notice.
+    // Forgets the sign-in now, since the customer may close the app while the notice is shown.
     void forgetSignIn()
-    // Whoever has left by himself in the meantime is not signed out once more.
+    // Does nothing if the customer has signed out meanwhile.
     setTimeout(() => getState().profile?.userID === userID && logout(), 3000)
   }
 
@@ -85,7 +85,7 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
   )
 }
 
-/** Busy only as long as it is there: the sheet that is closed and opened again asks anew. */
+/** A component of its own, since `useBusy` must run inside the sheet to be reset when the sheet closes. */
 function Question({
   close,
   deleteAccount,

@@ -22,10 +22,13 @@ const languageCodes = [
   { code: 'urd', label: 'urdu', picture: urdu },
 ] as const
 
-/** So long the restart waits for the service, at most: it would cut off a call that is still on its way. */
+/**
+ * How many milliseconds the restart waits for the request that tells the service the new language. A restart cuts it
+ * off.
+ */
 const longestWait = 1000
 
-/** Every change restarts the app, which then reads the stored language. */
+/** Changes the language. The app then restarts and reads the stored language. */
 export default function LanguageScreen() {
   const { userID } = useProfile()
   const selectedLang = language()
@@ -75,7 +78,7 @@ export default function LanguageScreen() {
   )
 }
 
-/** A phone without a stored language runs from left to right. */
+/** Without a stored language the app runs from left to right. Restarts a phone that runs from right to left. */
 async function retrieveData() {
   if ((await storage.get('localize')) || !isRightToLeft()) return
   forceRightToLeft(false)

@@ -8,18 +8,18 @@ import { colors, edge } from '#/ui/theme'
 type MenuRowProps = {
   picture?: number
   pictureSize?: number
-  /** The picture points to the end of the line. */
+  /** Mirrors the picture in right-to-left languages. */
   turns?: boolean
   label: string
   onPress: () => void
-  /** Set where the rows are options: whether this is the chosen one. */
+  /** For rows that are options: whether this one is chosen. */
   selected?: boolean
   disabled?: boolean
-  /** At the far end: a chevron, a mark. */
+  /** Shown at the end of the row, such as a chevron or a check mark. */
   end?: ReactNode
 }
 
-/** A row of the settings, or of the languages. */
+/** A row of the settings or of the list of languages. */
 export function MenuRow({ picture, pictureSize = 20, turns, label, onPress, selected, disabled, end }: MenuRowProps) {
   return (
     <Touchable

@@ -8,7 +8,7 @@ const serviceLanguages = { en: 'eng', ara: 'ar', urd: 'urdu' } as const
 
 export default function PolicyScreen() {
   const role = useProfile().registeredAs === 'company' ? 'company' : 'user'
-  // The web site shows the policy; the service only says whether there is one for this customer.
+  // The policy itself is on the web site. This request only shows an error if the service has none for this customer.
   useLoad(() => accountApi.privacyPolicy({ role, language: serviceLanguages[language()] }))
   return <SitePage name="privacy" title={t('Policy_and_security')} />
 }

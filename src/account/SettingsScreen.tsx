@@ -22,7 +22,7 @@ import { Screen } from '#/ui/Screen'
 import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
 
-/** The menu of the account, for guests too. */
+/** The settings menu, for guests too. */
 export default function SettingsScreen() {
   const openRoute = useOpenRoute()
   const { userID, registeredAs, roleInCompany = 'superAdmin' } = useProfile()
@@ -30,7 +30,7 @@ export default function SettingsScreen() {
   const [{ isLogoutModal, isDeleteModal }, set] = useScreenState({ isLogoutModal: false, isDeleteModal: false })
   const [isClicked, run] = useBusy()
 
-  /** The sign-in stack opens half a second after the customer is forgotten: the question slides away meanwhile. */
+  /** Opens the sign-in screen half a second after signing out, when the sheet with the question has slid away. */
   const logout = () => run(() => signOut(500))
   useEffect(() => onSessionEnd(() => set({ isLogoutModal: false })), [set])
 

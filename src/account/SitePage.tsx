@@ -5,7 +5,7 @@ import { LoadingIndicator } from '#/ui/LoadingIndicator'
 import { Failed } from '#/ui/PageState'
 import { Screen } from '#/ui/Screen'
 
-/** A page of the service's web site. It is written in English and in Arabic, which serves Urdu too. */
+/** Shows a page of the company's web site. The site has no Urdu version, so Urdu gets the Arabic one. */
 export function SitePage({ name, title }: { name: 'terms' | 'privacy'; title: string }) {
   const folder = config.ENVIRONMENT === 'qa' ? '/OrderPlacingQA' : ''
   const file = language() === 'en' ? `${name}.php?lang=en` : `${name}-arabic.php`

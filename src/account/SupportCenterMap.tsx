@@ -14,7 +14,7 @@ import { PageState } from '#/ui/PageState'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** Where a support centre is, and how it is reached. */
+/** Shows a support centre on the map, with its phone number and e-mail address. */
 export default function SupportCenterMap() {
   const { contactNumber, contactMail, contactAddress } = useParams('SupportCenterMap').address
 

@@ -17,10 +17,10 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge, touchSize } from '#/ui/theme'
 
-/** The ways to the support team outside the app. */
+/** Leads to the support team by WhatsApp, phone or e-mail. */
 export default function SupportScreen() {
   const { userID = '' } = useProfile()
-  // Who cannot be told of a support centre still has the chat.
+  // Fails silently: without the support centre's number and address the page still has the WhatsApp button.
   const { data, isLoading } = useLoad(() => accountApi.supportCenters({ userID }), { onError: () => {} })
   const supportCenter = data?.[0]
 

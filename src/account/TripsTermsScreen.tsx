@@ -16,7 +16,7 @@ import { colors, edge } from '#/ui/theme'
 
 const languageKeys = { en: 'en', ara: 'ara', urd: 'urdu' } as const
 
-/** The terms of monthly packages, or of monthly contracts: one section open at a time. */
+/** The terms of monthly packages or of monthly contracts. Only one section is open at a time. */
 export default function TripsTermsScreen() {
   const from = useParams('TripsTermsScreen')?.from
   const getTerms = from === 'trips' ? accountApi.getmonthlyTripTerms : accountApi.getmonthlyContractTerms

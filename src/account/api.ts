@@ -2,13 +2,15 @@ import { deleteJson, type FileToSend, get, post, postForm } from '#/core/client'
 import type { SupportCenter, UserType } from '#/core/records'
 import type { Language } from '#/core/translations'
 
-/** A new mobile number that waits for its code; the second field is spelt as the service spells it. */
+/**
+ * A new mobile number that still has to be confirmed by a code. `reqestedMobileNumber` is the service's own spelling.
+ */
 export type ChangeNoDetails = { existingMobileNumber: string; reqestedMobileNumber: string; userID: string }
 
-/** A profile is saved at once, which a text says, or its new number has to be confirmed first. */
+/** The answer to a saved profile: a text, or the new mobile number if that has to be confirmed first. */
 type Saved = string | ChangeNoDetails
 
-/** One section of a plan's terms: its heading and its clauses. */
+/** One section of the terms of a monthly package or contract: its heading and its clauses. */
 export type PlanTerms = { title: string; subject: string[] }
 export type PlanTermsSection = { en: PlanTerms; ara: PlanTerms; urdu: PlanTerms }
 
@@ -21,7 +23,7 @@ export const accountApi = {
     '/api/v1/user/updateDefaultLang',
   ),
 
-  /** Sends a code to the account's number; the account goes 30 days after the code has come back. */
+  /** Sends a code to the account's number. The account is deleted 30 days after that code is confirmed. */
   accountDeletion: post<Account, unknown>('BASE_API_URL', '/api/v1/user/accountDeletion'),
   resendOTPForAccountDeletion: post<Account, unknown>('BASE_API_URL', '/api/v1/user/resendOTPForAccountDeletion'),
   accountDeletionConfirmation: post<{ otp: string } & Account, unknown>(
@@ -80,7 +82,7 @@ export const accountApi = {
     unknown
   >('BASE_API_URL', '/api/v1/user/validateOtpForMobileNumberUpdate'),
 
-  /** The text is not shown, the page of the web site is; a refusal is. */
+  /** The app ignores the text and shows the page of the web site. It only reports an error. */
   privacyPolicy: get<{ role: 'company' | 'user'; language: 'ar' | 'eng' | 'urdu' }, string>(
     'BASE_API_URL',
     '/api/v1/user/privacyPolicy',

@@ -6,7 +6,7 @@ import { colors, touchSize } from '#/ui/theme'
 
 type AgreementProps = { before: string; link: string; after?: string; userID?: string }
 
-/** A sentence that leads to the terms of use; all of it can be pressed. */
+/** A sentence with a link to the terms of use. Pressing any word of it opens them. */
 export function Agreement({ before, link, after = '', userID }: AgreementProps) {
   const openRoute = useOpenRoute()
   return (
@@ -27,7 +27,7 @@ export function Agreement({ before, link, after = '', userID }: AgreementProps) 
   )
 }
 
-/** What everyone who creates an account agrees to. */
+/** Says that creating an account means agreeing to the terms. */
 export const AccountAgreement = () => (
   <Agreement before={t('By_creating_account_you_will_agree_our')} link={t('Terms_and_conditions')} />
 )

@@ -15,7 +15,7 @@ import { Screen } from '#/ui/Screen'
 
 type CodeScreenProps = { loginData: LoginData; event: string; fewestDigits?: number }
 
-/** Takes the code that was sent to the customer's phone, and opens the app as his kind of account has it. */
+/** Takes the code from the text message, signs the customer in and opens the screens for this kind of account. */
 export function CodeScreen({ loginData, event, fewestDigits }: CodeScreenProps) {
   const goBack = useGoBack()
   const entry = useCodeEntry({

@@ -27,7 +27,7 @@ const empty = {
 }
 const patterns = { companyEmail: emailTypingPattern, zipCode: digitsPattern }
 
-/** Where every new customer arrives: he registers as a company here, or goes on to the form for individuals. */
+/** Registers a company. New customers come here after the code, and can change to the form for individuals. */
 export default function CompanyDetailsScreen() {
   const openRoute = useOpenRoute()
   const exitPrompt = useExitPrompt({ onBack: false })

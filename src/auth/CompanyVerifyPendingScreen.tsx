@@ -3,7 +3,7 @@ import { exitApp } from '#/platform/app'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 
-/** Says that a company has to wait for its verification: the back key leaves the app. */
+/** Tells a company that its verification is still pending. The back key closes the app. */
 export default function CompanyVerifyPendingScreen() {
   useBackKey(exitApp)
   return (

@@ -11,7 +11,7 @@ import { colors, radii } from '#/ui/theme'
 
 type GoogleButtonProps = { isClicked: boolean; onAccount: (account: { name: string; email: string }) => void }
 
-/** Takes name and e-mail from the customer's Google account. */
+/** Signs in with Google and hands on the name and the e-mail address of the account. */
 export function GoogleButton({ isClicked, onAccount }: GoogleButtonProps) {
   const onPress = async () => {
     const answer = await whileHere(googleSignIn.signIn())

@@ -18,7 +18,7 @@ import { Screen } from '#/ui/Screen'
 import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
 
-/** Signing in begins with the mobile number; whoever only wants to look around skips it. */
+/** The first step of signing in: the mobile number. "Skip" opens the app for a guest. */
 export default function LoginScreen() {
   const openRoute = useOpenRoute()
   const isFocused = useIsFocused()

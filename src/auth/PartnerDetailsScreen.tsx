@@ -13,7 +13,10 @@ import { TextField } from '#/ui/TextField'
 const empty = { userName: null, emailId: null, stcMobileNumber: null, storeName: null, storeLocation: null }
 const patterns = { emailId: emailTypingPattern, stcMobileNumber: digitsPattern }
 
-/** A partner books trucks for the customers of his store. His account needs a referral code: the next screen's. */
+/**
+ * The first form of a new partner, who books trucks for the customers of a store. The next screen asks for the referral
+ * code and creates the account.
+ */
 export default function PartnerDetailsScreen() {
   const openRoute = useOpenRoute()
   const { field, values, validation } = useMarkedForm(

@@ -11,12 +11,12 @@ import { FullButton } from '#/ui/FullButton'
 import { Screen } from '#/ui/Screen'
 import { TextField } from '#/ui/TextField'
 
-/** The code that a partner got from a marketer completes his account. */
+/** Creates a partner's account with the referral code that a marketer gave out. */
 export default function ReferralScreen() {
   const { details } = useParams('ReferralScreen')
   const [referredBy, setReferredBy] = useState('')
   const [isClicked, run] = useBusy()
-  // What the service makes of the account decides where he goes from here.
+  // The answer of the service decides which screen comes next, so the customer stays here until it arrives.
   useStayOnScreen(isClicked, () => {})
 
   const saveUserDetails = async () => {

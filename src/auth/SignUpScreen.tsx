@@ -26,7 +26,7 @@ import { TextField } from '#/ui/TextField'
 
 const empty = { userName: null, emailId: null }
 
-/** An individual registers with a name and an e-mail address, on Android also with those of his Google account. */
+/** Registers an individual by name and e-mail address. On Android a Google account can provide both. */
 export default function SignUpScreen() {
   const navigation = useNavigation()
   const openRoute = useOpenRoute()
@@ -39,7 +39,7 @@ export default function SignUpScreen() {
   })
   const beginCheck = useLatest()
 
-  /** Asks the service whether the e-mail is free. Only the latest check tells. */
+  /** Asks the service whether the e-mail address is free. Resolves to false once a later check has begun. */
   const validateUserName = async () => {
     validation({ takesFocus: false })
     const { emailId } = values()
@@ -50,19 +50,22 @@ export default function SignUpScreen() {
     if (reply.success) return true
     if (navigation.isFocused() && (await enterIfRegistered())) return false
     mark('emailId')
-    // The press that took the focus from the field may be opening another screen, which has no part in this.
+    // The press that left the field may have opened another screen, where this error would make no sense.
     setTimeout(() => navigation.isFocused() && showError(reply.error), 200)
     return false
   }
 
-  /** Leaving the field asks by itself. It locks nothing, so the press that took the focus away still counts. */
+  /**
+   * Checks the e-mail address when the customer leaves its field. The form does not get busy, or it would ignore the
+   * press on a button that left the field.
+   */
   const onLeaveEmail = () => {
     if (!isClicked) void ifAnswered(validateUserName())
   }
 
   const saveUserDetails = async () => {
     if (!values().emailId) return void validation()
-    // Whoever reads the terms meanwhile has not agreed to them yet.
+    // The customer may have opened the terms meanwhile. Creating an account means agreeing to them, so none is created.
     if (!(await validateUserName()) || !navigation.isFocused()) return
     const { userName, emailId } = values()
     if (!userName) {
@@ -86,7 +89,7 @@ export default function SignUpScreen() {
     enter('AppStack')
   }
 
-  /** The account is there: if its record cannot be read now, the home screen reads it. */
+  /** Reads the record of the new account. If that fails, the home screen reads it. */
   const getUserDetails = async (userID: string) => {
     const reply = await ifAnswered(sessionApi.userDetails({ userID }))
     const user = reply?.success?.[0]

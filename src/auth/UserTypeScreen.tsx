@@ -13,7 +13,7 @@ import { TextButton } from '#/ui/TextButton'
 import { Touchable } from '#/ui/Touchable'
 import { colors, radii, shadows } from '#/ui/theme'
 
-/** How a new customer registers, where nobody has decided it for him. */
+/** Asks a new customer which kind of account to create. */
 export default function UserTypeScreen() {
   const openRoute = useOpenRoute()
   const exitPrompt = useExitPrompt({ onBack: true })

@@ -1,7 +1,7 @@
 import { post, postForm } from '#/core/client'
 import type { Language } from '#/core/translations'
 
-/** Whom a one-time code was sent to; every request about the code names him. */
+/** The customer who was sent a one-time code. Every request about that code carries this record. */
 export type LoginData = { userID: string; mobileNumber: string }
 
 export type PartnerDetails = {
@@ -14,12 +14,12 @@ export type PartnerDetails = {
 }
 
 export const authApi = {
-  /** Answers the number in the form that the services use. */
+  /** Returns the number in the form that the services store. */
   validateMobileNumber: post<{ userMobileNumber: string }, { userMobileNumber: string }>(
     'BASE_API_URL',
     '/api/v1/user/validateMobileNumber',
   ),
-  /** Sends a one-time code; a number without an account gets one. */
+  /** Sends a one-time code. For an unknown number it also creates an account. */
   loginV2: post<{ mobileNumber: string; defaultLang?: Language }, LoginData>('BASE_API_URL', '/api/v1/user/loginV2'),
   resendLoginOtp: post<LoginData, true>('BASE_API_URL', '/api/v1/user/resendLoginOtp'),
   loginOtpValidation: post<LoginData & { otp: string }, true>('BASE_API_URL', '/api/v1/user/loginOtpValidation'),
@@ -37,7 +37,7 @@ export const authApi = {
     },
     { userID: string }
   >('BASE_API_URL', '/api/v1/user/companyRegistration'),
-  /** Whether the e-mail is still free. */
+  /** Succeeds when no account uses the e-mail address. */
   validateEmail: post<{ userEmail: string }, true>('BASE_API_URL', '/api/v1/user/validateEmail'),
   userRegistration: post<{ name: string; email: string; userID: string }, true>(
     'BASE_API_URL',

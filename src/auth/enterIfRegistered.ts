@@ -4,8 +4,8 @@ import { enter } from '#/core/navigation'
 import { acceptUser, signedInUser, treeOf } from '#/core/session'
 
 /**
- * A registration whose answer was lost may have arrived, and the next one is then refused, since its e-mail is taken:
- * the customer's record tells, and lets him in. The answer says whether it did.
+ * Opens the app if the customer has an account after all, and resolves to whether it did. A registration may have
+ * arrived although its answer was lost. Sending it again then fails, since the e-mail address is taken.
  */
 export async function enterIfRegistered(): Promise<boolean> {
   const userID = signedInUser()

@@ -3,7 +3,7 @@ import { useOpenRoute } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { MonthList } from '#/payments/history/MonthList'
 
-/** The months of which a company has a statement. */
+/** The months for which a company has a statement. */
 export default function AccountSummaryMonthsScreen() {
   const { userID = '' } = useProfile()
   const openRoute = useOpenRoute()

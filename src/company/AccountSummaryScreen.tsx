@@ -16,11 +16,14 @@ import { colors } from '#/ui/theme'
 
 const nothing = { creditLimit: 0, creditsUsed: 0, contractNumber: 0 }
 
-/** A company's credit with the service, and the way to pay what it has used. */
+/** A company's credit, and a button to pay the part that is used. */
 export default function AccountSummaryScreen() {
   const { userID } = useProfile()
   const openRoute = useOpenRoute()
-  /** The figures are those of now: older ones may have been paid meanwhile. */
+  /**
+   * Whether the last request brought these figures. After a failed one a colleague may have paid already, so the button
+   * loads the figures again instead of paying.
+   */
   const [isCurrent, setIsCurrent] = useState(false)
 
   const credit = useLoad(
@@ -34,7 +37,7 @@ export default function AccountSummaryScreen() {
     },
     { onReturn: true, onError: showRefusal },
   )
-  // Its figures stand nowhere here; a refusal is heard.
+  // The figures of this reply are not shown. Only its error is.
   useLoad(() => (userID ? companyApi.accountSummaryOfCurrentMonthOfACompany({ userID }) : undefined), {
     onError: showRefusal,
   })

@@ -10,14 +10,14 @@ type CreditPanelProps = {
   contractNumber?: string | number
   used: number
   limit: number
-  /** Newer figures are on their way. */
+  /** Whether newer figures are being loaded. */
   isLoading?: boolean
-  /** At the far end of the contract's line. */
+  /** Shown at the end of the line with the contract number. */
   mark?: ReactNode
   children?: ReactNode
 }
 
-/** What a company has used of its credit, beside what it may use. */
+/** A company's used credit beside its credit limit. */
 export const CreditPanel = ({ contractNumber, used, limit, isLoading = false, mark, children }: CreditPanelProps) => (
   <Card style={{ gap: 16 }}>
     {Number(contractNumber) !== 0 && contractNumber && (

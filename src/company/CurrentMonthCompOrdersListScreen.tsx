@@ -2,7 +2,7 @@ import { companyApi } from '#/company/api'
 import { MonthOrders } from '#/company/MonthOrders'
 import { useProfile } from '#/core/store'
 
-/** The orders that were completed this month. */
+/** A company's orders that were completed this month. */
 export default function CurrentMonthCompOrdersListScreen() {
   const { userID = '' } = useProfile()
   const getCompletedOrderList = () => companyApi.completedOrdersOfCurrentMonthOfACompany({ userID })

@@ -2,7 +2,7 @@ import { companyApi } from '#/company/api'
 import { MonthOrders } from '#/company/MonthOrders'
 import { useProfile } from '#/core/store'
 
-/** The orders of this month that are still on their way. */
+/** A company's orders of this month that are not completed yet. */
 export default function CurrentMonthCurrentOrdersListScreen() {
   const { userID = '' } = useProfile()
   const getCurrentOrderList = () => companyApi.currentOrdersOfCurrentMonthOfACompany({ userID })

@@ -16,7 +16,7 @@ import { Screen } from '#/ui/Screen'
 
 type MonthOrdersProps = {
   ask: () => Promise<ApiReply<OrderRecord[]>>
-  /** Completed orders stand at the day of their completion, and have a summary to open. */
+  /** Completed orders are grouped by the day of their completion, and a press opens their summary. */
   isCompleted: boolean
 }
 

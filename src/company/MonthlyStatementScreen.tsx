@@ -15,7 +15,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 
-/** One month of a company: its credit, its orders, and the way to its payments. */
+/** A company's statement of one month: its credit, its completed orders, and a link to its payments. */
 export default function MonthlyStatementScreen() {
   const { dateObj } = useParams('MonthlyStatementScreen')
   const { userID = '' } = useProfile()

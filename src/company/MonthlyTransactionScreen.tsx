@@ -14,7 +14,7 @@ import { DayList } from '#/ui/list/DayList'
 import { usePages } from '#/ui/list/usePages'
 import { Screen } from '#/ui/Screen'
 
-/** What a company has paid and got back in one month, by day; narrowed to one way to pay if it likes. */
+/** A company's payments and refunds of one month, by day. The list can be limited to one way of payment. */
 export default function MonthlyTransactionScreen() {
   const { dateObj } = useParams('MonthlyTransactionScreen')
   const { userID = '', registeredAs } = useProfile()

@@ -5,7 +5,7 @@ import { useOpenRoute, useParams } from '#/core/navigation'
 import type { StcCode } from '#/payments/api'
 import { StcCodePage } from '#/payments/StcCodePage'
 
-/** The code that STC Pay has sent: with it the used credit is paid. */
+/** Pays the used credit with the code that STC Pay has sent. */
 export default function OTPPayUsedCreditSTCPayScreen() {
   const { details } = useParams('OTPPayUsedCreditSTCPayScreen')
   const openRoute = useOpenRoute()
@@ -13,7 +13,7 @@ export default function OTPPayUsedCreditSTCPayScreen() {
 
   const { isPaying, pay } = useCreditPayment('OTPPayUsedCreditSTCPayScreen', {
     amount,
-    // A code serves once: the next try begins with the number, which is still there.
+    // A code works only once. The next try starts at the page before, where the mobile number is still filled in.
     onRefused: (error) => {
       showError(error)
       openRoute('PayUsedCreditViaSTCPayScreen', { usedCredit: amount })

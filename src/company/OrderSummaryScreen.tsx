@@ -10,7 +10,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** A completed truck order as a company's statements show it: of a colleague too. */
+/** A completed truck order from a company's statement. Any employee may have booked it. */
 export default function OrderSummaryScreen() {
   const { orderID } = useParams('OrderSummaryScreen')
   const getOrderDetails = () =>

@@ -25,7 +25,7 @@ import { Text } from '#/ui/Text'
 /** Pays all the credit that a company has used, by a saved card, Apple Pay or STC Pay. */
 export default function PayUsedCreditScreen() {
   const params = useParams('PayUsedCreditScreen')
-  // The card pages return with parameters of their own.
+  // Kept in the state, since the bank's page comes back with other parameters.
   const [amount] = useState(Number(params.amount))
   const { userID = '' } = useProfile()
   const openRoute = useOpenRoute()

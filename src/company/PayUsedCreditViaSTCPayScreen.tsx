@@ -15,14 +15,14 @@ import { TextField } from '#/ui/TextField'
 
 const rules = { stcPayNumber: (number: string | null) => !number && 'Please enter stc pay number' }
 
-/** Pays the used credit by STC Pay: from which number. */
+/** Asks for the mobile number with which STC Pay pays the used credit. */
 export default function PayUsedCreditViaSTCPayScreen() {
   const usedCredit = Number(useParams('PayUsedCreditViaSTCPayScreen').usedCredit)
   const openRoute = useOpenRoute()
   const form = useMarkedForm({ stcPayNumber: null }, rules, { stcPayNumber: digitsPattern })
   const { isOwed } = useOwed(usedCredit)
   const isCodeSent = useRef(false)
-  // Back from the page that takes the code, perhaps after a while.
+  // Coming back from the page with the code, the customer may find that a colleague has paid meanwhile.
   useOnFocus(() => isCodeSent.current && void ifAnswered(isOwed()))
 
   const { isClicked, request } = useStcRequest(

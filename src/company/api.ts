@@ -3,20 +3,20 @@ import type { OrderRecord, StatementMonth } from '#/core/records'
 import type { BankLink, StcCode, StcReference, WalletTransaction } from '#/payments/api'
 import type { TransactionFilter } from '#/payments/history/transactions'
 
-/** A company's credit with the service, and its monthly statements. */
+/** The calls for a company's credit and for its monthly statements. */
 
 type User = { userID: string }
 type OfMonth = User & { selectedMonthYear: StatementMonth }
 
 type CreditContract = {
   creditLimit: number
-  /** Nothing, or 0, for a company without one. */
+  /** Missing or 0 for a company without a contract. */
   contractNumber?: string | number
 }
 export type CreditDetails = CreditContract & { creditsUsed: number }
 
 export const companyApi = {
-  /** The `error` may be a record too: the figures, with a warning as its `message`. */
+  /** The `error` can also be a record: the same figures, with a warning as its `message`. */
   getCompanyCreditDetails: get<User, CreditDetails>('BASE_API_PAYMENT', '/api/v1/payments/getCompanyCreditDetails'),
 
   paymentByCompany: post<User & { amount: number; cardNumber: string; cvv: string; version: 'V2' }, string, BankLink>(
@@ -46,7 +46,7 @@ export const companyApi = {
     OfMonth,
     CreditContract & { totalUsedCredits: number; completedOrdersCount: number; totalAmount: number }
   >('BASE_API_ORDERS', '/api/v1/order/accountSummaryOfSpecificMonthOfACompany'),
-  /** Pages count from 1; an empty one is the end. A company without a wallet gets an error, as for its balance. */
+  /** Pages count from 1. An empty page is the end. A company without a wallet gets an error. */
   paymentTransactionsOfSpecificMonthOfACompany: post<
     User & { paymentMode: TransactionFilter; selectedMonthYear: StatementMonth; page: number },
     WalletTransaction[]

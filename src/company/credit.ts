@@ -3,7 +3,7 @@ import type { ApiReply } from '#/core/client'
 
 export type Credit = CreditDetails & { message?: string }
 
-/** What a company has used of its credit. A warning comes in place of an error, and brings the figures along. */
+/** Reads a company's credit. The service may send the figures with a warning inside `error`; that is a success here. */
 export async function getCreditDetails(userID: string): Promise<ApiReply<Credit>> {
   const reply = await companyApi.getCompanyCreditDetails({ userID })
   const error: unknown = reply.error

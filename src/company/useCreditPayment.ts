@@ -4,12 +4,12 @@ import { useOpenRoute } from '#/core/navigation'
 import { usePaying } from '#/payments/usePaying'
 
 type CreditPayment = {
-  /** All that the company has used. */
+  /** All the credit that the company has used. */
   amount: number
   onRefused?: (error: string | undefined) => void
 }
 
-/** Pays a company's used credit, if that is still what it owes: nobody pays it twice. */
+/** Pays a company's used credit. Checks first that it is still owed, so that two employees cannot both pay it. */
 export function useCreditPayment(
   screen: 'PayUsedCreditScreen' | 'OTPPayUsedCreditSTCPayScreen',
   { amount, onRefused }: CreditPayment,

@@ -8,8 +8,8 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 
 /**
- * While somebody pays what his company has used, a colleague may pay it too, or use more. Whoever does not owe exactly
- * this amount any more is led back to what he owes by now.
+ * Checks whether a company still owes exactly this amount. A colleague may have paid it meanwhile, or used more credit.
+ * In both cases the account summary opens and shows the current amount.
  */
 export function useOwed(amount: number) {
   const { userID = '' } = useProfile()
@@ -20,7 +20,7 @@ export function useOwed(amount: number) {
   const seeWhatIsOwed = () => openRoute('AccountSummaryScreen')
 
   return {
-    /** Asked before anything is paid. Who hears no says why; who has left meanwhile pays nothing. */
+    /** For use before a payment. Shows the reason if the answer is no. It is also no after leaving the screen. */
     isOwed: async () => {
       const { success, error } = await getCreditDetails(userID)
       if (!navigation.isFocused()) return false
@@ -32,7 +32,7 @@ export function useOwed(amount: number) {
       }
       return false
     },
-    /** Asked after a payment, where its outcome has been said already. */
+    /** For use after a payment. Says nothing, since the payment has already shown its result. */
     readAnew: async () => {
       const credit = await ifAnswered(getCreditDetails(userID))
       if (credit?.success && !isSame(credit.success) && navigation.isFocused()) seeWhatIsOwed()

@@ -22,7 +22,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors, edge } from '#/ui/theme'
 
-/** A contract with its papers and its drivers, as they come and go. */
+/** A monthly contract with its agreement and its drivers. Live events keep it up to date. */
 export default function ContractDetailsScreen() {
   const { contractID, contractDetails } = useParams('ContractDetailsScreen')
   const { userID, selectedTruckType } = contractDetails
@@ -90,7 +90,7 @@ const withoutDriver = (driverID: string | undefined) => (contract: MonthlyContra
   offers: contract.offers?.filter((driver) => !same(driver.driverID, driverID)),
 })
 
-/** The contract is over, and its page goes: as soon as it is in front, for the map of a driver may lie over it. */
+/** Closes the page of a contract that has ended. If the map of a driver lies over it, waits until the map is closed. */
 function useEnd() {
   const goBack = useGoBack()
   const isFocused = useIsFocused()

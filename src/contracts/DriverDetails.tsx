@@ -9,7 +9,7 @@ import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** A driver of a contract, and the way to where he is. */
+/** A driver of a contract, with a button that shows the driver's position. */
 export function DriverDetails({ driver }: { driver: ContractDriver }) {
   const openRoute = useOpenRoute()
   const { driverID, driverName, driverMobileNumber, plateNumber, status, imagePaths } = driver
@@ -39,7 +39,7 @@ export function DriverDetails({ driver }: { driver: ContractDriver }) {
 }
 
 const styles = StyleSheet.create({
-  /** A long name has its own line; the number stays at the far end. */
+  /** If the name is too long for both, the number moves to the next line. */
   who: { flexWrap: 'wrap' },
   number: { marginStart: 'auto' },
 })

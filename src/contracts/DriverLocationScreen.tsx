@@ -10,7 +10,7 @@ import { AppMap } from '#/ui/map/AppMap'
 import { MapPage } from '#/ui/map/MapPage'
 import { PageState } from '#/ui/PageState'
 
-/** Where a driver of a contract was as the screen opened, or as the customer came back to it. */
+/** The position of a contract's driver. It is read when the screen opens and when the customer comes back to it. */
 export default function DriverLocationScreen() {
   const { driverID } = useParams('DriverLocationScreen')
   const { data, isLoading } = useLoad(

@@ -2,7 +2,7 @@ import { ContractCard } from '#/contracts/ContractCard'
 import { useContracts } from '#/contracts/useContracts'
 import { PlansByDay } from '#/plans/PlansByDay'
 
-/** The customer's contracts by day: a scene beside his packages of trips. */
+/** The customer's monthly contracts, by day. */
 export default function MenuContractList() {
   return (
     <PlansByDay

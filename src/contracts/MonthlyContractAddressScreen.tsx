@@ -17,7 +17,7 @@ import { Text } from '#/ui/Text'
 import { TextField } from '#/ui/TextField'
 import { colors, edge } from '#/ui/theme'
 
-/** Where in the rental city the trucks are to come. */
+/** Chooses the address in the rental city to which the trucks come. */
 export default function MonthlyContractAddressScreen() {
   const { cityObject, onGoBack } = useParams('MonthlyContractAddressScreen')
   const goBack = useGoBack()
@@ -35,7 +35,7 @@ export default function MonthlyContractAddressScreen() {
     if (!place) return
     if (!isCity(cityObject, place.city))
       return DropDownHolder.alert('error', '', `You can't place the order out side of ${cityObject.eng}`)
-    // The contract names the address: its own point goes with it, not the one beside it under the pin.
+    // The contract holds this address, so it gets the address's own coordinates instead of those under the pin.
     onGoBack({ ...place, location: { ...place.location, ...place.addressPoint } })
     goBack()
   }

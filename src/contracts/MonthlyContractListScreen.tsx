@@ -7,7 +7,7 @@ import { PlanList } from '#/plans/PlanList'
 import { Picture } from '#/ui/Picture'
 import { Screen } from '#/ui/Screen'
 
-/** The customer's contracts, where a new one leads as soon as it is paid. */
+/** The customer's monthly contracts. This list also opens after a new contract was paid. */
 export default function MonthlyContractListScreen() {
   const openRoute = useOpenRoute()
   const contracts = useContracts()

@@ -5,7 +5,7 @@ import type { BankLink } from '#/payments/api'
 
 type Body = ReturnType<typeof contractBody>
 
-/** The first answer of STC Pay goes back with the code, and the price's token. */
+/** Confirms a payment by STC Pay: the code, with the answer to the first request and the token of the price. */
 type StcConfirmation = { userID: string; otp: string; priceToken?: string } & StcContractPayment
 
 export type ContractDriver = {
@@ -13,7 +13,7 @@ export type ContractDriver = {
   driverName: string
   driverMobileNumber: string
   plateNumber: string
-  /** "cancelled" and "completed": he is no longer on his way. */
+  /** "cancelled" and "completed" mean that the driver no longer drives for this contract. */
   status: string
   imagePaths?: { profilepic?: string }
 }
@@ -26,7 +26,7 @@ export type MonthlyContractDetails = {
   truckSizeArabic: string
   truckSizeeUrdu: string
   truckType: string
-  /** Days. */
+  /** In days. */
   contractTenure: number
   trucksQty: number
   loadType: string
@@ -42,7 +42,7 @@ export const contractsApi = {
     'BASE_API_ORDERS',
     `${path}/listOfCitiesInMonthlyContracts`,
   ),
-  /** So many days must lie between today and the first day of a contract. */
+  /** How many days must lie between today and the first day of a contract. */
   getTimeGapForContracts: get<undefined, { timeGap?: number }>('BASE_API_ORDERS', `${path}/getTimeGapForContracts`),
   priceOfAMonthlyContract: post<ReturnType<typeof contractPriceRequest>, ContractInvoice>(
     'BASE_API_ORDERS',

@@ -1,6 +1,6 @@
 import type { LoadType, LocationEntry, SelectedTruckSize, TruckType } from '#/core/records'
 
-/** What a customer chose for a monthly contract, on its way from the form to the payment. */
+/** The customer's choices for a monthly contract, handed from the form to the payment screen. */
 export type ContractDraft = {
   pickupLoc: LocationEntry
   withinCity: boolean
@@ -10,6 +10,6 @@ export type ContractDraft = {
   otherLoadType: string | null
   truckCount: number
   selectedContractDate: Date
-  /** Months. */
+  /** In months. */
   selectedContractTenure: number
 }

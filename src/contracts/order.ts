@@ -4,12 +4,12 @@ import type { LocationEntry, MonthlyPriceQuote } from '#/core/records'
 import { described, priceShares, type StcPlanPayment } from '#/plans/order'
 import { serviceDay } from '#/plans/plan'
 
-/** What the order service gets of a monthly contract: when it is priced, and when it is bought. */
+/** The bodies of the requests that price a monthly contract and buy it. */
 
-/** A month of a contract has so many days. */
+/** The service counts contracts in days, 30 for each month. */
 export const daysOfMonth = 30
 
-/** What a priced contract is said to hold. */
+/** The price of a contract, with what it was calculated for. */
 export type ContractInvoice = MonthlyPriceQuote & {
   truckSize: string
   truckType: string
@@ -39,11 +39,11 @@ export const contractPriceRequest = (
 
 type ContractPayment = {
   card?: { cardNumber: string; cvv: string }
-  /** Of STC Pay, whose first step takes no token. */
+  /** The number for STC Pay. Its first request carries no price token. */
   mobileNumber?: string
 }
 
-/** A contract as it was priced. Unlike the price request it names the load in the customer's language. */
+/** Buys a contract at the quoted price. Unlike the price request, it names the load in the customer's language. */
 export function contractBody(
   draft: ContractDraft,
   invoice: ContractInvoice,

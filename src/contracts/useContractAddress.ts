@@ -8,11 +8,11 @@ import { useMapPoint } from '#/places/useMapPoint'
 import { geoCodingApiTrackingEvent } from '#/places/userLocation'
 import type { Region } from '#/platform/types'
 
-/** The address of a contract, under the pin of its map. It begins in the middle of the rental city. */
+/** The address of a contract, under the pin of its map. The map opens in the middle of the rental city. */
 export function useContractAddress(city: LocalizedName) {
   const [state, set, now] = useScreenState({
     place: null as FoundPlace | null,
-    /** Where the map opens, once that is known. */
+    /** What the map shows first; null while the city is being looked up. */
     firstRegion: null as Region | null,
   })
   const point = useMapPoint({
@@ -30,7 +30,7 @@ export function useContractAddress(city: LocalizedName) {
     const found = await ifAnswered(placeOf({ description: `${city.eng} Saudi Arabia` }))
     const firstRegion = found ? regionAt(positionOf(found.location)) : defaultRegion
     set({ firstRegion })
-    // Whoever has searched meanwhile is not taken back to the middle of the city.
+    // A place that the customer has searched for meanwhile stays chosen.
     if (found && !now().place && !point.isChoosing()) void point.getSelectedMapCoordsLocation(firstRegion)
   })
   useEffect(() => void begin(), [])

@@ -4,13 +4,13 @@ import { useLoad } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { socketEvents, useLiveEvents } from '#/notifications/liveEvents'
 
-/** A closed contract is called completed. */
+/** The status that a live event gives to its contract. A closed contract counts as completed. */
 const statuses: Record<string, string> = {
   [socketEvents.CONTRACT_CANCELLED]: 'cancelled',
   [socketEvents.CONTRACT_CLOSED]: 'completed',
 }
 
-/** The customer's contracts, read anew at each visit, and kept current by what the services tell of them. */
+/** The customer's contracts. They are loaded again at each visit, and live events keep their status up to date. */
 export function useContracts() {
   const contracts = useLoad(() => contractsApi.listOfMonthlyContracts({ userID: String(signedInUser()) }), {
     onReturn: true,

@@ -11,7 +11,7 @@ import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** One size of box with what it may measure; `children` tell how many. */
+/** One size of box with its largest measures. `children` show the number of boxes. */
 export function BoxRow({ size, children }: { size: string; children: ReactNode }) {
   const box = packetTypes.find(({ value }) => value === size)
   return (

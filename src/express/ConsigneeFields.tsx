@@ -9,13 +9,13 @@ import { colors } from '#/ui/theme'
 
 type ConsigneeFieldsProps<Field extends string> = {
   form: ReturnType<typeof useMarkedForm<Field>>
-  /** The form's fields for this consignee. */
+  /** The names of the form's fields for this consignee. */
   name: Field
   mobileNumber: Field
   autoFocus?: boolean
 }
 
-/** Who takes the boxes: a name, and a number that is typed or comes from the contacts. */
+/** The name and the number of the person who receives the boxes. The number can come from the phone's contacts. */
 export function ConsigneeFields<Field extends string>({
   form,
   name,

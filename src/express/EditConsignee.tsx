@@ -18,11 +18,11 @@ type EditConsigneeProps = {
   /** The drop location, with its consignee. */
   stop: ShipmentStop
   onChange: (stop: ShipmentStop) => void
-  /** Another drop location is wanted. */
+  /** Called when the customer wants to change the address. */
   onAddress: () => void
 }
 
-/** Changes who takes the boxes. */
+/** Changes who receives the boxes. */
 export function EditConsignee({ open, close, stop, onChange, onAddress }: EditConsigneeProps) {
   const consignee = useMarkedForm({ name: null, mobileNumber: null }, consigneeRules, { mobileNumber: digitsPattern })
 
@@ -31,7 +31,7 @@ export function EditConsignee({ open, close, stop, onChange, onAddress }: EditCo
     if (open) onOpen()
   }, [open])
 
-  /** What the sheet is left with counts if it would pass; else the consignee stays who he was. */
+  /** Closing the sheet saves valid entries too. Invalid ones are dropped. */
   const closeConsignee = () => {
     const { name, mobileNumber } = consignee.values()
     if (name && mobileNumber && consignee.validation({ takesFocus: false })) onChange({ ...stop, name, mobileNumber })

@@ -3,7 +3,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** What may not be sent. */
+/** Lists the goods that cannot be sent. */
 export default function ProhibitedItems() {
   return (
     <Screen>

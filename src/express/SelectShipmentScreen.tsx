@@ -29,11 +29,11 @@ const nothingChosen = {
   packetCount: { small: 0, medium: 0, large: 0 },
   pickUpDetails: null as ShipmentStop | null,
   dropDetails: null as ShipmentStop | null,
-  /** "Next" was pressed: what is missing is marked. */
+  /** Whether "Next" was pressed. Missing choices are marked from then on. */
   isChecked: false,
 }
 
-/** The boxes of a shipment, from where to where they go, and who takes them there. */
+/** The first step of a shipment: its boxes, where they are picked up and delivered, and who receives them. */
 export default function SelectShipmentScreen() {
   const [state, set, now] = useScreenState(nothingChosen)
   const { packetCount, pickUpDetails, dropDetails, isChecked } = state
@@ -43,7 +43,7 @@ export default function SelectShipmentScreen() {
   const page = useRef<ScrollView>(null)
   const [isUserInfoModal, setIsUserInfoModal] = useState(false)
 
-  // Only Android's key forgets what was told of the goods; the button of the header keeps it.
+  // Only Android's back key clears the answers about the goods. The back button in the header keeps them.
   useBackKey(() => {
     dispatch(shipmentInfoAction(null))
     goBack()
@@ -73,7 +73,7 @@ export default function SelectShipmentScreen() {
   }
 
   const incPacketCount = async (size: BoxSize) => {
-    // The app asks for the limits as it starts, but that answer may have been lost.
+    // The app loads the limits when it starts, but that request may have failed.
     if (!getState().packetMaxQty) await getPacketMaxQuantity()
     const limit = getState().packetMaxQty?.find(({ packetType }) => packetType === size)
     if (!limit) {

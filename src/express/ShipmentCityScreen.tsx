@@ -11,13 +11,13 @@ import { Loaded } from '#/ui/Loaded'
 import { Screen } from '#/ui/Screen'
 import { colors } from '#/ui/theme'
 
-/** The cities from which the boxes can go, or to which. */
+/** The cities where boxes can be picked up or delivered. */
 export default function ShipmentCityScreen() {
   const { type, selectedPickUpCity, selectedDropCity, onGoBack } = useParams('ShipmentCityScreen')
   const openRoute = useOpenRoute()
   const packetCities = useStore((state) => state.packetCities)
 
-  // The home screen has asked for them; without an answer there, they are asked for here.
+  // The home screen has loaded the cities. If that failed, they are loaded here.
   const asked = useLoad(() => (packetCities ? undefined : getAllowedCities()))
 
   const citySelector = (city: PacketCity) => {

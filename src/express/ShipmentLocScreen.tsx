@@ -23,7 +23,7 @@ import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
 import { colors, edge } from '#/ui/theme'
 
-/** The exact point of one end of a shipment, and at the drop end who is there. */
+/** Sets the exact point where boxes are picked up or delivered. For a delivery it also asks who receives them. */
 export default function ShipmentLocScreen() {
   const { type, city, onGoBack } = useParams('ShipmentLocScreen')
   const isPickUp = type === 'pickUp'
@@ -37,17 +37,17 @@ export default function ShipmentLocScreen() {
 
   const openSearch = () => openRoute('AutoCompleteLocScreen', { onGoBack: point.getSelectedLocation })
 
-  const detailsValidation = () => {
+  const confirmPoint = () => {
     if (!place) openSearch()
-    else if (isPickUp) backHandler()
+    else if (isPickUp) returnStop()
     else setIsUserInfoModal(true)
   }
 
-  const userDetailsValidation = () => {
-    if (consignee.validation()) backHandler()
+  const confirmConsignee = () => {
+    if (consignee.validation()) returnStop()
   }
 
-  const backHandler = () => {
+  const returnStop = () => {
     if (!place) return
     const { name, mobileNumber } = consignee.values()
     onGoBack({
@@ -93,7 +93,7 @@ export default function ShipmentLocScreen() {
           <FullButton
             text={t(place ? 'confirm' : isPickUp ? 'Pickup_Location' : 'Drop_Location')}
             loading={point.isBusy}
-            onPress={detailsValidation}
+            onPress={confirmPoint}
           />
         </Card>
       </View>
@@ -102,7 +102,7 @@ export default function ShipmentLocScreen() {
         open={isUserInfoModal}
         onClose={() => setIsUserInfoModal(false)}
         title={t('Consignee_Information')}
-        footer={<FullButton text={t('confirm')} onPress={userDetailsValidation} />}
+        footer={<FullButton text={t('confirm')} onPress={confirmConsignee} />}
       >
         <View style={{ gap: 12 }}>
           <ConsigneeFields form={consignee} name="name" mobileNumber="mobileNumber" autoFocus />
@@ -113,7 +113,7 @@ export default function ShipmentLocScreen() {
   )
 }
 
-/** The ground of the screen runs out into the map. */
+/** Lets the background behind the header fade into the map. */
 const fade = `linear-gradient(${colors.DEFAULT_BG_COLOR} 70%, ${colors.DEFAULT_BG_COLOR}00)`
 
 const styles = StyleSheet.create({
@@ -127,7 +127,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: edge,
     paddingBottom: 40,
     experimental_backgroundImage: fade,
-    // The browser's name of the same.
+    // The same property under its name in the browser.
     ...({ backgroundImage: fade } as object),
   },
   foot: { position: 'absolute', start: edge, end: edge, gap: 12 },

@@ -22,7 +22,7 @@ export const expressApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/placeApplePayCompletePacket',
   ),
-  /** The consignee of each delivery point, by its number from 1. */
+  /** Sets the consignee of each delivery point. The points are counted from 1. */
   addMobileNumberInOrdersForPackets: post<
     { orderID: string; userID: string; mobileNumber: PerPoint; nameForPickupAndDelivery: PerPoint },
     unknown

@@ -1,6 +1,6 @@
 import { config } from '#/core/config'
 
-/** Who takes the boxes at their end: a name, and a number with its leading 0. */
+/** A mobile number with its leading 0. */
 
 const packetResNumValidation = /^0[0-9]{9}$/
 
@@ -11,5 +11,5 @@ const isWhole = (number: string) =>
 
 export const consigneeRules = { name: hasName, mobileNumber: [hasNumber, isWhole] }
 
-/** Right after the placement any number will do. */
+/** The rules for the page that opens after placing the order. It accepts any number. */
 export const newConsigneeRules = { name: hasName, mobileNumber: hasNumber }

@@ -1,16 +1,16 @@
 import type { BoxCount, LocationEntry, PacketCity } from '#/core/records'
 
-/** One end of a shipment. `city` is the one chosen in the list, wherever the pin was set then. */
+/** Where boxes are picked up or delivered. `city` is the one from the list, even if the pin was moved elsewhere. */
 export type ShipmentStop = {
   type: 'pickUp' | 'drop'
   city: PacketCity
   listOfCities: string[]
   listOfCountries: string[]
   selectedLocation: LocationEntry
-  /** The consignee, at the drop end. */
+  /** The person who receives the boxes. A pick-up has none. */
   name?: string
   mobileNumber?: string
 }
 
-/** A shipment on its way from screen to screen. */
+/** The choices for a shipment, handed from screen to screen. */
 export type ExpressDraft = { selectedPackets: BoxCount[]; pickUpDetails: ShipmentStop; dropDetails: ShipmentStop }

@@ -6,7 +6,7 @@ import type { ExpressDraft } from '#/express/draft'
 import { type PaymentChoice, paymentModeList } from '#/payments/rules'
 import type { CityRegions } from '#/places/geocoder'
 
-/** What the order service is asked for the price of a shipment, and what it is told when it is placed. */
+/** The requests that price a shipment and place it. */
 
 export type FilledInfo = { [Answer in keyof ShipmentInfo]-?: NonNullable<ShipmentInfo[Answer]> }
 
@@ -19,7 +19,7 @@ export type PacketPriceRequest = {
   listOfCountries: string[]
 }
 
-/** The way as far as it is known: whole kilometres, and the minutes of its one leg. */
+/** The distance in whole kilometres and the driving time in minutes, as far as they are known. */
 export type ShipmentRoute = { distance: number | null; listOfMinutes: number[] }
 
 const countriesOf = ({ pickUpDetails, dropDetails }: ExpressDraft) => [
@@ -43,11 +43,11 @@ export type Shipment = {
   route: ShipmentRoute
   choice: PaymentChoice
   userID: string
-  /** Where the customer's phone is. */
+  /** The position of the customer's phone. */
   place?: LocationEntry
 }
 
-/** The shipment as it travels with an Apple Pay token: one record, in which nothing known is null. */
+/** The order as it is sent with an Apple Pay token. What is not known is null. */
 function applePayRecord({ draft, info, price, route, choice, userID, place }: Shipment) {
   const { selectedPackets, pickUpDetails: from, dropDetails: to } = draft
   const paymentMode = paymentModeList(choice)
@@ -104,7 +104,7 @@ export function placePacketForm(shipment: Shipment, stcPayDetails?: StcPayDetail
   })
 }
 
-/** The service reads a missing value as the text "null"; a form would leave it out. */
+/** A form leaves out missing values, but the service expects them as the text "null". */
 const withoutNulls = <Form extends object>(form: Form) =>
   Object.fromEntries(Object.entries(form).map(([name, value]) => [name, value ?? 'null'])) as {
     [Name in keyof Form]: null extends Form[Name] ? Exclude<Form[Name], null> | 'null' : Form[Name]

@@ -50,7 +50,7 @@ describe('the pick-up', () => {
     ['22/12/2026', evening, at(15, 40), false],
     ['22/12/2026', morning, at(9), false],
     ['23/12/2026', morning, at(23), true],
-    // Chosen yesterday, and paid only now.
+    // Chosen yesterday, confirmed today.
     ['22/12/2026', evening, at(9, 0, 23), false],
     ['01/01/2027', evening, at(9), true],
   ])('on %s with %o: can it still be had at %s?', (day, window, now, isOpen) =>

@@ -9,13 +9,13 @@ import {
   packetTypes,
 } from '#/express/tables'
 
-/** What is chosen of a shipment: boxes, the day of the pick-up and its window. */
+/** The rules for what the customer chooses: the boxes, the day of the pick-up and its time window. */
 
 /** The chosen boxes, small ones first. */
 export const selectedPackets = (count: Record<BoxSize, number>): BoxCount[] =>
   packetTypes.map(({ value: size }) => ({ size, quantity: count[size] })).filter(({ quantity }) => quantity > 0)
 
-/** One answer more. Another day forgets the window: it may be full there. */
+/** Stores an answer. A new day clears the time window, which may not be available on that day. */
 export function withAnswer<Field extends keyof ShipmentInfo>(
   info: ShipmentInfo | null,
   field: Field,
@@ -25,7 +25,7 @@ export function withAnswer<Field extends keyof ShipmentInfo>(
   return { ...others, ...(selectedTime && field !== 'selectedDate' && { selectedTime }), [field]: answer }
 }
 
-/** Until half past three a shipment can still be picked up the same day, in the evening. */
+/** Until half past three a shipment can still be picked up on the same evening. */
 const canGoToday = (now: Date) => now.getHours() * 60 + now.getMinutes() < 15 * 60 + 30
 
 export const offeredDays = (now: Date) =>
@@ -36,15 +36,15 @@ export const offeredDays = (now: Date) =>
     NUM_OF_DAYS_TO_SHOW_PLACING_ORDER,
   )
 
-/** Below 0 for a day that has passed, 0 for today. */
+/** How many days away the selected day is: 0 for today, below 0 for a past day. */
 const daysAhead = (selectedDate: string, now: Date) =>
   dayjs(selectedDate.split('/').reverse().join('-')).diff(dayjs(now).startOf('day'), 'day')
 
-/** This morning's window is over, or too near. */
+/** Whether a time window cannot be chosen. Today's morning is always over or too near. */
 export const isWindowOff = ({ label }: ExpressTiming, selectedDate: string | null | undefined, now: Date) =>
   !(selectedDate && daysAhead(selectedDate, now) > 0) && label === 'morning' && canGoToday(now)
 
-/** Whether the chosen window can still be had: the customer may have taken his time. */
+/** Whether the chosen window is still available. It may have passed since the customer chose it. */
 export function isSlotOpen(selectedDate: string, selectedTime: string, now: Date) {
   const ahead = daysAhead(selectedDate, now)
   return ahead > 0 || (ahead === 0 && canGoToday(now) && selectedTime === eveningWindow)
@@ -53,9 +53,9 @@ const eveningWindow: ExpressTiming['value'] = '3:45 PM - 11:00 PM'
 
 type Day = Pick<PickupTime, 'day' | 'month' | 'year'>
 
-/** "05-03-2024": the day of a pick-up, or one so many days later. */
+/** The day of a pick-up, or the day that many days later, as "05-03-2024". */
 export const expressOrderDate = ({ day, month, year }: Day, later = 0) =>
   dateText(new Date(year, month - 1, day + later), 'DD-MM-YYYY')
 
-/** The day before whose end the boxes arrive. */
+/** The latest day of the delivery. */
 export const deliveryDate = (pickup: Day) => expressOrderDate(pickup, NUM_OF_DAYS_TO_DELIVERY)

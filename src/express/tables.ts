@@ -1,15 +1,15 @@
 import type { BoxSize } from '#/core/records'
 
-/** What the express service carries, and when. Sizes, windows and trucks are the keys of their texts as well. */
+/** What the express service offers. Sizes, time windows and trucks are also the keys of their texts. */
 
-/** The boxes, each with the most that it may measure. */
+/** The sizes of boxes with their largest measures. */
 export const packetTypes: { value: BoxSize; length: string; width: string; height: string }[] = [
   { value: 'small', length: '50CM', width: '50CM', height: '30CM' },
   { value: 'medium', length: '70CM', width: '70CM', height: '50CM' },
   { value: 'large', length: '90CM', width: '90CM', height: '90CM' },
 ]
 
-/** The hours in which a shipment is picked up, and delivered; orders name them by `value`. */
+/** The time windows for pick-ups and deliveries. Orders store the `value`. */
 export const expressTimings = [
   {
     label: 'morning',
@@ -29,5 +29,5 @@ export type ExpressTiming = (typeof expressTimings)[number]
 export const expressTrucks = ['normal', 'cold'] as const
 
 export const NUM_OF_DAYS_TO_SHOW_PLACING_ORDER = 7
-/** From the pick-up until the latest day of the delivery. */
+/** How many days after the pick-up the boxes arrive at the latest. */
 export const NUM_OF_DAYS_TO_DELIVERY = 3

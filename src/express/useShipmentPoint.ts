@@ -7,11 +7,11 @@ import { defaultRegion, positionOf, regionAt } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
 import type { Region } from '#/platform/types'
 
-/** One end of a shipment, under the pin of its map. It begins in the city that was chosen in the list. */
+/** Where boxes are picked up or delivered, under the pin of a map. It starts in the city chosen from the list. */
 export function useShipmentPoint(city: PacketCity) {
   const [state, set, now] = useScreenState({
     place: null as FoundPlace | null,
-    /** Where the map opens, once that is known. */
+    /** What the map shows first; null while the city is being looked up. */
     firstRegion: null as Region | null,
   })
   const point = useMapPoint({

@@ -16,11 +16,11 @@ export const UpdateNotice = () => (
     <Text variant="row" align="center">
       {t('There_is_a_new_update_to_our_App_Update_it_right_now_to_have_a_seamless_service')}
     </Text>
-    <FullButton text={t('Update')} onPress={storeHandler} />
+    <FullButton text={t('Update')} onPress={openStorePage} />
   </Screen>
 )
 
-const storeHandler = () => openLink(phone.os === 'android' ? config.PLAY_STORE_PAGE : config.APP_STORE_PAGE)
+const openStorePage = () => openLink(phone.os === 'android' ? config.PLAY_STORE_PAGE : config.APP_STORE_PAGE)
 
 const styles = StyleSheet.create({
   page: { justifyContent: 'center', alignItems: 'center', gap: 24, paddingHorizontal: 32 },

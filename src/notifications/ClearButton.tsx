@@ -8,10 +8,13 @@ import { IconButton } from '#/ui/IconButton'
 import { nameOf } from '#/ui/names'
 import { colors, doubleTapMs, touchSize } from '#/ui/theme'
 
-/** As a notice leaves, the next one moves under the finger: the second tap of a double one is not meant for it. */
+/**
+ * When a notification was last removed. The next one then moves into its place, where the second tap of a double tap
+ * would remove it too.
+ */
 let clearedAt = 0
 
-/** Takes one notice out of the list. Each card has its own, so that several can go at once. */
+/** Removes a notification. Each card has its own busy state, so that several can be removed at once. */
 export function ClearButton({ notificationID }: { notificationID: string }) {
   const [isClicked, run] = useBusy()
 

@@ -21,7 +21,7 @@ import { Screen } from '#/ui/Screen'
 import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
 
-/** What the customer was told, newest first. Live events add to the list while it is open. */
+/** The customer's notifications, newest first. Live events add new ones while the screen is open. */
 export default function NotificationScreen() {
   const notifications = useStore((state) => state.notifications.notifications)
   const [isNotificationsCall, load] = useBusy()
@@ -80,7 +80,7 @@ export default function NotificationScreen() {
   )
 }
 
-/** The card, or cards, of a notice by its type. */
+/** Draws a notification according to its type. One type takes two cards. */
 const Notification = memo(({ notice }: { notice: NotificationRecord }) => {
   switch (notice.type) {
     case notificationTypes.TRIP_ACCEPTED:

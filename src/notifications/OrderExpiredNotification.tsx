@@ -22,7 +22,10 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { edge } from '#/ui/theme'
 
-/** The pick-up comes near and drivers are still missing: a press shows who, and what can be done. */
+/**
+ * Warns that an order still lacks drivers shortly before its pick-up. A press opens a sheet to change the time, or to
+ * cancel the missing drivers.
+ */
 export function OrderExpiredNotification({ data }: { data: NotificationRecord }) {
   const { message, notificationID, orderID = '' } = data
   const trucks = useStore((state) => state.trucks)
@@ -66,7 +69,7 @@ type MissingDriversProps = {
   changeTime: (details: TrucksCountDetails) => void
 }
 
-/** Asked for anew whenever the sheet opens. */
+/** Loads the order each time the sheet opens. */
 function MissingDrivers({ orderID, close, changeTime }: MissingDriversProps) {
   const [isSubmit, run] = useBusy()
   const getOrderDetails = () => ordersApi.getOrderDetailsToChangeTrucksCountByUser({ userID: customerID(), orderID })
@@ -79,7 +82,7 @@ function MissingDrivers({ orderID, close, changeTime }: MissingDriversProps) {
   const cancel = ({ acceptedDriversCount }: TrucksCountDetails) =>
     run(async () => {
       if (await cancelDrivers({ orderID, acceptedDriversCount })) close()
-      // It may be cancelled all the same: then there is nothing left to decide here.
+      // The drivers may be cancelled although no success came back, so the order is read again.
       else await order.reload()
     })
 

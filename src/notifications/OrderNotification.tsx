@@ -18,11 +18,11 @@ type OrderNotificationProps = {
   data: NotificationRecord
   icon: 'check-circle' | 'cancel'
   iconColor: string
-  /** In place of what the service says. */
+  /** Shown instead of the service's text. */
   msg?: string
 }
 
-/** A notice about an order, over its route. */
+/** A notification about an order, with its route. */
 export const OrderNotification = ({ data, icon, iconColor, msg = data.message }: OrderNotificationProps) => (
   <Card style={styles.card}>
     <Row gap={12}>
@@ -51,7 +51,7 @@ const Route = ({ data }: { data: NotificationRecord }) => (
   </View>
 )
 
-/** The route of an order that has arrived: a press on it asks how its drivers were. */
+/** The route of a delivered order. A press asks the customer to rate the drivers. */
 function RatedRoute({ data }: { data: NotificationRecord }) {
   const [isOpen, setIsOpen] = useState(false)
   return (

@@ -5,7 +5,7 @@ import { Card } from '#/ui/Card'
 import { Text } from '#/ui/Text'
 import { edge } from '#/ui/theme'
 
-/** A notice of words alone. One for everyone can't be cleared. */
+/** A notification without an order. One that was sent to all customers cannot be removed. */
 export const PlainNotification = ({ data }: { data: NotificationRecord }) => (
   <Card style={styles.card}>
     <Text style={styles.message}>{data.message}</Text>

@@ -29,7 +29,7 @@ const emit = async (event: string, payload: object) => {
 const orders = (ids: string[]) => ids.map((orderID) => ({ orderID, date: '' }) as OrderRecord)
 const days = (ids: string[]) => (ids.length > 0 ? [{ title: '2026/12/22', data: orders(ids) }] : [])
 
-/** The orders of each list that has been loaded. */
+/** The ids of the orders in each list that has been loaded. */
 type Held = { requested?: string[]; current?: string[]; completed?: string[] }
 
 const [requested, current, completed, cancelled, count, balance] = [

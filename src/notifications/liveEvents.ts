@@ -20,8 +20,8 @@ import { getWalletBalance } from '#/payments/loaders'
 import { storage } from '#/platform/storage'
 
 /**
- * The live connection of the signed-in customer: one, opened with the session and closed with it.
- * Its handlers keep the store current; a screen subscribes only to what it alone shows.
+ * The live connection of the signed-in customer. It opens with the session and closes with it. The handlers in this
+ * file keep the store up to date. A screen subscribes only to events that no other screen needs.
  */
 
 export const socketEvents = {
@@ -42,7 +42,7 @@ export const socketEvents = {
   CONTRACT_DRIVER_CANCELLED: 'CONTRACT_DRIVER_CANCELLED',
 } as const
 
-/** What a notification record carries in its `type`. */
+/** The values of `type` in a notification record. */
 export const notificationTypes = {
   TRIP_ACCEPTED: 'TRIP-ACCEPTED',
   ORDER_PLACED_CASH_MODE: 'ORDER-PLACED-CASH-MODE',
@@ -63,7 +63,7 @@ onSessionEnd(() => {
   connection = undefined
 })
 
-/** Does nothing while a connection is held: it reconnects by itself. */
+/** Opens the live connection, unless there is one: an existing connection reconnects by itself. */
 export function openLiveEvents(userID: string) {
   if (connection) return
   connection = io(config.BASE_API_NOTI, { query: { userID }, transports: ['websocket', 'polling'] })
@@ -76,12 +76,12 @@ export function openLiveEvents(userID: string) {
   connection.onAny(hearers.tell)
 }
 
-/** What the events of contracts and trips carry; ids come as numbers and as texts. */
+/** What the events of contracts and trips carry. Ids arrive as numbers or as texts. */
 type LivePayload = { userID?: string; orderID?: string; contractID?: string; driverID?: string }
 
 const hearers = listeners<[event: string, payload: LivePayload]>()
 
-/** For what a screen alone shows: it hears every event while it is there, whichever connection brings it. */
+/** Hears every live event while the screen is mounted, for what only this screen shows. */
 export function useLiveEvents(handler: (event: string, payload: LivePayload) => void) {
   const hear = useEffectEvent(handler)
   useEffect(() => hearers.add((event, payload) => hear(event, payload)), [])
@@ -95,18 +95,18 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
 
   [socketEvents.TRIP_COMPLETED]: (payload) => {
     insertNotice({ ...payload, type: notificationTypes.TRIP_COMPLETED }, sameOrder)
-    // What is still to be paid stays among the current orders until it is.
+    // A delivered order stays among the current orders until it is paid.
     const isPaid = payload.isPaymentDone === true
     if (isPaid) dropCurrentOrder(payload.orderID)
     else if (getState().orders.currentOrders?.length) void getCurrentOrders()
-    // Of a company's orders the event need not say that they are paid.
+    // A company's order may be completed although the event does not say that it is paid.
     if (isPaid || getState().profile?.registeredAs === 'company')
       reloadUnlessHeld(getState().orders.completedOrders, payload.orderID, getCompletedOrders)
   },
 
   [socketEvents.TRIP_ACCEPTED]: (payload) => {
     insertNotice({ ...payload, type: notificationTypes.TRIP_ACCEPTED }, sameOrder)
-    // Its card tells how many drivers it has.
+    // The card of the order shows how many drivers it has.
     const { requestedOrders, currentOrders } = getState().orders
     if (inSections(requestedOrders, payload.orderID)) void getRequestedOrders()
     if (inList(currentOrders, payload.orderID)) void getCurrentOrders()
@@ -172,7 +172,10 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
   },
 })
 
-/** An empty or unloaded list takes no notices: the notification list loads them itself. */
+/**
+ * Adds a notification to the top of the list. An empty list may just not be loaded yet, so nothing is added to it: the
+ * notification screen loads the whole list.
+ */
 function insertNotice(notice: Payload, isSame: (one: NotificationRecord, other: NotificationRecord) => boolean) {
   const notices = getState().notifications.notifications
   if (!notices?.length || notices.some((one) => isSame(one, notice))) return
@@ -190,12 +193,12 @@ const inList = (orders: Listed[] | null, orderID: string) => orders?.some(isOrde
 const inSections = (sections: { data: Listed[] }[] | null, orderID: string) =>
   sections?.some((section) => inList(section.data, orderID)) ?? false
 
-/** A list that was never loaded stays so: its screen loads it. */
+/** Reloads a list that lacks this order. A list that was never loaded is left to its own screen. */
 function reloadUnlessHeld(sections: { data: Listed[] }[] | null, orderID: string, reload: () => Promise<void>) {
   if (sections && !inSections(sections, orderID)) void reload()
 }
 
-/** The account has signed in on another phone: this one says so and leaves. */
+/** Signs out when the account has signed in on another phone. */
 async function leaveToOtherPhone(token: string | undefined) {
   if (!token || token === (await storage.get('userToken'))) return
   DropDownHolder.alert(
@@ -207,7 +210,7 @@ async function leaveToOtherPhone(token: string | undefined) {
     stop()
     void endSession()
   }, 3000)
-  // A session that ends sooner takes the timer along: the next customer stays signed in.
+  // If the session ends sooner, the timer must not sign out the next customer.
   const stop = onSessionEnd(() => {
     clearTimeout(timer)
     stop()

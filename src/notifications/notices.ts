@@ -1,14 +1,17 @@
 import { type NotificationRecord, same } from '#/core/records'
 import { dispatch, getState, notificationsAction } from '#/core/store'
 
-/** What a customer has dealt with leaves the list of notices, if one is held. */
+/** Removes a notification that the customer has dealt with from the list. */
 export function dropNotice(notificationID: string | undefined) {
   const { notifications } = getState().notifications
   if (!notifications || !notificationID) return
   dispatch(notificationsAction(notifications.filter((notice) => !same(notice.notificationID, notificationID))))
 }
 
-/** A notice to everyone may come twice under one id. Counted from the oldest, its key stays while others come above. */
+/**
+ * Gives each notification a key for the list. A notification to all customers can come twice with the same id, so the
+ * key adds a count. Counting starts at the oldest, so that new notifications on top change no keys.
+ */
 export function withKeys(notices: NotificationRecord[]) {
   const counts = new Map<string, number>()
   return [...notices]

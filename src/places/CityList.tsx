@@ -10,7 +10,7 @@ import { colors, edge } from '#/ui/theme'
 
 type CityListProps<City> = { cities: City[]; onChoose: (city: City) => void }
 
-/** The cities that a service reaches. The search finds them by the name that is shown, and by the English one. */
+/** A list of cities to choose from. The search matches the name that is shown and the English one. */
 export function CityList<City extends LocalizedName>({ cities, onChoose }: CityListProps<City>) {
   const [searchInput, setSearchInput] = useState('')
   const wanted = searchInput.trim().toLowerCase()

@@ -20,16 +20,16 @@ import { colors, edge } from '#/ui/theme'
 
 type DropPointsMapProps = {
   drops: ReturnType<typeof useDropPoints>
-  /** Where the goods come from, and where the map opens. */
+  /** The pick-up point, and the part of the map to show first. */
   from: { pickupLoc: LocationEntry; region: Region }
-  /** Finds the stop by its name. */
+  /** Opens the place search for this stop. */
   openSearch: (index: number) => void
   onConfirm: () => void
-  /** What else can be done with a stop, at the far end of its line. */
+  /** More buttons for a stop, at the end of its row. */
   besideStop?: (index: number) => ReactNode
 }
 
-/** Where the goods go: each stop is set by the map, the search or the phone's position. */
+/** Sets the drop points of a route, each by the map, by the place search or by the phone's position. */
 export function DropPointsMap({ drops, from, openSearch, onConfirm, besideStop }: DropPointsMapProps) {
   const goBack = useGoBack()
   const { places, dropIndex, canAdd } = drops

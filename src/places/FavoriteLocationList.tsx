@@ -12,7 +12,7 @@ type FavoriteLocationListProps = {
   savedData: FavoriteLocation[]
   isDropLocation: boolean
   isLoading: boolean
-  /** The ids of those that are being removed. */
+  /** The ids of the places that are being removed. */
   leaving: string[]
   onSelectFavLocation: (place: FavoriteLocation) => void
   removeLocation: (favoriteLocationID: string) => void

@@ -9,18 +9,18 @@ import { Wave } from '#/ui/Wave'
 
 type PickupBoxProps = {
   pickup: LocationEntry | undefined
-  /** What it is called, and what it asks for while there is none. */
+  /** The title of the box, and its text while no place is chosen. */
   label?: string
   prompt?: string
-  /** It failed a check. */
+  /** Marks the box when the form was sent without a place. */
   error?: boolean
-  /** Opens what finds the place. */
+  /** Opens the screen that finds a place. */
   onPress: () => void
-  /** What else can be done with it, at the far end. */
+  /** Buttons at the end of the box, once a place is chosen. */
   children?: ReactNode
 }
 
-/** Where the truck goes. */
+/** Shows the chosen pick-up point, or asks for one. */
 export const PickupBox = ({
   pickup,
   label = t('Pickup_Location'),

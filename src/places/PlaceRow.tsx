@@ -9,11 +9,11 @@ type PlaceRowProps = {
   name: string
   address?: string
   onPress: () => void
-  /** At the far end of the row. */
+  /** Shown at the end of the row. */
   end?: ReactNode
 }
 
-/** A place to choose, in two lines. */
+/** A place in a list: its name above its address. */
 export const PlaceRow = ({ name, address, onPress, end }: PlaceRowProps) => (
   <View style={styles.row}>
     <Touchable accessibilityLabel={address ? `${name}, ${address}` : name} onPress={onPress} style={styles.place}>

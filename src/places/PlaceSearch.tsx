@@ -17,17 +17,17 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, edge } from '#/ui/theme'
 
 type PlaceSearchProps = {
-  /** Those of the screen's route. */
+  /** The parameters that the search screen was opened with. */
   params: Routes['AutoCompleteLocScreen']
-  /** What stands below the field while it is empty; the last suggestions unless given. */
+  /** Shown below the empty field, in place of the last suggestions. */
   whenEmpty?: (choose: (choice: PlaceChoice) => void) => ReactNode
 }
 
-/** Finds one place for the screen that opened it, by its name or by a link. */
+/** Finds a place by its name or by a map link, and returns it to the screen that opened the search. */
 export function PlaceSearch({ params, whenEmpty }: PlaceSearchProps) {
   const leave = useLeave()
   const choose = (choice: PlaceChoice) => leave(() => params.onGoBack(choice))
-  /** Without a choice: the point is set on the opener's map. */
+  /** Goes back without a place. The customer then sets the point on the map. */
   const goBack = () => leave(() => params.isDropLocation && params.onGoBack(false))
   useBackKey(goBack)
 
@@ -66,7 +66,7 @@ export function PlaceSearch({ params, whenEmpty }: PlaceSearchProps) {
   )
 }
 
-/** Goes back once, after the opener has been told; whatever comes later, a second press or a slow link, is nothing to it. */
+/** Goes back only once. A second press, or a map link that is resolved too late, does nothing. */
 function useLeave() {
   const back = useGoBack()
   const isLeft = useRef(false)

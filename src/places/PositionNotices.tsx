@@ -12,11 +12,11 @@ import { Text } from '#/ui/Text'
 type PositionNoticesProps = {
   notice: PositionNotice | undefined
   closeNotice: () => void
-  /** The customer leaves for the phone's settings. */
+  /** Called when the customer opens the phone's settings. */
   onSettings?: () => void
 }
 
-/** Why the phone's position cannot be had, and the way to the settings that change it. */
+/** Explains why the phone's position cannot be read, and opens the phone's settings. */
 export function PositionNotices({ notice, closeNotice, onSettings }: PositionNoticesProps) {
   const title = t(notice === 'gps' ? 'Kindly_turn_on_the_GPS' : 'Allow_location_permissions')
   return (

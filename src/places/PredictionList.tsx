@@ -5,12 +5,12 @@ import type { Prediction } from '#/places/useSearch'
 import { Text } from '#/ui/Text'
 
 type PredictionListProps = {
-  /** Null before there was an answer. */
+  /** Null before the first answer. */
   predictions: Prediction[] | null
   onChoose: (prediction: Prediction) => void
 }
 
-/** What the typed text may mean. */
+/** The places that match the typed text. */
 export const PredictionList = ({ predictions, onChoose }: PredictionListProps) => (
   <ScrollView keyboardShouldPersistTaps="handled" style={{ flex: 1 }}>
     {predictions?.map((prediction) => (

@@ -7,24 +7,24 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, edge, radii, shadows, touchSize } from '#/ui/theme'
 import { Wave } from '#/ui/Wave'
 
-/** The points of a route in their order, over its map: each child is a `StopRow`. */
+/** The points of a route in their order, shown above the map. Each child is a `StopRow`. */
 export const RouteCard = ({ children }: { children: ReactNode }) => <View style={styles.card}>{children}</View>
 
 export const nameOfStop = (index: number) => `${t('Stop').trim()} ${index + 1}`
 
 type StopRowProps = {
-  /** What it is: read aloud, and shown as long as there is no place. */
+  /** The name of the point. It is read aloud, and shown until a place is chosen. */
   label: string
   place?: { city: string; address: string }
-  /** Where it stands in the route: the last point is a pin, the others are rings; a line joins them. */
+  /** The last point is drawn as a pin, the others as rings. A line joins them. */
   isFirst?: boolean
   isLast?: boolean
-  /** Takes one line in place of two. */
+  /** Shows city and address in one line instead of two. */
   isShort?: boolean
-  /** The pin on the map stands for it. */
+  /** Marks the point that the pin on the map stands for. */
   isActive?: boolean
   onPress?: () => void
-  /** What else can be done with it, at the far end. */
+  /** Buttons at the end of the row. */
   children?: ReactNode
 }
 

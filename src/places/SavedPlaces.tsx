@@ -6,7 +6,7 @@ import { useSavedPlaces } from '#/places/useSavedPlaces'
 
 type SavedPlacesProps = { isDropLocation: boolean; onChoose: (place: FavoriteLocation) => void }
 
-/** The places that the customer keeps under a name, to choose from and to remove. */
+/** The places that the customer has saved, to choose from and to remove. */
 export function SavedPlaces({ isDropLocation, onChoose }: SavedPlacesProps) {
   const saved = useSavedPlaces(isDropLocation ? 'delivery' : 'pickup')
   const [toBeRemoved, setToBeRemoved] = useState<string>()

@@ -1,6 +1,6 @@
 import { get, post } from '#/core/client'
 
-/** A place that the customer keeps under a name, for pick-ups or for deliveries. */
+/** A place that the customer has saved under a name, for pick-ups or for deliveries. */
 export type FavoriteLocation = { favoriteLocationID: string; name: string; address: string; lat: number; long: number }
 
 export const placesApi = {

@@ -1,5 +1,5 @@
 import type { LocalizedName } from '#/core/records'
 
-/** Whether a name is this city's, in whichever language it comes. */
+/** Whether this is the city's name in any of the three languages. */
 export const isCity = ({ eng, ar, urdu }: LocalizedName, name: string) =>
   [eng, ar, urdu].some((own) => own.toLowerCase() === name.toLowerCase())

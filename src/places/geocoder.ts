@@ -2,7 +2,7 @@ import { askMaps } from '#/core/askMaps'
 import type { LocationEntry } from '#/core/records'
 import { language } from '#/core/translations'
 
-/** What lies at a point, where a name is, and how far it is from one place to another. */
+/** Requests to the map service: the place at a point, the place of a name, and the way between two places. */
 
 export type AddressComponent = { long_name: string; short_name: string; types: string[] }
 
@@ -20,13 +20,13 @@ const languages = { en: 'en', ara: 'ar', urd: 'ur' }
 
 type GeocodeQuery = { latlng: string; mode?: 'driving' } | { address: string }
 
-/** Answers in the app's language, whatever the phone's own is. */
+/** Asks in the app's language, which may differ from the phone's. */
 const geocode = (query: GeocodeQuery, inLanguage = language()) =>
   askMaps<GeocodeReply>('geocode', { ...query, language: languages[inLanguage] })
 
 /**
- * What the customer reads of a place stands in his language. The names that are compared, or that the services get,
- * stand in English in every app: a partner and his customer may speak different languages.
+ * Looks a place up twice: in the customer's language for what is shown, and in English for the names that are compared
+ * or sent to a service. A partner and his customer may use different languages.
  */
 async function look(query: GeocodeQuery) {
   const [read, named] = await Promise.all([geocode(query), language() === 'en' ? undefined : geocode(query, 'en')])
@@ -36,38 +36,38 @@ async function look(query: GeocodeQuery) {
 
 const cityTypes = ['locality', 'administrative_area_level_2', 'administrative_area_level_1']
 
-/** The names of a place's city and regions in the geocoder's order; the first one is its `city`. */
+/** The names of a place's city and regions, in the geocoder's order. The first one counts as the city. */
 export const getRefKeys = (components: AddressComponent[]) =>
   components.filter((one) => one.types.some((type) => cityTypes.includes(type))).map((one) => one.long_name)
 
-/** The same names, as the order service takes them for each stop of a route. */
+/** The names of `getRefKeys` for one stop, as the order service takes them. */
 export type CityRegions = { regions: string[] }
 
-/** What the booking form's search hands on: a prediction, a place taken from a link, or a saved place. */
+/** A place from the search: a suggestion, the place of a map link, or a saved place. */
 export type PlaceChoice = { description?: string; address?: string; lat?: number; long?: number }
 
-/** A point with what the geocoder knows of it. */
+/** A place that the geocoder has found. */
 export type FoundPlace = {
   /** In the customer's language. */
   location: LocationEntry
-  /** Its English name. */
+  /** The English name of the city. */
   city: string
-  /** Where the geocoder itself puts that address. */
+  /** The geocoder's own coordinates of the address. */
   addressPoint: MapPoint
   /** In English. */
   components: AddressComponent[]
-  /** The codes of its countries. */
+  /** The codes of the countries that it belongs to. */
   countries: string[]
 }
 type MapPoint = Pick<LocationEntry, 'lat' | 'long'>
 
-/** The place at a point, which keeps the coordinates that were asked for; nothing where the geocoder knows none. */
+/** Looks up the place at a point, and keeps the given coordinates. Undefined if the geocoder finds nothing there. */
 export async function placeAt(lat: number, long: number): Promise<FoundPlace | undefined> {
   const place = await look({ latlng: `${lat},${long}` })
   return place && foundPlace(place, getCountryKey(place.results), { lat, long })
 }
 
-/** The place that was chosen in the search, at the geocoder's own coordinates. */
+/** Looks up a place that was chosen in the search. Its coordinates are those of the geocoder. */
 export async function placeOf({ lat, long, description, address }: PlaceChoice): Promise<FoundPlace | undefined> {
   const query = lat && long ? { latlng: `${lat},${long}`, mode: 'driving' as const } : undefined
   const place = await look(query ?? { address: description ?? address ?? '' })
@@ -76,7 +76,7 @@ export async function placeOf({ lat, long, description, address }: PlaceChoice):
 
 type MatrixReply = { rows?: { elements: { distance?: { value: number }; duration?: { value: number } }[] }[] }
 
-/** The way by road between two places, in metres and seconds, as far as they are known. */
+/** The way by road between two places, in metres and seconds, each undefined if the map service does not know it. */
 export async function wayBetween(from: MapPoint, to: MapPoint, how: { mode?: 'driving' } = {}) {
   const pointOf = ({ lat, long }: MapPoint) => `${lat},${long}`
   const query = { origins: pointOf(from), destinations: pointOf(to), ...how }
@@ -108,7 +108,7 @@ function foundPlace(
   }
 }
 
-/** The short codes of the countries among a geocoder's results, or among the components of one. */
+/** The short codes of the countries in a list of results, or in the address components of one result. */
 const getCountryKey = (list: (Result | AddressComponent)[]) =>
   list
     .filter((entry) => entry.types.includes('country'))

@@ -2,13 +2,13 @@ import { config } from '#/core/config'
 import type { LocationEntry } from '#/core/records'
 import type { Position, Region } from '#/platform/types'
 
-/** Where a place lies on the map. */
+/** The coordinates of a place, as maps take them. */
 export const positionOf = ({ lat, long }: Pick<LocationEntry, 'lat' | 'long'>): Position => ({
   latitude: lat,
   longitude: long,
 })
 
-/** The streets around a point. */
+/** A part of the map that shows the streets around a point. */
 export const regionAt = ({ latitude, longitude }: Position): Region => ({
   latitude,
   longitude,
@@ -16,5 +16,5 @@ export const regionAt = ({ latitude, longitude }: Position): Region => ({
   longitudeDelta: 0.0014,
 })
 
-/** Where a map opens while nothing better is known. */
+/** What a map shows until a better place is known. */
 export const defaultRegion = regionAt({ latitude: config.DEFAULT_LAT, longitude: config.DEFAULT_LONG })

@@ -2,7 +2,10 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import type { LocationEntry } from '#/core/records'
 import { getUserLocation } from '#/places/userLocation'
 
-/** Where the customer was when the screen opened, once it is known; nobody is looked for without a name. */
+/**
+ * Looks up the customer's place when the screen opens. The returned function gives the place once it is known. For a
+ * guest nothing is looked up.
+ */
 export function useCustomerPlace(userID: string | undefined) {
   const place = useRef<LocationEntry>(undefined)
   const find = useEffectEvent(async () => {

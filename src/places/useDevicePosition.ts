@@ -11,12 +11,12 @@ const codes = { refused: 1, off: 2, late: 3 }
 export type PositionNotice = 'gps' | 'permission'
 
 type Read = {
-  /** The customer pressed for it: he is told why it fails. A read that the screen starts by itself only tells of a time-out. */
+  /** Whether the customer has pressed a button for it. Without a press only a time-out is reported. */
   isAsked: boolean
   onRetry: () => void
 }
 
-/** Where the phone is, or nothing; the notices that explain a failure are drawn by `PositionNotices`. */
+/** Reads the phone's position; undefined if that fails. `PositionNotices` explains the failure. */
 export function useDevicePosition() {
   const [notice, setNotice] = useState<PositionNotice>()
 

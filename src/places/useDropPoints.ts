@@ -4,21 +4,21 @@ import type { AddressComponent, FoundPlace, PlaceChoice } from '#/places/geocode
 import { positionOf } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
 
-/** What a booking carries of its drop points. */
+/** The drop points as a booking carries them. */
 export type DropPoints = {
   dropLoc: LocationEntry[]
-  /** The geocoder's components of each. */
+  /** The geocoder's address components of each drop point. */
   refDropLoc: AddressComponent[][]
   totalListOfCountries: string[]
 }
 
-/** The places to which the goods go, `mostStops` at most. The map's pin stands for one of them. */
+/** The drop points of a route, at most `mostStops`. The pin on the map stands for one of them at a time. */
 export function useDropPoints(mostStops: number) {
   const [state, set, now] = useScreenState({
     places: [] as FoundPlace[],
-    /** The place that the pin stands for, if any; it may still have to be found. */
+    /** Which drop point the pin stands for. The index after the last one is a new stop without a place yet. */
     dropIndex: undefined as number | undefined,
-    /** Of the newest place: the price of a route goes by these. */
+    /** The countries of the drop point that was set last. The price of the route depends on them. */
     listOfCountries: [] as string[],
   })
   const backToPlace = () => {
@@ -39,13 +39,13 @@ export function useDropPoints(mostStops: number) {
     },
   })
 
-  /** The search gives a place, or nothing: then the pin goes back to where it stood. */
+  /** Takes a place from the search. Without one the map goes back to the drop point. */
   const getSelectedLocation = (choice: PlaceChoice | false) => {
     if (choice) void point.getSelectedLocation(choice)
     else backToPlace()
   }
 
-  /** The pin for the next stop starts just beside the one before. */
+  /** Starts the next stop just beside the last one. */
   const onAddLocation = () => {
     const last = now().places.at(-1)
     set({ dropIndex: now().places.length })

@@ -10,25 +10,25 @@ import type { Lookup } from '#/places/userLocation'
 import type { MapHandle, Position, Region } from '#/platform/types'
 
 type Options = {
-  /** The place that the pin has come to stand for. */
+  /** Called with the place that was found for the point. */
   onPlace: (place: FoundPlace, index: number, lookup: Lookup) => void
-  /** The geocoder knows no place there, or did not answer: the customer has been told. */
+  /** Called when the geocoder finds nothing or does not answer, after an error message was shown. */
   onUnknown?: () => void
-  /** The phone's own position, read because the customer asked for it. */
+  /** Called with the phone's position when the customer has asked for it. */
   onPosition?: (position: Position) => void
-  /** Which of several points the pin stands for; a look-up keeps the one it began with. */
+  /** Which of several points the pin stands for. A look-up keeps the index that it started with. */
   index?: () => number
 }
 
 const overtaken = Symbol('overtaken')
 
 /**
- * A point that is chosen by moving the map under a fixed pin, by the place search, or by the phone's position.
- * Whatever the customer did last counts, however late the earlier answers come.
+ * A point that is chosen by moving the map under a fixed pin, by the place search, or by the phone's position. Only the
+ * latest choice counts, however late the answers to earlier ones arrive.
  */
 export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }: Options) {
   const map = useRef<MapHandle>(null)
-  /** Which point the customer moves, from his first touch until the map has come to rest. */
+  /** The index of the point that the customer is moving, until the map has come to rest. */
   const dragged = useRef<number>(undefined)
   const shown = useRef<Region>(undefined)
   const choices = useRef(0)
@@ -39,7 +39,7 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
 
   const moveTo = (place: Position) => map.current?.moveTo(place)
 
-  /** Ends the wait for the place that was chosen before; the promise says when this choice is overtaken in turn. */
+  /** Drops the look-up that still runs for this point. The promise resolves when this choice is replaced in turn. */
   const begin = (at: number) => {
     choices.current += 1
     overtake.current.get(at)?.()
@@ -65,11 +65,11 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
   const getSelectedLocation = async (choice: PlaceChoice) => {
     const at = index()
     const place = await lookUp(() => placeOf(choice), 'From address to get coordinates')
-    // The pin may have come to stand for another point meanwhile.
+    // The pin may stand for another point by now.
     if (place && index() === at) moveTo(positionOf(place.location))
   }
 
-  /** A place that another screen has found. */
+  /** Takes a place that another screen has found. */
   const takePlace = (place: FoundPlace) => {
     void begin(index())
     onPlace(place, index(), 'From address to get coordinates')
@@ -88,13 +88,13 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     await getSelectedMapCoordsLocation(here)
   }
 
-  /** Until the map rests, nobody knows the place under the pin: what needs it waits. */
+  /** Makes the screen busy until the map rests, since the place under the pin is not known before. */
   const onDrag = () => {
     dragged.current = index()
     void track(begin(dragged.current))
   }
 
-  /** Only the customer's own moves choose a place: those of the screen follow one that is known. */
+  /** Looks a place up only after a move by the customer. When the screen moves the map, the place is already known. */
   const onRest = (region: Region) => {
     shown.current = region
     const at = dragged.current
@@ -103,7 +103,7 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     void getSelectedMapCoordsLocation(region, at)
   }
 
-  /** What the map shows at this moment. */
+  /** The part of the map that is shown now. */
   const region = () => shown.current
 
   return {
@@ -112,9 +112,9 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     isBusy,
     track,
     moveTo,
-    /** The customer moves the map, or the place that he chose is still being looked up. */
+    /** Whether the customer is moving the map, or a chosen place is still being looked up. */
     isChoosing: () => dragged.current !== undefined || lookUps.current > 0,
-    /** Changes as soon as the customer begins to choose another place. */
+    /** Goes up each time the customer starts to choose another place. */
     choiceCount: () => choices.current,
     onDrag,
     onRest,

@@ -10,20 +10,22 @@ import { geoCodingApiTrackingEvent, type Lookup } from '#/places/userLocation'
 import { phone } from '#/platform/phone'
 import type { Position, Region } from '#/platform/types'
 
-/** Where the phone is: the order carries it beside the pick-up point. */
+/** The phone's own position, which an order carries beside the pick-up point. */
 export type DevicePlace = { userLocation: Position | null; userCity: string | null; userAddress: string | null }
 
 const nowhere: DevicePlace = { userLocation: null, userCity: null, userAddress: null }
 
 /**
- * The pick-up point of a booking form, under the pin of its map, and the phone's own place beside it. The map opens
- * where the phone is, or in the city in which alone the truck drives. An order waits for the phone's own place and
- * carries it; a contract does neither, and what is looked up for one is counted as nobody's.
+ * The pick-up point of a booking form, under the pin of its map, and the phone's own place. The map opens at the
+ * phone's position, or in `city` for a truck that only drives there.
+ *
+ * An order carries the phone's own place, so the form waits for it. A contract does not, and its look-ups are tracked
+ * without the customer's id.
  */
 export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrder?: boolean } = {}) {
   const [state, set, now] = useScreenState({
     pickup: null as FoundPlace | null,
-    /** Where the map opens; null until the phone's position is known again after a placed order. */
+    /** What the map shows first. Null while the position of the city or of the phone is being read. */
     firstRegion: (city ? null : defaultRegion) as Region | null,
     device: nowhere,
   })
@@ -51,7 +53,7 @@ export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrde
     if (place) set({ firstRegion: regionAt(positionOf(place.location)) })
   }
 
-  /** A read that the screen starts by itself. It never moves the map away from a point that the customer chose. */
+  /** Reads the phone's position without a press. Never moves the map away from a point that the customer has chosen. */
   const getUserLocation = async (keepMap = false) => {
     if (city && !now().firstRegion) await openInCity(city)
     const isInCity = !!city && !!now().firstRegion
@@ -77,7 +79,7 @@ export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrde
     void getUserLocation(true)
   })
 
-  // He may have found his place before the map has opened.
+  // The customer may have found a place by the search before the map opens.
   const firstRegion = state.pickup ? regionAt(positionOf(state.pickup.location)) : state.firstRegion
   return {
     ...point,
@@ -89,7 +91,7 @@ export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrde
     onSettings: () => {
       isInSettings.current = true
     },
-    /** After a placed order the form begins anew where it opened. */
+    /** Empties the form after a placed order, and moves the map back to where it opened. */
     reset: () => {
       const { firstRegion } = now()
       if (city && firstRegion) point.moveTo(firstRegion)

@@ -5,7 +5,7 @@ import { useBusy } from '#/core/useBusy'
 import { placesApi } from '#/places/api'
 import type { FoundPlace } from '#/places/geocoder'
 
-/** Keeps a chosen point under a name, for the place search. */
+/** Saves a chosen point under a name. The place search then offers it. */
 export function useSaveFavorite(type: 'pickup' | 'delivery') {
   const [isSaving, run] = useBusy()
 

@@ -6,15 +6,15 @@ import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { placesApi } from '#/places/api'
 
-/** The places that the customer keeps under a name. */
+/** The places that the customer has saved under a name. */
 export function useSavedPlaces(type: 'pickup' | 'delivery') {
   const userID = signedInUser()
   const getFavoriteLocations = () => (userID ? placesApi.getFavoriteLocation({ userID, type }) : undefined)
   const { data = [], isLoading, change } = useLoad(getFavoriteLocations, { onError: () => {} })
-  /** Those whose removal is under way. */
+  /** The ids of the places that are being removed. */
   const [leaving, setLeaving] = useState<string[]>([])
 
-  /** A place that could not be removed stays. */
+  /** Takes a place off the list once the service has removed it. */
   const deleteFavoriteLocation = async (favoriteLocationID: string) => {
     if (!userID) return
     setLeaving((ids) => [...ids, favoriteLocationID])

@@ -17,17 +17,17 @@ export type Prediction = {
 
 type AutocompleteReply = { status: string; predictions: Prediction[] }
 
-/** What the customer writes: a place, for which suggestions come, or a pasted link to one, which is chosen at once. */
+/** Finds what the customer types. A name gets suggestions. The place of a pasted map link is chosen at once. */
 export function useSearch(choose: (choice: PlaceChoice) => void) {
   const [state, set] = useScreenState({
     pickupLocInput: null as string | null,
-    /** Those of the last answer; null before there was one. */
+    /** The suggestions of the last answer; null before the first answer. */
     predictions: null as Prediction[] | null,
-    /** What stands there by now is being looked up. */
+    /** Whether the current text is still being looked up. */
     isSearching: false,
   })
   const latest = useLatest()
-  /** One visit is one search to the service, however many letters it takes. */
+  /** The map service counts all requests with the same token as one search. */
   const [sessiontoken] = useState(randomId)
 
   const inputHandler = (text: string) => {
@@ -52,7 +52,7 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
     if (status === 'UNKNOWN_ERROR') DropDownHolder.alert('error', t('Please_try_again'))
   }
 
-  /** Shared links are short: only the address to which they lead names the place. */
+  /** A shared link is a short one. Opening it gives the full address, which names the place. */
   const openPastedLink = async (link: string, isLatest: () => boolean) => {
     const page = await whileHere(fetch(link)).catch(() => undefined)
     if (!isLatest()) return

@@ -6,7 +6,7 @@ import { placeAt } from '#/places/geocoder'
 import { trackAppsFlyer } from '#/platform/analytics'
 import { currentPosition } from '#/platform/position'
 
-/** The device's position with its city and address, for the services; nothing where it cannot be had. */
+/** The phone's position with its city and address; undefined if it cannot be read. */
 export async function getUserLocation(userID: string | null | undefined): Promise<LocationEntry | undefined> {
   const here = await whileHere(currentPosition()).catch((failure: { code?: number }) => {
     console.info('no position:', failure.code)
@@ -18,7 +18,7 @@ export async function getUserLocation(userID: string | null | undefined): Promis
   return location
 }
 
-/** Tells the user service where the customer is. */
+/** Sends the customer's place to the user service. */
 export async function postUserLocation(user: { userID: string; mobileNumber: string | null }) {
   const location = await getUserLocation(user.userID)
   if (!location) return
@@ -28,7 +28,7 @@ export async function postUserLocation(user: { userID: string; mobileNumber: str
   await ifAnswered(sessionApi.postUserCurrentLocation(place))
 }
 
-/** What was asked of the geocoder. */
+/** What the geocoder was asked for, as the analytics service gets it. */
 export type Lookup =
   'From coordinates to get user address' | 'From coordinates to get address' | 'From address to get coordinates'
 

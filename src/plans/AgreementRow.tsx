@@ -10,12 +10,12 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, edge, touchSize } from '#/ui/theme'
 
 type AgreementRowProps = {
-  /** The plan's number. */
+  /** The number of the contract or package. */
   id: string
   ask: () => Promise<ApiReply<{ url: string }>>
 }
 
-/** The papers of a plan, to be saved on the phone. */
+/** Saves the agreement and the invoice of a plan on the phone, as a PDF. */
 export function AgreementRow({ id, ask }: AgreementRowProps) {
   const [isSaving, savePdf] = useSavePdf()
   const label = t('Download_agreement_and_invoice')

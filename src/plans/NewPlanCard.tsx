@@ -6,7 +6,7 @@ import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Picture } from '#/ui/Picture'
 
-/** Below the plans that a customer has: the way to another one, for those who may buy. */
+/** The button to buy another plan. It is disabled for customers who may not buy one. */
 export function NewPlanCard({ text, onPress }: { text: string; onPress: () => void }) {
   const [isAllowed] = useState(() => canStartMonthlyPlan(getState().profile ?? {}))
   return (

@@ -18,15 +18,15 @@ type PlanCardProps = {
   start: string
   end: string
   onPress: () => void
-  /** At the end of the truck's line. */
+  /** Shown at the end of the line with the truck. */
   status?: ReactNode
-  /** Between the truck and the dates. */
+  /** Shown between the truck and the dates. */
   children?: ReactNode
-  /** Below all, with presses of its own. */
+  /** Shown below the rest. Pressing it does not open the plan. */
   footer?: ReactNode
 }
 
-/** A contract or a package in a list: its number, its truck and city, and its time. */
+/** A monthly contract or a package of trips in a list. A press opens it. */
 export const PlanCard = ({ title, plan, start, end, onPress, status, children, footer }: PlanCardProps) => (
   <Card style={styles.card}>
     <Touchable accessibilityLabel={title} onPress={onPress} style={styles.content}>
@@ -58,7 +58,7 @@ export const PlanCard = ({ title, plan, start, end, onPress, status, children, f
   </Card>
 )
 
-/** One end of a plan's time. */
+/** The first or the last day of a plan. */
 export const PlanDate = ({ label, date }: { label: TextKey; date: string }) => (
   <Row>
     <Picture source={calendar} width={16} height={16} />
@@ -69,7 +69,7 @@ export const PlanDate = ({ label, date }: { label: TextKey; date: string }) => (
 const styles = StyleSheet.create({
   card: { padding: 0, overflow: 'hidden' },
   content: { gap: 12, padding: edge },
-  /** A long city gives way to it. */
+  /** Keeps its width beside a long city name. */
   truck: { flexShrink: 0, maxWidth: '55%' },
   band: { paddingVertical: 8, paddingHorizontal: 12, backgroundColor: colors.DEFAULT_BG_COLOR },
 })

@@ -11,7 +11,7 @@ type PlanListProps<Plan> = {
   onNew: () => void
 }
 
-/** The plans that a customer has, and below them the way to another one. */
+/** The customer's plans, and below them the button to buy another one. */
 export const PlanList = <Plan,>({ plans, renderPlan, newText, onNew }: PlanListProps<Plan>) => (
   <>
     <Loaded from={plans}>{(list) => list.map(renderPlan)}</Loaded>

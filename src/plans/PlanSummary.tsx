@@ -11,13 +11,13 @@ import { colors } from '#/ui/theme'
 type PlanSummaryProps = {
   heading: string
   facts: Fact[]
-  /** How many trucks or trips, and what one of them costs. */
+  /** The number of trucks or trips. `unitLabel` names the price of one. */
   quantity: number
   unitLabel: string
   invoice: MonthlyPriceQuote
 }
 
-/** What is bought, and what it costs. */
+/** What the customer buys, and what it costs. */
 export function PlanSummary({ heading, facts, quantity, unitLabel, invoice }: PlanSummaryProps) {
   const { one, subTotal } = planPriceLines(invoice, quantity)
   const prices: Fact[] = [

@@ -13,7 +13,7 @@ type PlansByDayProps<Plan> = {
   renderRow: (plan: Plan) => ReactElement
 }
 
-/** Plans under the days on which they were bought. Only who pulls the list down sees that it loads anew. */
+/** Plans, grouped by the day on which they were bought. A reload only shows when the customer pulled the list down. */
 export function PlansByDay<Plan extends { date: string }>({ plans, keyOf, renderRow }: PlansByDayProps<Plan>) {
   const [isPulled, track] = useRunning()
   return (

@@ -3,15 +3,15 @@ import { startDays, startDayText } from '#/plans/plan'
 import { WheelSheet } from '#/plans/WheelSheet'
 
 type StartDateSheetProps = Omit<ComponentProps<typeof WheelSheet>, 'rows' | 'onConfirm'> & {
-  /** The first day on offer is so many days away, once that is known, and so many are on offer. */
+  /** How many days away the first offered day is; undefined until that is known. `count` days are offered. */
   daysAway: number | undefined
   count: number
   onConfirm: (day: Date) => void
 }
 
-/** On which day a plan begins. */
+/** Chooses the day on which a plan starts. */
 export function StartDateSheet({ daysAway, count, onConfirm, ...sheet }: StartDateSheetProps) {
-  // The days stay as they were when the sheet was opened, also past midnight: what counts is what the customer sees.
+  // The list keeps its days past midnight, so that the customer gets the day that is shown.
   const [today, setToday] = useState(() => new Date())
   useEffect(() => {
     if (sheet.open) setToday(new Date())

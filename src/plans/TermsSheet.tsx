@@ -12,7 +12,7 @@ import { colors, edge, radii, touchSize } from '#/ui/theme'
 
 type TermsSheetProps = { open: boolean; onClose: () => void; onRead: () => void; onAccept: () => void }
 
-/** Nobody pays for a plan before he has agreed to its terms. The tick stays while the screen lives. */
+/** Asks the customer to accept the terms of a plan before paying. The tick stays set until the screen is closed. */
 export function TermsSheet({ open, onClose, onRead, onAccept }: TermsSheetProps) {
   const [agreeCheck, setAgreeCheck] = useState(false)
   const { height } = useWindowDimensions()

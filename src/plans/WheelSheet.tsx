@@ -11,20 +11,20 @@ type WheelSheetProps = {
   open: boolean
   onClose: () => void
   title: string
-  /** Nothing while they are on their way. */
+  /** Undefined while the rows are being loaded. */
   rows: readonly string[] | undefined
-  /** They did not come. */
+  /** Loads the rows again. Given only when loading them has failed. */
   onRetry?: () => void
-  /** The row in the wheel at first. */
+  /** The index of the row that is selected at first. */
   first?: number
-  /** The wheel keeps the row at which it was left; it counts only once it is confirmed. */
+  /** Called with the selected row. If the sheet is closed without it, the wheel still keeps its position. */
   onConfirm: (index: number) => void
   confirmText?: string
-  /** Below the wheel. */
+  /** Shown below the wheel. */
   children?: ReactNode
 }
 
-/** One choice of a plan, by a wheel. */
+/** Lets the customer choose one of several rows by turning a wheel. */
 export function WheelSheet({
   rows,
   onRetry,

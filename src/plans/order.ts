@@ -1,15 +1,15 @@
 import { isOtherLoad } from '#/booking/choices/loads'
 import type { LoadType, MonthlyPriceQuote } from '#/core/records'
 
-/** What the order service gets of a contract and of a package alike. */
+/** What the requests for contracts and for packages have in common. */
 
-/** The customer's own words for a load that the catalogue does not name. */
+/** The customer's own description of a load that the list does not name. */
 export const described = (draft: {
   selectedLoad: LoadType
   otherLoadType: string | null
 }): { exactLoadType?: string | null } => (isOtherLoad(draft.selectedLoad) ? { exactLoadType: draft.otherLoadType } : {})
 
-/** What the price holds beside the plan itself. */
+/** The VAT, the discount and the commission of a price, as the order repeats them. */
 export const priceShares = (invoice: MonthlyPriceQuote) => ({
   vat: invoice.vat,
   vatAmount: invoice.vatAmount,
@@ -19,12 +19,12 @@ export const priceShares = (invoice: MonthlyPriceQuote) => ({
   commissionAmount: invoice.commissionAmount,
 })
 
-/** What STC Pay answers to the payer's number; the app only sends it back. */
+/** The answer of STC Pay to the customer's number. The app sends it back with the code. */
 export type StcPlanPayment = {
   timestamp: string
   otpReference: string
   stcPayPmtReference: string
-  /** With the wallet. */
+  /** Set when the wallet pays a part. */
   walletAmount?: number
   amount?: number
 }

@@ -13,7 +13,7 @@ import { Screen } from '#/ui/Screen'
 import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
 
-/** A company's data. Its owner edits them; everyone else of the company reads them and can change the picture. */
+/** The profile of a company. Only its owner can edit the fields; its employees can replace their picture. */
 export default function CompanyProfile() {
   const { registeredAs, roleInCompany = 'superAdmin' } = useProfile()
   const isOwner = roleInCompany === 'superAdmin'

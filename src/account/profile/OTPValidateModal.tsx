@@ -16,11 +16,11 @@ import { Sheet } from '#/ui/Sheet'
 type NumberCodeProps = {
   changeNoDetails: ChangeNoDetails
   role: UserType | undefined
-  /** True once the new number holds, false when the customer leaves it as it was. */
+  /** Called with true once the new number is confirmed, with false when the customer closes the sheet. */
   close: (isChanged: boolean) => void
 }
 
-/** Confirms a new mobile number with the code that was sent to it. It is open while a change waits. */
+/** Confirms a new mobile number by the code that was sent to it. The sheet is open while `changeNoDetails` is set. */
 export const OTPValidateModal = ({
   changeNoDetails,
   ...props

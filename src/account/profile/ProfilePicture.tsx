@@ -11,11 +11,11 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, shadows } from '#/ui/theme'
 
 type ProfilePictureProps = {
-  /** After a pick that came to nothing the choice of sources stays open. */
+  /** Keeps the sheet with gallery and camera open when the customer comes back without a picture. */
   staysOpen?: boolean
 }
 
-/** The customer's picture, with the pencil that replaces it. */
+/** The customer's picture, with a button to replace it. */
 export function ProfilePicture({ staysOpen = false }: ProfilePictureProps) {
   const { profilePic, isImgClicked, saveProfilePic } = useProfilePicture()
   const [isProfilePicModal, setIsProfilePicModal] = useState(false)

@@ -6,13 +6,13 @@ import { colors, radii } from '#/ui/theme'
 
 type ProfileRowProps = Pick<TextFieldProps, 'kind' | 'error' | 'autoFocus' | 'placeholder'> & {
   title: string
-  /** What the row shows while nothing can be typed. */
+  /** Shown while the field cannot be edited. */
   text: string | null | undefined
-  /** Without it the row is only read. */
+  /** Makes the field editable. */
   input?: { value: string | null; onChange: (text: string) => void }
 }
 
-/** One line of a profile: its title above what is known, or above a field. */
+/** One field of a profile: its title above the saved value, or above a text field. */
 export const ProfileRow = ({ title, text, input, placeholder = title, ...field }: ProfileRowProps) => (
   <View style={styles.row}>
     <Text rtl={{ size: 18 }}>{title}</Text>

@@ -13,7 +13,9 @@ import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
 import { colors } from '#/ui/theme'
 
-/** An individual's or a partner's record. Its picture can be replaced; the rest is read, unless opened for editing. */
+/**
+ * The profile of an individual or a partner. The picture can be replaced, the fields can only be edited with `isEdit`.
+ */
 export default function ProfileScreen() {
   const goBack = useGoBack()
   const profile = useProfile()

@@ -4,9 +4,11 @@ import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { customerID } from '#/core/session'
 
-/** The images of a company's documents at the service: "vat0", "vat1" and so on. No screen shows them so far. */
+/**
+ * The pictures of a company's documents, which the service names "vat0", "vat1" and so on. No screen shows them yet.
+ */
 
-/** The first free name for one more image. */
+/** The first free name for a new picture. */
 export function forNewImgs(images: { name: string }[] | undefined, prefix: string) {
   const taken = new Set(images?.map(({ name }) => name))
   let index = 0

@@ -6,7 +6,7 @@ import { customerID, person } from '#/core/session'
 import { dispatch, profileAction } from '#/core/store'
 import { t } from '#/core/translations'
 
-/** Reads the customer's record again after a change, and hands it to the whole app. */
+/** Reads the customer's record again after a change and puts it into the store. */
 export async function getUserDetails() {
   const reply = await ifAnswered(sessionApi.userDetails({ userID: customerID() }))
   if (!reply) return
@@ -17,7 +17,7 @@ export async function getUserDetails() {
   return user
 }
 
-/** What was saved holds for the whole app at once: the answer that brings the new record may be lost. */
+/** Puts the saved fields into the store at once, since reading the whole record afterwards may fail. */
 export function keepSaved(saved: Profile) {
   if (saved.userName) person.name = saved.userName
   dispatch(profileAction(saved))

@@ -3,7 +3,7 @@ import type { TextKey } from '#/core/translations'
 import { emailPattern } from '#/core/typing'
 import { type Marks, type Rules, validate } from '#/core/validate'
 
-/** What an individual or a partner can change of his record; null where a field is empty. */
+/** The fields that an individual or a partner can edit; null where one is empty. */
 export type ProfileFields = {
   userName: string | null
   mobileNumber: string | null
@@ -24,7 +24,10 @@ const profileFieldRules: Rules<Partial<ProfileFields>> = {
   storeName: needed('Please enter Store name'),
 }
 
-/** The fields to mark, and what keeps the record from being saved. A partner's number is needed but never marked. */
+/**
+ * Returns the fields to mark as wrong, and the warning if the profile cannot be saved. A partner's missing mobile
+ * number gives the warning, but the field is never marked.
+ */
 export function checkProfile(fields: ProfileFields, registeredAs: UserType | undefined) {
   const { userName, mobileNumber, emailId, stcMobileNumber, storeName } = fields
   const isPartner = registeredAs === 'partner'

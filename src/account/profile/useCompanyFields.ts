@@ -10,7 +10,7 @@ import { acceptText } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
 import { doubleTapMs } from '#/ui/theme'
 
-/** What a company's owner can change; null where a field is empty. */
+/** The fields that the owner of a company can edit; null where one is empty. */
 export type CompanyFields = Record<
   'companyName' | 'mobileNumber' | 'userName' | 'companyEmail' | 'address' | 'city' | 'zipCode' | 'vatNumber',
   string | null
@@ -34,7 +34,7 @@ export function useCompanyFields(startsInEdit: boolean) {
   }))
   const [isClicked, run] = useBusy()
 
-  // "Save" comes to stand where "Edit" was: the second tap of a double one is not meant for it.
+  // "Save" appears where "Edit" was. The second tap of a double tap on "Edit" must not save.
   const editTappedAt = useRef(0)
   const setIsEdit = () => {
     editTappedAt.current = Date.now()
@@ -47,7 +47,7 @@ export function useCompanyFields(startsInEdit: boolean) {
     set({ [field]: acceptText(now()[field], typed, pattern) })
   }
 
-  /** The number may have been typed in its local form; the record has it as it is shown. */
+  /** Shows the number as the service has stored it: the customer may have typed it without the country code. */
   const showStoredNumber = () => !now().isEdit && set({ mobileNumber: getState().profile?.mobileNumber ?? null })
 
   const saveCompanyDetails = async () => {
@@ -58,7 +58,7 @@ export function useCompanyFields(startsInEdit: boolean) {
       const reply = await accountApi.updateCompanyDetails({
         userID: customerID(),
         mobileNumber: sent.mobileNumber ?? profile.mobileNumber ?? '',
-        // The service reads the text "null" as an emptied field.
+        // The service takes the text "null" for an emptied field.
         companyName: String(companyName),
         userName: String(userName),
         email: String(companyEmail),
@@ -77,7 +77,7 @@ export function useCompanyFields(startsInEdit: boolean) {
         zipCode: zipCode ?? '',
         vatNumber: vatNumber ?? '',
       })
-      // What he has typed since is still to be saved.
+      // Text that was typed while the request ran is not saved yet, so the fields stay editable.
       set({ isEdit: now() !== sent })
       if (typeof reply.success === 'string') void showSaved().then(showStoredNumber)
       else if (typeof reply.success === 'object') set({ changeNoDetails: reply.success })
@@ -88,7 +88,7 @@ export function useCompanyFields(startsInEdit: boolean) {
     set({ changeNoDetails: null })
     if (isChanged) return void showSaved().then(showStoredNumber)
     showStoredNumber()
-    // Where the answer to his code was lost, the new number may hold all the same.
+    // The service may have changed the number although its answer was lost, so the profile is read again.
     void getUserDetails().then(showStoredNumber)
   }
 

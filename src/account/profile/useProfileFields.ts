@@ -16,7 +16,7 @@ type State = ProfileFields & {
   changeNoDetails: ChangeNoDetails | null
 }
 
-/** What an individual or a partner changes of his record in the edit mode. No button of the screen saves it so far. */
+/** The editable fields of an individual or a partner. No button of the screen saves them yet. */
 export function useProfileFields(startsInEdit: boolean) {
   const profile = useProfile()
   const [state, set, now] = useScreenState<State>(() => ({
@@ -35,7 +35,7 @@ export function useProfileFields(startsInEdit: boolean) {
   const changeHandler = (field: keyof ProfileFields, text: string, pattern?: RegExp) =>
     set({ [field]: acceptText(now()[field], text, pattern) })
 
-  /** Sends the fields once they are complete. A new number is saved only when its code has come back. */
+  /** Checks and saves the fields. The service changes the mobile number only after its code is confirmed. */
   const save = (send: (userID: string) => ReturnType<typeof accountApi.updateUserDetails>) =>
     run(
       async () => {
@@ -90,7 +90,7 @@ export function useProfileFields(startsInEdit: boolean) {
     set({ changeNoDetails: null })
     if (isChanged) return void showSaved()
     set({ mobileNumber: removeCountryCode(getState().profile?.mobileNumber) || null })
-    // Where the answer to his code was lost, the new number may hold all the same.
+    // The service may have changed the number although its answer was lost, so the profile is read again.
     void getUserDetails()
   }
 

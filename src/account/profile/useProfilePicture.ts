@@ -8,7 +8,7 @@ import { getState } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 
-/** The customer's picture, and its replacement by another. */
+/** The customer's picture, and the way to replace it. */
 export function useProfilePicture() {
   const [profilePic, setProfilePic] = useState(person.pic)
   const [isImgClicked, run] = useBusy()
@@ -18,14 +18,17 @@ export function useProfilePicture() {
       const userID = customerID()
       const reply = await accountApi.updateProfilePic({ profilePic: { ...picked, name: 'profilePic.jpg' }, userID })
       if (!reply.success) return showError(reply.error)
-      // Until the record tells its address, the one on the phone is shown.
+      // Shows the picked file if the address of the new picture cannot be read.
       const address = (await newAddress()) ?? picked.uri
       person.pic = address
       setProfilePic(address)
       DropDownHolder.alert('success', t('Profile_Pic_updated_successfully'))
     })
 
-  /** The address of a first picture is in the record; a later one keeps it, and the time gets it past the cache. */
+  /**
+   * The first picture gets an address, which is read from the profile. Later pictures keep that address, so the time is
+   * added to get past the image cache.
+   */
   const newAddress = async () => {
     const known = getState().profile?.imagePaths?.profilePic
     return known ? `${known}?${Date.now()}` : (await getUserDetails())?.imagePaths?.profilePic

@@ -9,7 +9,7 @@ import { FullButton } from '#/ui/FullButton'
 
 type CodeStepProps = {
   loginData: LoginData
-  /** He is signed in. */
+  /** Called once the customer is signed in. */
   loginCallBack: (user: UserRecord) => void
 }
 

@@ -11,15 +11,15 @@ import { Sheet } from '#/ui/Sheet'
 type LoginInSkipProps = {
   open: boolean
   /**
-   * Asks the opener to hide the sheet and to move to the tree of the account's kind: see `useGuestSignIn`.
-   * `isLoggedIn` says that he closed it himself while his account was still being loaded.
+   * Hides the sheet and, for an individual or a partner, opens the home screen: see `useGuestSignIn`. `isLoggedIn` is
+   * true when the customer closed the sheet while the account was still loading.
    */
   close: (isLoggedIn?: boolean, isIndividual?: boolean) => void
 }
 
 const initial = { loginData: null as LoginData | null, user: null as UserRecord | null, isBlocked: false }
 
-/** Signs a guest in without leaving the screen: his number, the code, and then his account is loaded. */
+/** Signs a guest in on the current screen: asks for the mobile number, then for the code, and loads the account. */
 export function LoginInSkip({ open, close }: LoginInSkipProps) {
   const [{ loginData, user, isBlocked }, set, now] = useScreenState(initial)
 
@@ -38,7 +38,7 @@ export function LoginInSkip({ open, close }: LoginInSkipProps) {
       {user ? (
         <SkipLoginLoading
           user={user}
-          // A dismissed sheet stands at its first step again: nothing may lock it there.
+          // A sheet that was closed is back at its first step, and must not be locked there.
           userBlockedCallBack={(isBlocked) => now().user && set({ isBlocked })}
           close={() => closeAs(false)}
         />

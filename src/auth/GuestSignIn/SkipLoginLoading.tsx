@@ -19,8 +19,8 @@ type SkipLoginLoadingProps = {
 }
 
 /**
- * The guest is a customer now: what the guest's screens lack of his account is loaded, then the sheet closes.
- * A dismissed sheet does not stop this.
+ * Loads the account of a guest who has just signed in, then closes the sheet. Loading goes on if the customer closes
+ * the sheet before.
  */
 export function SkipLoginLoading({ user, userBlockedCallBack, close }: SkipLoginLoadingProps) {
   const [isBlocked, setIsBlocked] = useState(false)

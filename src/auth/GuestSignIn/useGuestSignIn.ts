@@ -7,12 +7,13 @@ import { enter } from '#/core/navigation'
  *   const { isLogin, openLogin, closeLogin } = useGuestSignIn()
  *   <LoginInSkip open={isLogin} close={closeLogin} />
  *
- * Once he is in, an individual or a partner starts in his own tree. A company stays on the screen: it is in its tree.
+ * Individuals and partners then start at their own home screen. A company stays on the current screen, since guests and
+ * companies use the same screens.
  */
 export function useGuestSignIn() {
   const [isLogin, setIsLogin] = useState(false)
   const closeLogin = (isLoggedIn?: boolean, isIndividual?: boolean) => {
-    // A company's account goes on loading behind the closed sheet; for the others the whole screen goes.
+    // A company's account goes on loading after its sheet has closed. For the others `enter` replaces the whole screen.
     if (!isLoggedIn || isIndividual === false) setIsLogin(false)
     if (isIndividual === true) enter('AppStack')
   }

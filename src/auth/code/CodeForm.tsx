@@ -10,10 +10,10 @@ import { colors } from '#/ui/theme'
 
 type CodeFormProps = {
   entry: CodeEntry
-  /** Where the code was sent. */
+  /** The number that the code was sent to. */
   mobileNumber: string
   title?: string
-  /** The action, between the code and the line that asks for a new one. */
+  /** The button. It stands between the code and the line that asks for a new one. */
   children: ReactNode
 }
 

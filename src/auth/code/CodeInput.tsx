@@ -12,7 +12,7 @@ export function CodeInput({ entry }: { entry: CodeEntry }) {
     <View style={[styles.row, isRightToLeft() && { flexDirection: 'row-reverse' }]}>
       {digits.map((digit, box) => (
         <TextField
-          // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place.
+          // biome-ignore lint/suspicious/noArrayIndexKey: the boxes never change places
           key={box}
           ref={(input) => {
             inputs.current[box] = input

@@ -7,11 +7,11 @@ import { colors, radii } from '#/ui/theme'
 
 type NumberFieldProps = Pick<TextFieldProps, 'ref' | 'onChangeText' | 'error'> & {
   value: string | null
-  /** The keyboard's own way to go on. */
+  /** Called by the submit key of the keyboard. */
   onSubmit: () => void
 }
 
-/** The customer's mobile number behind the country's code, which stands at its left in every language. */
+/** The field for a mobile number. The country code stands on its left in every language. */
 export function NumberField({ value, onSubmit, ...field }: NumberFieldProps) {
   return (
     <View style={styles.step}>

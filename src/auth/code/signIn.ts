@@ -9,13 +9,14 @@ import { dialog } from '#/platform/dialog'
 
 type Options = {
   isWanted: () => boolean
-  /** The service knows the number no longer, and the customer has read so. */
+  /** Called when the service no longer knows the number, after the customer has confirmed the message about it. */
   onUnknown?: () => void
 }
 
 /**
- * Signs the customer in with the code that was sent to him, unless it is wrong or his record cannot be read: the
- * reason is shown. Nothing of him is kept before, for he may give up while an answer is on its way.
+ * Signs the customer in with the code from the text message. Shows the reason, and returns nothing, if the code is
+ * wrong or the customer's record cannot be read. Nothing is stored before the record is there, since the customer may
+ * give up while a request runs.
  */
 export async function signIn(
   { userID, mobileNumber }: LoginData,
@@ -39,7 +40,7 @@ export async function signIn(
   else showError(reply.error)
 }
 
-/** Asks for a new code; the answer is why there is none. */
+/** Sends a new code. Returns the error text if the service refuses. */
 export async function askNewCode({ userID, mobileNumber }: LoginData): Promise<string | undefined> {
   const reply = await authApi.resendLoginOtp({ mobileNumber, userID })
   return reply.success ? undefined : reply.error

@@ -7,27 +7,27 @@ import { useBusy } from '#/core/useBusy'
 import { phone } from '#/platform/phone'
 import { textMessages } from '#/platform/textMessages'
 
-/** Nothing when it went well, else what to show under the code: an empty text where the customer knows already. */
+/** What to show under the code: undefined after a success, an empty text if the error was already shown elsewhere. */
 type Refusal = string | undefined
 
 type Options = {
-  /** Sends the code, which is empty while digits are missing. */
+  /** Checks the code, which is empty while digits are missing. */
   validate: (code: string, isWanted: () => boolean) => Promise<Refusal>
-  /** Asks for a new code. */
+  /** Sends a new code. */
   resend: (isWanted: () => boolean) => Promise<Refusal>
-  /** The fewest digits that count as a code in the one field of an iPhone; the four boxes are always sent full. */
+  /** How many digits the single field of an iPhone needs at least. The four boxes always need all four. */
   fewestDigits?: number
-  /** Four boxes also on an iPhone. */
+  /** Shows the four boxes on an iPhone too. */
   alwaysBoxes?: boolean
-  /** Whether the code is read from text messages: from every one asked for, from the first only, or never. */
+  /** Which text messages fill in the code on Android: each one that was asked for, only the first one, or none. */
   reads?: 'every' | 'first' | 'never'
 }
 
 export type CodeEntry = ReturnType<typeof useCodeEntry>
 
 /**
- * The entry of a one-time code, drawn by `CodeForm`: four boxes on an Android phone, which reads the code from the
- * text message, and one field on an iPhone, to which the system offers it.
+ * The state of a one-time code that `CodeForm` shows. An Android phone has four boxes and reads the code from the text
+ * message. An iPhone has a single field, for which the system suggests the code.
  */
 export function useCodeEntry({ validate, resend, fewestDigits = 4, alwaysBoxes = false, reads = 'every' }: Options) {
   const hasBoxes = alwaysBoxes || phone.os === 'android'
@@ -52,7 +52,7 @@ export function useCodeEntry({ validate, resend, fewestDigits = 4, alwaysBoxes =
     put(box, digit ?? '')
   }
 
-  /** Backspace in an empty box empties the one before it. */
+  /** Backspace in an empty box clears the box before it. */
   const onBackspace = (box: number) => {
     if (box === 0 || now().digits[box]) return
     inputs.current[box - 1]?.focus()
@@ -77,7 +77,7 @@ export function useCodeEntry({ validate, resend, fewestDigits = 4, alwaysBoxes =
       stopReading.current()
       set({ digits: [...code] })
       Keyboard.dismiss()
-      // Whoever reads the terms meanwhile has not agreed to them yet.
+      // The customer may have opened the terms. Sending the code means agreeing to them, so it is only filled in.
       if (navigation.isFocused()) void validateOTP()
     })
   }

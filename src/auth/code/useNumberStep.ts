@@ -7,13 +7,13 @@ import { acceptText, digitsPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
 
 type Options = {
-  /** Nothing was typed ("warn"), or the service refuses the number. */
+  /** Called with "warn" when no number was typed, and with "error" when the service refuses the number. */
   onError: (kind: 'warn' | 'error', text: string) => void
-  /** The code is on its way. */
+  /** Called once the service has sent the code. */
   onCode: (loginData: LoginData) => void
 }
 
-/** The first step of every sign-in: the service checks the number and sends a one-time code to it. */
+/** The first step of signing in: the service checks the mobile number and sends a one-time code to it. */
 export function useNumberStep({ onError, onCode }: Options) {
   const [{ mobileNumber, error }, set, now] = useScreenState({ mobileNumber: null as string | null, error: false })
   const input = useRef<TextInput>(null)
@@ -44,7 +44,7 @@ export function useNumberStep({ onError, onCode }: Options) {
     else onError('error', reply.error)
   }
 
-  /** For `NumberField`. */
+  /** The props of `NumberField`. */
   const field = { ref: input, value: mobileNumber, error, onChangeText: numberHandler }
   return { mobileNumber, field, isClicked, giveUp, validateMobileNumber }
 }

@@ -20,13 +20,13 @@ import { colors } from '#/ui/theme'
 
 type ContractFieldsProps = {
   steps: ContractSteps
-  /** The place under the pin is still being looked up. */
+  /** Whether the place under the pin is still being looked up. */
   isCalled: boolean
-  /** Between its fields: a low screen keeps room for the pin. */
+  /** The space between the fields. It is smaller on a low screen, to keep room for the pin. */
   gap: number
 }
 
-/** The form at the foot of the map. While its price is on the way it stays as it is. */
+/** The form below the map. It cannot be changed while its price is being loaded. */
 export function ContractFields({ steps, isCalled, gap }: ContractFieldsProps) {
   const trucks = useStore((state) => state.trucks)
   const { form, isMissing, loading, setSheet } = steps
@@ -82,7 +82,7 @@ export function ContractFields({ steps, isCalled, gap }: ContractFieldsProps) {
           onPress={() => setSheet('date')}
         />
       </View>
-      <FullButton text={t('confirm')} loading={loading || isCalled} onPress={steps.monthlyContractPrice} />
+      <FullButton text={t('confirm')} loading={loading || isCalled} onPress={steps.openPayment} />
     </Card>
   )
 }

@@ -20,7 +20,7 @@ import { PinnedMap } from '#/ui/map/PinnedMap'
 import { colors, edge } from '#/ui/theme'
 import { useIsLow } from '#/ui/useIsLow'
 
-/** The address under the pin, and the form at its foot. */
+/** The map for the address of the contract, and the form below it. */
 export function ContractMap() {
   const goBack = useGoBack()
   const isFocused = useIsFocused()

@@ -19,15 +19,15 @@ import { colors, radii } from '#/ui/theme'
 
 type ContractSheetsProps = {
   steps: ContractSteps
-  /** The address that was chosen inside the rental city. */
+  /** Called with the address that was chosen in the rental city. */
   updateSelectedLocation: (place: FoundPlace) => void
 }
 
-/** So many days are offered for the start, and so many months. */
+/** How many days are offered for the start, and which numbers of months. */
 const startDayCount = 30
 const ContractTenureData = [1, 2, 3, 4]
 
-/** The sheets in which the form is filled. */
+/** The sheets in which the customer makes the choices of the form. */
 export function ContractSheets({ steps, updateSelectedLocation }: ContractSheetsProps) {
   const openRoute = useOpenRoute()
   const { form, set, sheet, setSheet, closeSheet } = steps

@@ -4,7 +4,7 @@ import { useRouteResult } from '#/core/navigation'
 import { useStore } from '#/core/store'
 import { UpdateNotice } from '#/home/UpdateNotice'
 
-/** Trucks for whole months: where, which and how long, over the map of their city. A paid contract leaves an empty form. */
+/** Rents trucks for whole months. After a paid contract the form is empty again. */
 export default function MonthlyContractMapScreen() {
   const isAppUpdate = useStore((state) => state.isAppUpdate)
   const [paidCount, setPaidCount] = useState(0)

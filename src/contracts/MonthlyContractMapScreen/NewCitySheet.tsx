@@ -5,9 +5,9 @@ import { signedInUser } from '#/core/session'
 import { tText } from '#/core/translations'
 import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
 
-/** Asks for contracts in a city that has none so far. */
+/** Lets the customer ask for contracts in a city that has none yet. */
 export function NewCitySheet({ open, onClose }: { open: boolean; onClose: () => void }) {
-  const saveFavoritePickUpLocation = async (cityName: string) => {
+  const requestCity = async (cityName: string) => {
     const userID = signedInUser()
     if (!userID) return
     const reply = await ifAnswered(contractsApi.monthlyContractsRequestedCity({ userID, cityName }))
@@ -22,7 +22,7 @@ export function NewCitySheet({ open, onClose }: { open: boolean; onClose: () => 
       onClose={onClose}
       headerTitle="Request To Add New City"
       labelName="City name"
-      onSave={saveFavoritePickUpLocation}
+      onSave={requestCity}
     />
   )
 }

@@ -10,7 +10,7 @@ import { colors } from '#/ui/theme'
 
 type UseAreaSheetProps = { open: boolean; onClose: () => void; onConfirm: (isWithinCity: boolean) => void }
 
-/** Whether the trucks stay in their city. */
+/** Asks whether the trucks are only used within their city. */
 export function UseAreaSheet({ onConfirm, ...sheet }: UseAreaSheetProps) {
   const [isWithinCity, setIsWithinCity] = useState(true)
   const title = t('Truck_Required_For')

@@ -3,11 +3,11 @@ import type { ContractDraft } from '#/contracts/draft'
 import type { LocationEntry } from '#/core/records'
 import { t } from '#/core/translations'
 
-/** What the customer has chosen for a contract so far; the address is kept apart. */
+/** The customer's choices for a contract, except for its address. */
 export type ContractForm = BookingForm & {
   finalSelectedWithinCity: boolean | null
   selectedContractDate: Date | null
-  /** Months. */
+  /** In months. */
   selectedContractTenure: number | null
 }
 
@@ -20,7 +20,7 @@ export const emptyContract: ContractForm = {
 
 export type MissingChoice = 'address' | 'useArea' | 'truckSize' | 'truckType' | 'load' | 'dates'
 
-/** What can be priced, or the first choice that it still lacks. */
+/** Returns the draft that can be priced, or the first choice that is missing. */
 export function completeContract(
   form: ContractForm,
   pickupLoc: LocationEntry | undefined,

@@ -17,7 +17,7 @@ import { needsAnotherDay } from '#/plans/plan'
 
 type ContractSheet = 'city' | 'newCity' | 'useArea' | 'load' | 'date' | 'tenure'
 
-/** What the customer chooses for a monthly contract, and its price. */
+/** The form of a monthly contract, and the request for its price. */
 export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
   const openRoute = useOpenRoute()
   const navigation = useNavigation()
@@ -28,7 +28,7 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
   const closeSheet = () => setSheet(undefined)
   const loadSteps = useLoadSteps({ now, set, open: sheet === 'load', close: closeSheet })
 
-  const monthlyContractPrice = () => {
+  const openPayment = () => {
     const { pickup } = point.now()
     const contract = completeContract(now(), pickup ? { ...pickup.location, city: pickup.city } : undefined)
     if (typeof contract === 'string') return setMissing(contract)
@@ -39,7 +39,7 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
     })
     void run(async (isWanted) => {
       const reply = await ifAnswered(contractsApi.priceOfAMonthlyContract(request))
-      // Who has begun to choose another address, or has gone elsewhere, no longer waits for this price.
+      // Drops the price if the customer is choosing another address, or has left the screen.
       if (!isWanted() || !navigation.isFocused()) return
       if (!reply) showServerIssue()
       else if (reply.success) openRoute('MonthlyContractPaymentScreen', { contract, invoice: reply.success })
@@ -55,7 +55,7 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
     closeSheet,
     loading,
     giveUpPrice,
-    /** The mark goes once the choice is made. */
+    /** Marks a missing choice until it is made. */
     isMissing: (choice: MissingChoice) =>
       missing === choice && completeContract(form, point.pickup?.location) === choice,
     loadSteps,
@@ -63,7 +63,7 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
     onSelectTruckType: (type: TruckType) => set(withTruckType(now(), type)),
     incTruckCount: () => set({ truckCount: now().truckCount + 1 }),
     decTruckCount: () => set({ truckCount: Math.max(now().truckCount - 1, 1) }),
-    monthlyContractPrice,
+    openPayment,
   }
 }
 

@@ -6,10 +6,10 @@ import { colors, touchSize } from '#/ui/theme'
 
 type ChoiceProps = {
   title: string
-  /** Small, below the title. */
+  /** Small text below the title. */
   text?: ReactNode
   isChosen: boolean
-  /** It fills with green when it is chosen. */
+  /** Fills the box with green when it is chosen, instead of only drawing its border green. */
   isFilled?: boolean
   disabled?: boolean
   error?: boolean
@@ -17,7 +17,7 @@ type ChoiceProps = {
   style?: StyleProp<ViewStyle>
 }
 
-/** One of a few answers that stand side by side. */
+/** One of a few options that stand side by side. */
 export function Choice({ title, text, isChosen, isFilled = false, disabled, error, onPress, style }: ChoiceProps) {
   const color = isChosen ? (isFilled ? colors.WHITE_COLOR : colors.PRIMARY_GREEN) : undefined
   return (

@@ -15,7 +15,7 @@ type ExpressInvoiceSheetProps = {
   onPay: () => void
 }
 
-/** How the price of a shipment comes about. */
+/** Shows what the price of a shipment consists of. */
 export const ExpressInvoiceSheet = ({ open, onClose, price, onPay }: ExpressInvoiceSheetProps) => (
   <Sheet
     open={open}

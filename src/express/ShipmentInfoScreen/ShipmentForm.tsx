@@ -22,11 +22,11 @@ type ShipmentFormProps = Pick<
   ReturnType<typeof useShipmentInfo>,
   'info' | 'dates' | 'isMissing' | 'saveShipmentInfo'
 > & {
-  /** Takes a picture, or another one. */
+  /** Lets the customer choose a picture of the goods. */
   onPicture: () => void
 }
 
-/** When the boxes are picked up, and what is in them. */
+/** The questions about a shipment: when it is picked up, and what is in it. */
 export function ShipmentForm({ info, dates, isMissing, saveShipmentInfo, onPicture }: ShipmentFormProps) {
   const now = useNow()
   const { selectedDate, selectedTime, itemDescription = null, declaredValue = null, itemImg, selectedTruck } = info

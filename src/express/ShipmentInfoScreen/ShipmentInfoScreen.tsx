@@ -20,10 +20,10 @@ import { Screen } from '#/ui/Screen'
 
 type SheetName = 'photo' | 'invoice' | 'payment' | 'stcPay'
 
-/** When a shipment goes and what is in it; then its price, and the way to pay and place it. */
+/** Asks when a shipment is picked up and what is in it. Then it shows the price, takes the payment and places it. */
 export default function ShipmentInfoScreen() {
   const params = useParams('ShipmentInfoScreen')
-  // A payment page comes back with its result alone: the shipment stays here.
+  // Kept in the state, since the bank's page comes back with other parameters.
   const [draft] = useState(params.details)
   const isGuest = !useProfile().userID
   const isFocused = useIsFocused()
@@ -33,7 +33,7 @@ export default function ShipmentInfoScreen() {
   const price = useShipmentPrice(draft, form.info)
   const { isPaying, paymentSheet, stcPaySheets } = useShipmentPayment({ draft, form, price, setSheet })
   const closeSheet = () => setSheet(undefined)
-  /** What opens late must not lie over another tab. */
+  /** A sheet that opens after an answer must not cover another tab. */
   const isOpen = (name: SheetName) => isFocused && sheet === name
 
   const onConfirm = () => {

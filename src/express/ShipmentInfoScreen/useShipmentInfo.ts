@@ -9,15 +9,15 @@ import { isSlotOpen, offeredDays, withAnswer } from '#/express/shipmentInfo'
 
 const nothing: ShipmentInfo = {}
 
-/** What the customer tells of his goods. Each answer is kept at once, and is still there when he comes back. */
+/** The customer's answers about a shipment. The store keeps them, so that they are still there after a way back. */
 export function useShipmentInfo() {
   const info = useStore((state) => state.shipmentInfo) ?? nothing
   const [dates, setDates] = useState(() => offeredDays(new Date()))
-  /** He wanted to go on: what is missing is marked. */
+  /** Whether the customer has tried to go on. Missing answers are marked from then on. */
   const [isChecked, setIsChecked] = useState(false)
   const page = useRef<ScrollView>(null)
 
-  /** On a low phone the first of what is missing may be out of sight. */
+  /** Scrolls to the first missing answer, which may be out of sight on a low phone. */
   const showMissing = () => {
     const { selectedDate, selectedTime, itemDescription, declaredValue } = getState().shipmentInfo ?? nothing
     if (selectedDate && selectedTime && itemDescription && declaredValue) page.current?.scrollToEnd()
@@ -27,7 +27,7 @@ export function useShipmentInfo() {
   const saveShipmentInfo = <Field extends keyof ShipmentInfo>(field: Field, answer: ShipmentInfo[Field]) =>
     dispatch(shipmentInfoAction(withAnswer(getState().shipmentInfo, field, answer)))
 
-  /** The answers, once all of them are there. */
+  /** Returns the answers. If one is missing, warns the customer and returns nothing. */
   const detailsValidation = (): FilledInfo | undefined => {
     setIsChecked(true)
     const { selectedDate, selectedTime, itemDescription, declaredValue, itemImg, selectedTruck } = info
@@ -38,7 +38,7 @@ export function useShipmentInfo() {
     return undefined
   }
 
-  /** A slot that has passed while the customer hesitated is given up, and he hears why. */
+  /** Whether the chosen pick-up time is still available. If it has passed, clears it and tells the customer. */
   const dateTimeValidation = ({ selectedDate, selectedTime }: FilledInfo) => {
     if (isSlotOpen(selectedDate, selectedTime, new Date())) return true
     saveShipmentInfo('selectedDate', null)
@@ -49,7 +49,7 @@ export function useShipmentInfo() {
   }
 
   return {
-    /** What scrolls. */
+    /** The page that scrolls. */
     page,
     info,
     dates,

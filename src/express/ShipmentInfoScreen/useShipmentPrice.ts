@@ -10,16 +10,16 @@ import type { ExpressDraft } from '#/express/draft'
 import { type FilledInfo, packetPriceRequest, type ShipmentRoute } from '#/express/order'
 import { wayBetween } from '#/places/geocoder'
 
-/** What a shipment costs, and how far it goes. */
+/** Asks for the price of a shipment, and for its distance. */
 export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
   const { userID = '' } = useProfile()
-  /** The price, with the answers for which it was given. */
+  /** The price, with the answers that it was calculated from. */
   const [priced, setPriced] = useState<{ info: FilledInfo; price: PriceDetails }>()
   const route = useRef<ShipmentRoute>({ distance: null, listOfMinutes: [] })
   const [isPricing, run, giveUp] = useBusy()
   const isFocused = useIsFocused()
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: who changes an answer or leaves wants no price for the old ones
+  // biome-ignore lint/correctness/useExhaustiveDependencies: changing an answer or leaving the screen drops the running request
   useEffect(() => giveUp, [answers, isFocused, giveUp])
 
   const getPriceApi = (info: FilledInfo, onPrice: () => void) =>
@@ -31,7 +31,7 @@ export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
       onPrice()
     })
 
-  /** The order goes without them as long as they are not known. */
+  /** Reads the distance and the driving time. If they are not known, the order is sent without them. */
   const getDistanceDuration = async () => {
     route.current = { ...route.current, listOfMinutes: [] }
     const { pickUpDetails, dropDetails } = draft

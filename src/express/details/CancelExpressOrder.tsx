@@ -12,7 +12,7 @@ import { Loader } from '#/ui/Loader'
 import { Screen } from '#/ui/Screen'
 import { colors } from '#/ui/theme'
 
-/** The last look at a shipment before it is given up. */
+/** Shows a shipment once more, with the button that cancels it. */
 export default function CancelExpressOrder() {
   const { order, ...cancelled } = useParams('CancelExpressOrder')
   return order ? <Cancellation order={order} {...cancelled} /> : <Loader />
@@ -21,7 +21,7 @@ export default function CancelExpressOrder() {
 type CancellationProps = Routes['CancelExpressOrder'] & { order: OrderRecord }
 
 function Cancellation({ order, label, subject, driverID }: CancellationProps) {
-  // A shipment is given up as a whole, however many drivers carry it.
+  // Always 1, since a shipment is cancelled as a whole, however many drivers carry it.
   const { isClicked, cancelOrderHandler } = useCancelling({ orderID: order.orderID, subject, driverID, driverCount: 1 })
   const onCancel = () => void cancelOrderHandler(expressApi.userCancellationOfPacket)
   return (

@@ -17,7 +17,7 @@ import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
 
-/** The form has both fields for each delivery point, counted from 1. */
+/** The fields of the form: a name and a number for each delivery point, counted from 1. */
 type Fields<Value> = Record<`name${number}` | `mobileNumber${number}`, Value>
 
 const perPoint = <Value,>(
@@ -42,7 +42,7 @@ type ConsigneeCardProps = {
   onChange: (order: OrderRecord) => void
 }
 
-/** Who takes the boxes; the customer can name somebody else. */
+/** Lets the customer change who receives the boxes. */
 export function ConsigneeCard({ order, rules, onChange }: ConsigneeCardProps) {
   const { orderID, targetLocation } = order
   const [isOpen, setIsOpen] = useState(false)

@@ -14,7 +14,7 @@ import { Loaded } from '#/ui/Loaded'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 
-/** What the three pages of a shipment with drivers ask, and how they differ. */
+/** The three pages that this screen serves: what each one requests, and what it shows. */
 const pages = {
   CurrentExpressOrderDetails: {
     ask: orderDetailsApi.specificCurrentOrderOfSpecificUser,
@@ -26,7 +26,7 @@ const pages = {
     isCompleted: true,
     isSummary: false,
   },
-  /** Of a colleague too: a company reads its statements here, and needs no help with them. */
+  /** Opened from a company's statement. A colleague may have placed the order, so the link to the help is left out. */
   ExpressOrderSummaryScreen: {
     ask: orderDetailsApi.detailsOfSpecificCompletedOrderOfACompany,
     isCompleted: true,
@@ -35,7 +35,7 @@ const pages = {
 }
 type PageName = keyof typeof pages
 
-/** A shipment on its way, or at its end. */
+/** A shipment that has a driver, or has been delivered. */
 export default function ExpressOrderDetails() {
   const { orderID } = useParams<PageName>(
     'CurrentExpressOrderDetails',

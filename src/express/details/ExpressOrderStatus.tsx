@@ -5,13 +5,16 @@ import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
 type ExpressOrderStatusProps = {
-  /** The driver's pick-up points, if he has any. */
+  /** The driver's pick-up points, if the service has any. */
   pickUp: DeliveryProgress['pickupPoints']
-  /** The status of his offer. */
+  /** The status of the driver's offer. */
   orderStatus: string | undefined
 }
 
-/** How far one driver is with a shipment. Each step is judged by itself: the record of the pick-up may be missing. */
+/**
+ * Shows how far a driver is: accepted, picked up, delivered. A delivered shipment may lack the record of its pick-up,
+ * so each step is checked on its own.
+ */
 export function ExpressOrderStatus({ pickUp, orderStatus }: ExpressOrderStatusProps) {
   const pickedUp = pickUp?.[0]?.pickupPoint?.status === 'picked up'
   const delivered = orderStatus === 'completed'

@@ -5,7 +5,7 @@ import { useOwnOrder } from '#/orders/details/useOwnOrder'
 import { Loaded } from '#/ui/Loaded'
 import { Screen } from '#/ui/Screen'
 
-/** What follows on the placement of a shipment. */
+/** Opens right after a shipment was placed. */
 export default function NewlyPlacedExpressOrder() {
   const { orderID } = useParams('NewlyPlacedExpressOrder')
   return (

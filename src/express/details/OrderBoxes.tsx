@@ -4,7 +4,7 @@ import { BoxRow } from '#/express/BoxRow'
 import { Text } from '#/ui/Text'
 import { colors, radii } from '#/ui/theme'
 
-/** The boxes of a shipment, size by size. */
+/** The boxes of a shipment, one row for each size. */
 export const OrderBoxes = ({ boxes = [] }: { boxes: BoxCount[] | undefined }) =>
   boxes.map(({ size, quantity }) => (
     <BoxRow key={size} size={size}>

@@ -14,11 +14,11 @@ import type { OrderBundle } from '#/orders/details/bundle'
 type PlacedShipmentProps = {
   order: OrderRecord
   drivers: Omit<OrderBundle, 'order'> | undefined
-  /** It was placed a moment ago: its customer has just chosen the time. */
+  /** Whether it was placed a moment ago. The pick-up time is then left out, as the customer has just chosen it. */
   isNew?: boolean
 }
 
-/** A shipment that waits for its driver, and shows him once he is found. */
+/** A placed shipment, with its driver once one is found. */
 export function PlacedShipment({ order: loaded, drivers, isNew = false }: PlacedShipmentProps) {
   const profile = useProfile()
   const [order, setOrder] = useState(loaded)

@@ -7,7 +7,7 @@ import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Loaded } from '#/ui/Loaded'
 import { Screen } from '#/ui/Screen'
 
-/** A shipment among the requested orders. */
+/** A shipment from the list of requested orders. */
 export default function RequestedExpressOrderDetails() {
   const { orderID } = useParams('RequestedExpressOrderDetails')
   const { record, drivers } = useRequestedOrder(orderID)

@@ -10,7 +10,7 @@ import { colors } from '#/ui/theme'
 
 type ScheduleCardProps = Pick<OrderRecord, 'pickupTime' | 'pickupTimeSlot'>
 
-/** When the boxes are picked up, and by when they arrive. */
+/** When the boxes are picked up, and the latest day of their delivery. */
 export const ScheduleCard = ({ pickupTime, pickupTimeSlot = '' }: ScheduleCardProps) => (
   <Card style={styles.card}>
     <Line label={t('pick_up')} date={expressOrderDate(pickupTime)} slot={pickupTimeSlot} />

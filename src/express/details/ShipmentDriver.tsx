@@ -8,7 +8,7 @@ import { useDriverMap } from '#/orders/details/useDriverMap'
 
 type ShipmentDriverProps = Omit<OrderBundle, 'offers'> & { offer: DriverOffer; isLive: boolean }
 
-/** A driver of a shipment: how far he is with its boxes. */
+/** A driver of a shipment, and how far the delivery is. */
 export function ShipmentDriver({ offer, order, progress, isLive }: ShipmentDriverProps) {
   const own = progressOf(offer, progress)
   const openMap = useDriverMap({ order, progress, offer, isLive })
