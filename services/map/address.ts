@@ -1,4 +1,4 @@
-/** Addresses: of any point, in three languages, as text and in the parts of the public geocoding service. */
+/** Finds the address of a point, and writes it in three languages, as text or in the parts of a geocoding service. */
 
 import { countries, countryAt, foreignCities } from './land'
 import { airDistance, type City, cities, type Language, type Names, nearest, type Point } from './places'
@@ -22,7 +22,7 @@ export function parsePoint(text: string | undefined): Point | undefined {
   return Math.abs(lat) <= 90 && Math.abs(lng) <= 180 ? { lat, lng } : undefined
 }
 
-/** The levels of an address, from the door to the country. */
+/** The parts of an address, from the house number to the country. */
 export type Address = {
   number?: string
   place?: Names
@@ -50,7 +50,7 @@ export const inCity = (city: City): Address => ({
   country: kingdom,
 })
 
-/** The address of a point, or nothing in the open sea. */
+/** The address of a point; undefined in the sea. */
 export function addressAt(point: Point): Address | undefined {
   const country = countryAt(point)
   if (!country) return undefined

@@ -1,4 +1,4 @@
-/** Draws what lies within the cities: streets, blocks, houses and the names along the streets. */
+/** Draws the inside of the cities: streets, blocks, houses and street names. */
 
 import { chance } from './chance'
 import { type CityPlan, cityPlans } from './cityPlan'
@@ -10,7 +10,7 @@ import { avenueEvery, blockSize, streetName, type Turn, toLocal } from './street
 
 type Quad = [World, World, World, World]
 
-/** A point of a block: `u` along its southern side, `v` northwards. */
+/** A point of a block: `u` and `v` run from 0 to 1, eastwards and northwards. */
 const inside = ([a, b, c, d]: Quad, u: number, v: number): World => ({
   x: (a.x * (1 - u) + b.x * u) * (1 - v) + (d.x * (1 - u) + c.x * u) * v,
   y: (a.y * (1 - u) + b.y * u) * (1 - v) + (d.y * (1 - u) + c.y * u) * v,
@@ -34,7 +34,7 @@ type Net = {
   names: string
 }
 
-/** The blocks of a city that a tile shows: the range of their numbers. */
+/** The range of block numbers of a city that a tile shows. */
 function range({ city, reach }: CityPlan, { box }: View) {
   const corners = [
     { x: box.left, y: box.top },
@@ -55,7 +55,7 @@ function range({ city, reach }: CityPlan, { box }: View) {
 
 type Lots = { rows: number; columns: number; row: (index: number) => number; column: (index: number) => number }
 
-/** Houses back to back on the lots between the lanes; some lots are empty. */
+/** Draws houses back to back on the lots between the lanes; some lots stay empty. */
 function drawHouses(
   at: (u: number, v: number) => World,
   { rows, columns, row, column }: Lots,
@@ -84,7 +84,7 @@ function drawHouses(
   }
 }
 
-/** A block of homes: a few lanes at uneven distances, and from near the houses between them. */
+/** Draws a block of homes: a few lanes at uneven distances, and when zoomed in the houses between them. */
 function drawHomes(quad: Quad, i: number, j: number, view: View, net: Net) {
   const rows = 4 + Math.floor(chance(i, j, 5) * 3)
   const columns = 1 + Math.floor(chance(i, j, 6) * 3)
@@ -104,7 +104,7 @@ function drawHomes(quad: Quad, i: number, j: number, view: View, net: Net) {
   if (view.zoom >= 17) drawHouses(at, { rows, columns, row, column }, i, j, net)
 }
 
-/** Halls and large buildings on the grounds of works, schools and shops. */
+/** Draws the large buildings of industrial areas, universities, hospitals and malls. */
 function drawHalls(quad: Quad, i: number, j: number, net: Net) {
   for (let row = 0; row < 3; row++) {
     for (let column = 0; column < 2; column++) {
@@ -145,7 +145,7 @@ const moved = ({ left, right, top, bottom }: Box, x: number, y: number): Box => 
   bottom: bottom + y,
 })
 
-/** Writes a street's name along it, wherever there is room. */
+/** Writes a street's name along the street, wherever there is room. */
 function drawStreetName(from: World, to: World, names: Names, view: View, net: Net) {
   const name = names[view.language]
   const length = Math.hypot(to.x - from.x, to.y - from.y)
@@ -166,7 +166,7 @@ function drawStreetName(from: World, to: World, names: Names, view: View, net: N
   }
 }
 
-/** One street of the grid from end to end, as far as the tile shows it and blocks lie beside it. */
+/** Draws a street of the grid, as far as the tile shows it and there are blocks beside it. */
 function drawStreet(plan: CityPlan, turn: Turn, line: number, first: number, last: number, view: View, net: Net) {
   const isAvenue = line % avenueEvery === 0
   const isNamed = view.zoom >= 17 || (view.zoom >= 15 && isAvenue) || view.zoom === 16

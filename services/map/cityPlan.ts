@@ -1,4 +1,4 @@
-/** What stands between the streets of a city: homes, parks, works, airports. */
+/** How each block of a city is used: for homes, parks, industry, airports and so on. */
 
 import { chance } from './chance'
 import { type Box, boxOf, toWorld, type World } from './mercator'
@@ -9,18 +9,18 @@ export type BlockUse = 'none' | 'homes' | 'park' | 'works' | 'campus' | 'care' |
 
 export type CityPlan = {
   city: City
-  /** Streets and blocks are counted from minus `reach` to `reach`. */
+  /** Streets and blocks are numbered from minus `reach` to `reach`. */
   reach: number
   box: Box
   outline: World[]
   use: (i: number, j: number) => BlockUse
-  /** Blocks of one airport, one port … have the same number, homes have 0. */
+  /** Blocks of the same airport, port and so on have the same number, blocks of homes have 0. */
   ground: (i: number, j: number) => number
   corner: (i: number, j: number) => World
   runways: World[][]
 }
 
-/** The ground that a place takes, in blocks. */
+/** How a place uses its blocks, and how many it takes in each direction. */
 const grounds: Partial<Record<PlaceKind, [use: BlockUse, width: number, height: number]>> = {
   airport: ['airfield', 4, 8],
   industrial: ['works', 4, 4],
@@ -32,7 +32,7 @@ const grounds: Partial<Record<PlaceKind, [use: BlockUse, width: number, height: 
   station: ['works', 1, 1],
 }
 
-/** How far the town reaches in each direction, as a share of its radius. */
+/** How far the city reaches in the direction of a point, as a share of its radius. */
 const raggedEdge = (city: City, x: number, y: number) => {
   const angle = Math.atan2(y, x)
   const turn = city.lean + city.radius

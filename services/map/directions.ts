@@ -75,7 +75,7 @@ const durationText = (seconds: number, language: Language): Measure => {
   return { value: Math.round(seconds), text }
 }
 
-/** Metres a second, on a highway and in the streets. */
+/** In metres per second. */
 const speed = { highway: 30, street: 11 }
 
 const secondsOf = ({ metres, highway }: Leg) => metres / (highway ? speed.highway : speed.street)
@@ -113,7 +113,7 @@ function findPlace(text: string, language: string | undefined): Place | undefine
   return { ...(point ?? found.geometry.location), address: found.formatted_address }
 }
 
-/** Streets take their course within a city; on a stretch outside of any there is only the line. */
+/** The points of a leg. Within a city it follows the streets; outside, off the highways, it is a straight line. */
 function courseOf({ path, highway }: Leg): Point[] {
   const [from, to] = [path[0], path[path.length - 1]]
   const city = highway ? undefined : cityAt(from)

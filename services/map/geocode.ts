@@ -59,7 +59,7 @@ function toResult({ lat, lng, key, address, types, span }: Found, language: Lang
   }
 }
 
-/** Everything the map says of a point: its address first, then the wider areas around it, the country last. */
+/** All results for a point: its address first, then the areas around it, from the district to the country. */
 function lookUp(point: Point): Found[] {
   const address = addressAt(point)
   if (!address) return []

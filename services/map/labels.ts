@@ -1,4 +1,4 @@
-/** The names on the map. They are placed once for each zoom and language, so that tiles side by side agree. */
+/** Places the names on the map, once for each zoom and language, so that neighbouring tiles agree. */
 
 import { cityPlans } from './cityPlan'
 import { countries, foreignCities, isSea } from './land'
@@ -57,7 +57,7 @@ const firstZooms: Record<PlaceKind, number> = {
   landmark: 13,
 }
 
-/** The cities to name first where there is no room for all. */
+/** Cities whose names are placed first: where there is no room for all, the later ones are left out. */
 const foremost = [
   'riyadh',
   'jeddah',
@@ -78,7 +78,7 @@ const rankOf = ({ id, radius }: City) => (foremost.includes(id) ? foremost.index
 
 const quarterSize = blockSize * avenueEvery
 
-/** Districts without a known centre take the middle of their quarter. */
+/** The districts with made-up names. Their names are placed in the middle of the area between four avenues. */
 function quarters(): Candidate[] {
   return cityPlans.flatMap(({ city, reach, use }) => {
     const found: Candidate[] = []
@@ -96,7 +96,7 @@ function quarters(): Candidate[] {
   })
 }
 
-/** All names in the order in which they take their place. */
+/** All names in the order in which they are placed. */
 const candidates = (): Candidate[] => [
   ...[...cities]
     .sort((a, b) => rankOf(a) - rankOf(b))
@@ -250,9 +250,9 @@ function sheetOf(zoom: number, language: Language): Sheet {
   return sheet
 }
 
-/** The names that reach into a tile. */
+/** The names of which a tile shows at least a part. */
 export const labelsOf = (zoom: number, x: number, y: number, language: Language): Label[] =>
   sheetOf(zoom, language).get(cell(zoom, x, y)) ?? []
 
-/** Whether a street's name would have room here. */
+/** Whether a street's name would fit here without touching other names. */
 export const hasRoom = (zoom: number, box: Box, language: Language) => isFree(sheetOf(zoom, language), zoom, box, 4)

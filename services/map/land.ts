@@ -1,4 +1,4 @@
-/** Seas, borders and neighbours: what is land, and whose. Lists of points run "lat,lng lat,lng …". */
+/** Coasts, borders and countries. Lists of points are written as "lat,lng lat,lng …". */
 
 import { chance } from './chance'
 import type { Names, Point } from './places'
@@ -79,7 +79,7 @@ const mediterranean = line(`
 const blackSea = line('41.2,29 41.1,31.5 42,35 41,38 41.6,41.6 43.5,40 45,36.8 44.4,34 45.3,33 46.4,31 45,29.6 43,28')
 const caspianSea = line('36.8,54 37.4,50 40,49.5 43,47.5 46,49 47,51.5 45,53 42,52.5 40,53')
 
-/** Adds the bays and capes that a coast has between two known points; the same ones every time. */
+/** Adds made-up bays and capes between the known points of a coast; the same ones in every run. */
 function withBays(outline: Point[]): Point[] {
   const refined: Point[] = []
   const add = (from: Point, to: Point, depth: number) => {
@@ -104,7 +104,7 @@ function withBays(outline: Point[]): Point[] {
   return refined
 }
 
-/** The outlines of the seas; what lies in none of them is land. */
+/** The outlines of the seas. Everything outside them is land. */
 export const seas: Point[][] = [
   [...redSeaEast, ...redSeaWest],
   [...gulfWest, ...hornOfAfrica, ...indianCoast, ...gulfEast],
@@ -113,7 +113,7 @@ export const seas: Point[][] = [
   caspianSea,
 ].map(withBays)
 
-/** Great sands and mountains, in rough outline. */
+/** Rough outlines of the large deserts and mountains. */
 export const landscapes = {
   sands: [
     '23.6,49.6 23.2,51.5 22.3,54.9 20.2,54.8 19.2,52.0 18.8,49.3 18.0,47.6 17.6,46.4 18.6,45.9 19.8,46.2 20.9,47.2 22.2,48.3',
@@ -147,7 +147,7 @@ const kingdomSouth = line(`
   22.0,55.667 20.0,55.0 19.0,52.0 18.617,49.117 18.167,48.183 17.117,47.467 16.95,47.0 17.283,46.75 17.233,46.367 17.333,45.4
   17.433,45.217 17.41,44.063 17.32,43.79 17.5,43.5 17.35,43.25 17.088,43.116 16.667,43.218 16.5,43.1 16.41,42.79`)
 
-/** Borders drawn on the map: the kingdom's own first. */
+/** The land borders that the map shows. */
 export const borders = {
   kingdom: [kingdomByLand, kingdomSouth],
   others: [
@@ -192,7 +192,7 @@ const country = (code: string, en: string, ar: string, ur: string, outline: stri
   label,
 })
 
-/** Outlines are generous: the seas are cut off before, and the first country that holds a point has it. */
+/** The outlines are rough: they reach into the sea, and overlap. A point belongs to the first country that holds it. */
 export const countries: Country[] = [
   {
     code: 'SA',
@@ -258,7 +258,7 @@ export const countries: Country[] = [
   ),
 ]
 
-/** Cities of the neighbours, so that places beyond the border have names too. */
+/** Cities of the neighbouring countries, so that points there have an address too. */
 export const foreignCities: (Point & { id: string; names: Names; country: string })[] = [
   { id: 'manama', country: 'BH', lat: 26.2235, lng: 50.5876, names: { en: 'Manama', ar: 'المنامة', ur: 'منامہ' } },
   { id: 'doha', country: 'QA', lat: 25.2854, lng: 51.431, names: { en: 'Doha', ar: 'الدوحة', ur: 'دوحہ' } },
@@ -287,7 +287,7 @@ export const foreignCities: (Point & { id: string; names: Names; country: string
   },
 ]
 
-/** Tells whether an outline holds a point, quickly even for a long coast: only the edges at the point's latitude count. */
+/** Returns a function that tells whether a point lies in an outline. It only checks edges near the point's latitude. */
 function areaOf(outline: readonly Point[]): (point: Point) => boolean {
   const bandsPerDegree = 8
   const bands = new Map<number, [Point, Point][]>()

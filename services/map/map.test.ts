@@ -29,7 +29,7 @@ function decodePolyline(encoded: string): Point[] {
   return points
 }
 
-test('every city and place stands on the kingdom’s land', () => {
+test('every city and place lies in Saudi Arabia, and not in the sea', () => {
   const elsewhere = [...cities, ...places].filter((place) => countryAt(place)?.code !== 'SA')
   expect(elsewhere.map((place) => place.names.en)).toEqual([])
 })
@@ -54,7 +54,7 @@ describe('distances by road', () => {
     expect(km / hours).toBeLessThan(120)
   })
 
-  test('a point is no distance from itself, streets are longer than the air line, the sea has no road', () => {
+  test('the way to the same point has length 0, streets are longer than the air line, the sea has no road', () => {
     const [here, there, sea] = ['24.7,46.68', '24.74,46.7', '20,38.4']
     const { rows } = distanceMatrix({ origins: here, destinations: [here, there, sea].join('|') })
     const air = airDistance({ lat: 24.7, lng: 46.68 }, { lat: 24.74, lng: 46.7 })
@@ -67,7 +67,7 @@ describe('distances by road', () => {
 })
 
 describe('directions', () => {
-  test('the line begins at the origin, passes the way-point and ends at the destination without a leap', () => {
+  test('the line begins at the origin, passes the way-point and ends at the destination without gaps', () => {
     const stops = [cityOf('riyadh'), cityOf('dammam'), cityOf('jubail')]
     const [origin, waypoint, destination] = stops.map(text)
     const reply = directions({ origin, destination, waypoints: `optimize:true|${waypoint}`, language: 'ar' })
@@ -216,7 +216,7 @@ describe('tiles', () => {
     }
   })
 
-  test('are small, in the language asked for, and differ from above', () => {
+  test('are small, in the language asked for, and look different as satellite pictures', () => {
     for (const zoom of [4, 5, 8, 11, 12, 14, 16, 17, 19]) {
       expect(tile(...tileAt(zoom, cityOf('jeddah'))).length).toBeLessThan(40000)
     }

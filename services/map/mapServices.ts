@@ -10,7 +10,7 @@ export const mapServices: Pages = {
   '/maps/api/place/autocomplete/json': autocomplete,
   '/maps/api/distancematrix/json': distanceMatrix,
   '/maps/api/directions/json': directions,
-  // Where a shared link to a place leads: the app reads the address alone.
+  // Shared links to a place. The app reads the place from the address, not from the page.
   '/maps': () => 'A place on the map',
   '/maps/place/*': () => 'A place on the map',
   '/tiles/:z/:x/:y.svg': ({ z, x, y, lang, type }) =>

@@ -1,4 +1,4 @@
-/** The flat world that map tiles show: 0 to 1 from west to east and from north to south. */
+/** The projection of web maps: `x` and `y` run from 0 to 1, from west to east and from north to south. */
 
 import type { Point } from './places'
 
@@ -60,7 +60,7 @@ export function clip(outline: readonly World[], box: Box): World[] {
   return points
 }
 
-/** A line without the points that lie closer together than can be seen. */
+/** Leaves out points of a line that are no farther than `gap` from the one before. */
 export function thinned(line: readonly World[], gap: number): World[] {
   let last = line[0]
   return line.filter((point, index) => {

@@ -1,4 +1,4 @@
-/** What every part of a tile is drawn with: the colours, the view and the lines of an SVG picture. */
+/** What all parts of a tile are drawn with: the colours, the view, and helpers for SVG paths. */
 
 import type { BlockUse } from './cityPlan'
 import { type Box, boxOf, touches, type World } from './mercator'
@@ -20,7 +20,7 @@ export type Palette = {
   strongText: string
   waterText: string
   halo: string
-  /** Tones of the blocks of homes; where there is none, they show the ground of the town. */
+  /** Colours for blocks of homes. Without one, or with an empty one, a block has the colour of the city. */
   homes: string[]
   runway: string
   sands: string
@@ -110,7 +110,7 @@ export const stroke = (colour: string, width: number, path: string, more = '') =
 export const isInView = (points: readonly World[], margin: number) =>
   touches(boxOf(points), { left: -margin, top: -margin, right: 256 + margin, bottom: 256 + margin })
 
-/** The stretches of a line that come near the tile. */
+/** The SVG path of those parts of a line that the tile shows. */
 export function stretches(line: readonly World[], view: View, margin: number): string {
   let path = ''
   let last = view.px(line[0])

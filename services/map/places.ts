@@ -1,4 +1,4 @@
-/** The cities and places that the local map knows: true positions, names in three languages. */
+/** The cities and places of the local map, with their true positions and their names in three languages. */
 
 export type Language = 'en' | 'ar' | 'ur'
 export type Names = Record<Language, string>
@@ -8,11 +8,11 @@ export type City = Point & {
   id: string
   names: Names
   region: Names
-  /** Built-up area around the centre, in kilometres. */
+  /** Radius of the built-up area in kilometres. */
   radius: number
-  /** How far the street grid leans from north to west, in degrees. */
+  /** How far the street grid is turned from north to west, in degrees. */
   lean: number
-  /** Postal code of the first district; the others follow. */
+  /** The smallest postal code of the city. */
   postalCode: number
 }
 
@@ -31,7 +31,7 @@ export type PlaceKind =
 
 export type Place = Point & { id: string; kind: PlaceKind; names: Names; city: City }
 
-/** Urdu writes Arabic proper names unchanged but for a few letters of its own. */
+/** Urdu spells Arabic names in the same way, except for these letters. */
 const urduLetters: Record<string, string> = { ي: 'ی', ى: 'ی', ك: 'ک', ة: 'ہ', ه: 'ہ', أ: 'ا', إ: 'ا' }
 const inUrdu = (arabic: string) => arabic.replace(/[يىكةهأإ]/g, (letter) => urduLetters[letter])
 

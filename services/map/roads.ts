@@ -1,4 +1,4 @@
-/** The highways between the cities, and the way along them from any point to any other. */
+/** The highways between the cities, and the shortest route between any two points. */
 
 import { airDistance, cityOf, type Names, type Point } from './places'
 import { cityAt } from './streets'
@@ -13,7 +13,7 @@ const toPoint = (stop: Stop): Point => {
   return { lat, lng }
 }
 
-/** How much longer a road is than the line through its stops, where it is not the usual few hundredths. */
+/** How much longer a road is than the straight line through its stops, if not the usual 1.04 times. */
 const winding: Record<string, number> = {
   'makkah-madinah': 1.26,
   'jeddah-asfan': 1.25,
@@ -39,10 +39,10 @@ const winding: Record<string, number> = {
 const pathLength = (points: Point[]) =>
   points.slice(1).reduce((metres, point, index) => metres + airDistance(points[index], point), 0)
 
-/** Near towns, where the stops are close together, a road keeps to its line. Metres. */
+/** A section shorter than this, in metres, gets no extra bends: near cities the stops are close together. */
 const straightBelow = 14000
 
-/** The course of a road between its stops: a smooth curve that swings as far aside as its true length asks for. */
+/** The points of a road between its stops: a smooth curve with bends that give the road its true length. */
 function courses(stops: Point[], factor: number): Point[][] {
   const isRing = stops[0].lat === stops[stops.length - 1].lat
   return stops.slice(1).map((to, index) => {
@@ -69,7 +69,7 @@ function courses(stops: Point[], factor: number): Point[][] {
         }
       })
     if (metres < straightBelow || factor === 1) return course(0)
-    // What a swing adds to the length grows with its square, so a few corrections find the right one.
+    // The added length grows with the square of the bends' width, so a few corrections find the right width.
     let aside = 0.01
     for (let round = 0; round < 3; round++) {
       const added = pathLength(course(aside, Math.ceil(metres / 1500))) / metres - 1
@@ -84,7 +84,7 @@ const highway = (id: string, number: string, en: string, ar: string, ur: string,
   return { id, number, names: { en, ar, ur }, stops, sections: courses(stops, winding[id] ?? 1.04) }
 }
 
-// Junctions that several highways pass.
+// Junctions of several highways.
 const asfan: Stop = [21.905, 39.352]
 const khulays: Stop = [22.152, 39.385]
 const badr: Stop = [23.782, 38.79]
@@ -244,7 +244,7 @@ const sections: Section[] = highways.flatMap((highway) =>
   }),
 )
 
-/** Where a piece of road comes closest to a point. */
+/** The point of a piece of road that is closest to another point. */
 function closestOn(point: Point, from: Point, to: Point): Point {
   const narrow = Math.cos((point.lat * Math.PI) / 180) ** 2
   const [lat, lng] = [to.lat - from.lat, to.lng - from.lng]
@@ -257,7 +257,7 @@ function closestOn(point: Point, from: Point, to: Point): Point {
 /** A place where a highway is entered or left: on `section`, after its point number `index`. */
 type Access = { point: Point; section: Section; index: number; metres: number }
 
-/** The closest point of each highway nearby, or of the nearest one, nearest first. */
+/** The closest point of each highway within 30 km, or else of the nearest highway. The nearest comes first. */
 function accesses(point: Point): Access[] {
   const closest = new Map<Highway, Access & { square: number }>()
   const narrow = Math.cos((point.lat * Math.PI) / 180) ** 2
@@ -282,15 +282,15 @@ export function nearestHighway(point: Point): { highway: Highway; metres: number
   return { highway: section.highway, metres, point: onRoad }
 }
 
-/** Streets are this much longer than the air line. */
+/** How much longer a way through streets is than the air line. */
 const streetDetour = 1.3
-/** Beyond this, in metres, nobody drives through the streets alone. */
+/** Longest air line, in metres, between two points for a route without highways, unless both are in the same city. */
 const streetsOnly = 45000
 
 /** A stretch of one highway, or of streets where `highway` is null. */
 export type Leg = { path: Point[]; metres: number; highway: Highway | null }
 
-/** The shortest way by road; empty between a point and itself. */
+/** The shortest route by road; empty if both points are the same. */
 export function findRoute(origin: Point, destination: Point): Leg[] {
   const start = nodes.length
   const end = start + 1

@@ -1,11 +1,11 @@
-/** Finds cities, places and streets by what people write, in any of the three languages. */
+/** Finds cities, places and streets by typed text, in any of the three languages. */
 
 import { type Address, inCity, kingdom } from './address'
 import { countries, foreignCities } from './land'
 import { airDistance, cities, type Language, type Names, type PlaceKind, type Point, places } from './places'
 import { districtAt, namedAvenues } from './streets'
 
-/** Something with an address; `key` finds it again, `span` is its size in degrees. */
+/** A search result. Its place id is made from `key`; `span` is its size in degrees. */
 export type Found = Point & { key: string; address: Address; types: string[]; span: number }
 
 const kindTypes: Record<PlaceKind, string[]> = {
@@ -22,18 +22,17 @@ const kindTypes: Record<PlaceKind, string[]> = {
   landmark: ['establishment', 'point_of_interest'],
 }
 
-/** What the search finds by name. */
 export type Entry = Found & {
   names: Names
   words: Record<Language, string[]>
-  /** Each way to write the name's words, for those who are still typing them. */
+  /** All spellings of the words of the name, which the search compares with the beginnings that people type. */
   beginnings: Record<Language, string[]>
   cityWords: Record<Language, string[]>
   around: Record<Language, string[]>
   weight: number
 }
 
-/** Words that people add or leave out. */
+/** Words that the search ignores, because people often leave them out. */
 const fillers = new Set(['al', 'ar', 'as', 'at', 'an', 'ad', 'az', 'ash', 'ath', 'adh', 'el', 'district', 'حي'])
 
 const sameWord: Record<string, string> = {
@@ -51,7 +50,7 @@ const sameWord: Record<string, string> = {
   ksa: 'saudi',
 }
 
-/** The words of a text as they stand, without accents and the variants of Arabic letters. */
+/** The words of a text in small letters, without accents, and with one form for each Arabic letter. */
 const writtenWordsOf = (text: string): string[] =>
   text
     .toLowerCase()
@@ -64,13 +63,13 @@ const writtenWordsOf = (text: string): string[] =>
     .split(/[^\p{L}\p{N}]+/u)
     .filter((word) => word)
 
-/** The same without what people write differently, or leave out: articles, the names for a street. */
+/** The words of a text without articles and other ignored words, and with one spelling for words that have several. */
 const wordsOf = (text: string): string[] =>
   writtenWordsOf(text)
     .map((word) => sameWord[word] ?? word.replace(/^ال(?=..)/, ''))
     .filter((word) => !fillers.has(word))
 
-/** "الملز" is found from its article on, "King Fahd Rd" by "king fahd ro" as well. */
+/** All spellings of the words of a text. So "الملز" is found by its article, and "King Fahd Rd" by "king fahd ro". */
 function beginningsOf(text: string): string[] {
   const words = wordsOf(text)
   const others = Object.keys(sameWord).filter((word) => words.includes(sameWord[word]))
@@ -133,7 +132,7 @@ const subjects: Subject[] = [
       weight: 0,
     }
   }),
-  // Places abroad come last, so that a truck is not sent there by a slip.
+  // Places abroad are listed last, so that nobody sends a truck there by mistake.
   ...foreignCities.map(({ id, names, lat, lng, country }): Subject => {
     const address = { city: names, country: countries.find(({ code }) => code === country) ?? kingdom }
     return { names, lat, lng, key: `abroad:${id}`, types: locality, span: 0.2, address, weight: -24 }
@@ -162,7 +161,7 @@ export const entries: Entry[] = subjects.map((subject) => {
 
 const languages: Language[] = ['en', 'ar', 'ur']
 
-/** The entry that a written address names: the one with the most of its words in the text, in the city that the text names. */
+/** The entry for a whole address: all words of its name are in the text, and most words of its city and district. */
 export function findAddress(text: string): Entry | undefined {
   const words = new Set(wordsOf(text))
   let best: Entry | undefined
@@ -184,7 +183,7 @@ export function findAddress(text: string): Entry | undefined {
   return best
 }
 
-/** Entries whose name, or name and surroundings, begin with the typed words; the best first. */
+/** Entries whose name, or name and surroundings, contain words that begin with the typed ones. The best come first. */
 export function search(text: string, near?: Point): Entry[] {
   const words = wordsOf(text)
   const typed = words.length > 0 ? words : writtenWordsOf(text)

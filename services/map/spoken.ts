@@ -6,7 +6,7 @@ const spoken = { en: 'en', ara: 'ar', urd: 'ur' } as const
 
 const known = new Map(places.map((place) => [`${place.names.en}, ${place.city.names.en}`, place]))
 
-/** A point of a seeded order, which stands in the books in English, as its customer reads it. */
+/** Translates the address of a point if it is one of the sample places, which are stored in English. */
 export function spokenPoint<Value>(value: Value, language: Language): Value {
   const place = language !== 'en' && known.get((value as LocationEntry | null)?.address ?? '')
   if (!place) return value
@@ -16,7 +16,7 @@ export function spokenPoint<Value>(value: Value, language: Language): Value {
 
 type Way = { pickupLocation?: LocationEntry[]; targetLocation?: LocationEntry[] }
 
-/** What names an order's way, with all its points. */
+/** Translates all pick-up and drop points of a record. */
 export const spokenWay = <Record extends Way>(record: Record, language: Language) => ({
   ...record,
   pickupLocation: record.pickupLocation?.map((point) => spokenPoint(point, language)),

@@ -44,7 +44,7 @@ export function toPoint(city: City, [x, y]: Local): Point {
   }
 }
 
-/** Avenues swing gently; the streets between them are less even. */
+/** How many metres a street lies beside its line of the even grid. Avenues bend gently, other streets are less even. */
 const swing = (seed: number, line: number, along: number) =>
   line % avenueEvery === 0
     ? 70 * Math.sin(along * 0.33 + seed + line * 1.7)
@@ -56,7 +56,7 @@ export function crossing(city: City, i: number, j: number): Local {
   return [i * blockSize + swing(seed, i, j), j * blockSize + swing(seed + 1, j, i)]
 }
 
-/** Cities squeezed between sea and mountains: their width as a share of their length. */
+/** Cities that are narrower from west to east: their width as a share of their length. */
 const narrowness: Record<string, number> = {
   jeddah: 0.48,
   yanbu: 0.3,
@@ -71,7 +71,7 @@ export function shareOfReach(city: City, [x, y]: Local): number {
   return Math.hypot(x / (narrowness[city.id] ?? 1), y) / 1000 / city.radius
 }
 
-/** The city whose streets reach a point. */
+/** The city in whose built-up area a point lies. */
 export function cityAt(point: Point): City | undefined {
   let found: City | undefined
   let least = 1
@@ -86,7 +86,7 @@ export function cityAt(point: Point): City | undefined {
   return found
 }
 
-/** Streets run along the grid, more or less northwards, or across it. */
+/** The direction of a street: "along" runs roughly from south to north, "across" from west to east. */
 export type Turn = 'along' | 'across'
 
 const road = (en: string, ar: string, ur: string): Names => ({ en: `${en} Rd`, ar: `طريق ${ar}`, ur: `${ur} روڈ` })
@@ -124,7 +124,7 @@ const usualAvenues = [
   road('Omar Al Mukhtar', 'عمر المختار', 'عمر مختار'),
 ]
 
-/** Avenues known by number: 0 passes the centre, 1 is the next one east or north. */
+/** The true names of avenues, by number: 0 passes the centre, 1 is the next one east or north. */
 const knownAvenues: Record<string, Record<Turn, Record<number, Names>>> = {
   riyadh: {
     along: {
@@ -207,7 +207,7 @@ function avenueName(city: City, turn: Turn, avenue: number): Names {
   return known ?? usualAvenues[wrap(avenue * 2 + (turn === 'along' ? 0 : 1) + index * 3, usualAvenues.length)]
 }
 
-/** Name of a street of the grid; smaller ones change their name at every second avenue. */
+/** The name of a street of the grid. Streets other than avenues change their name at every second avenue. */
 export function streetName(city: City, turn: Turn, line: number, along: number): Names {
   if (line % avenueEvery === 0) return avenueName(city, turn, line / avenueEvery)
   const stretch = Math.floor(along / (avenueEvery * 2))
@@ -216,7 +216,7 @@ export function streetName(city: City, turn: Turn, line: number, along: number):
   ]
 }
 
-/** Named avenues of the cities that have their own, for the place search. */
+/** The avenues with true names, for the place search. */
 export const namedAvenues = Object.entries(knownAvenues).flatMap(([id, turned]) => {
   const city = cities.find((candidate) => candidate.id === id) as City
   return (['along', 'across'] as const).flatMap((turn) =>
@@ -268,7 +268,7 @@ const districtsOf = new Map(cities.map((city) => [city, districts.filter((place)
 
 export type District = Point & { names: Names; postalCode: string }
 
-/** The district of a point: a known one nearby, or else the quarter between four avenues. */
+/** The district of a point: a true one nearby, or else a made-up one, which is the area between four avenues. */
 export function districtAt(city: City, point: Point): District {
   const [column, row] = toLocal(city, point).map((metres) => Math.floor(metres / quarterSize))
   const postalCode = String(city.postalCode + wrap(-10 * (column + row), 100))
@@ -278,7 +278,7 @@ export function districtAt(city: City, point: Point): District {
   return { names, postalCode, ...toPoint(city, [(column + 0.5) * quarterSize, (row + 0.5) * quarterSize]) }
 }
 
-/** A point's place in the grid: between which columns it lies, and the point on the street below or above it. */
+/** Where a way from a point enters the street grid: on the nearest street from west to east. */
 function entrance(city: City, point: Point) {
   const [x, y] = toLocal(city, point).map((metres) => metres / blockSize)
   const [row, left] = [Math.round(y), Math.floor(x)]
@@ -290,7 +290,7 @@ function entrance(city: City, point: Point) {
 const range = (from: number, to: number) =>
   Array.from({ length: Math.abs(to - from) + 1 }, (_, index) => from + index * Math.sign(to - from))
 
-/** The way through a city's streets: out to the next one, along it to an avenue, and so to the street of the other end. */
+/** The way through a city: along the nearest street to an avenue, and on it to the street next to the destination. */
 export function streetPath(city: City, from: Point, to: Point): Point[] {
   const [start, end] = [entrance(city, from), entrance(city, to)]
   const avenue = Math.round((start.x + end.x) / 2 / avenueEvery) * avenueEvery

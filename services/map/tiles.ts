@@ -9,11 +9,11 @@ import { area, drawn, fill, fromAbove, type Palette, round, stretches, stroke, t
 import type { Language, PlaceKind } from './places'
 import { highways } from './roads'
 
-/** Letters of Urdu that many computers lack, cut from Noto Sans Arabic: a picture can load no font from elsewhere. */
+/** Urdu letters that many computers lack, from Noto Sans Arabic. Embedded, since an SVG picture cannot load a font. */
 const urduLetters = readFileSync(new URL('./urduLetters.woff2', import.meta.url), 'base64')
 const urduFont = `<style>@font-face{font-family:Urdu;src:url(data:font/woff2;base64,${urduLetters})}</style>`
 
-/** How many pixels a metre takes in the middle of the kingdom. */
+/** How many pixels a metre takes, in the middle of Saudi Arabia. */
 const pixelsPerMetre = (zoom: number) => 2 ** zoom / 143000
 
 /** A road with darker edges: one line over a wider one. */
@@ -22,7 +22,7 @@ const twice = ({ road, roadEdge }: Palette, width: number, edge: number, path: s
   return stroke(roadEdge, width + edge * 2, path) + stroke(road, width, path)
 }
 
-/** An outline or line that is cut smaller and smaller on the way from the whole world to a tile. */
+/** Returns a function that cuts outlines to a tile. To be fast, it starts from those of the larger tile around it. */
 function shapes(outlines: readonly (readonly World[])[]) {
   const cuts = new Map<string, World[][]>()
   const cut = (zoom: number, x: number, y: number): World[][] => {
