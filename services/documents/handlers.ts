@@ -9,13 +9,13 @@ import { expressInvoiceOf, truckInvoiceOf, truckInvoicePage } from './invoices'
 import { printFile } from './printFile'
 
 /**
- * Every order has its invoice, from the placement on; a cancelled one has a receipt of what came back instead. A trip
- * stands on the invoice of its package.
+ * The orders of a user that have an invoice: all but cancelled ones, which have a receipt instead, and trips, which
+ * were paid with their package.
  */
 const invoicedOf = (books: Books, userID: string) =>
   ordersOf(books, userID).filter(({ list, tripID }) => list !== 'cancelled' && !tripID)
 
-/** Colleagues see it too, and while the order runs whoever it was shared with. */
+/** The order of an invoice. Its customer's colleagues may see it, and until the delivery everybody with its link. */
 function orderBehind(books: Books, { userID, invoiceID }: { userID: string; invoiceID: string }): Order {
   const order = orders(books).find((one) => one.invoiceID === invoiceID)
   const isShared = order?.list === 'requested' || order?.list === 'current'

@@ -13,10 +13,10 @@ const services = await startServices({ now: () => new Date('2026-12-22T09:41:00+
 const { books } = services
 afterAll(() => services.close())
 
-/** Trips stand on the invoice of their package. */
+/** Trips have no invoice: they were paid with their package. */
 const invoiced = orders(books).filter(({ cancel, tripID }) => !cancel && !tripID)
 
-test('every invoice adds up, and comes to what the customer has paid for the order', () => {
+test('every invoice adds up, and equals what was paid for the order', () => {
   expect(invoiced.length).toBeGreaterThan(20)
   for (const order of invoiced) {
     const { orderID, customerID = order.userID, isPaid } = order
@@ -52,7 +52,7 @@ test('every invoice adds up, and comes to what the customer has paid for the ord
   }
 })
 
-/** What an order has cost in the end. */
+/** What an order has cost after refunds. */
 function costOf(order: Order) {
   if (order.cancel) return order.cancellationCharges ?? 0
   if (!order.isPaid) return 0
@@ -62,7 +62,7 @@ function costOf(order: Order) {
 }
 
 test.each(books.users.map(({ userName, userID }) => [userName, userID]))(
-  'what %s has paid in, less the invoices, is what the wallet and the credit say',
+  'the payments of %s less the invoices equal the wallet balance and the used credit',
   (_, userID) => {
     const all = transactionsOf(books, userID)
     const sumOf = (type: string) => riyals(...all.filter((one) => one.type === type).map(({ amount }) => amount))
@@ -88,12 +88,12 @@ test.each(books.users.map(({ userName, userID }) => [userName, userID]))(
   },
 )
 
-test('an invoice names who has paid it: the customer, not the partner who prepared the order', () => {
+test('an invoice names the customer who has paid it, not the partner who prepared the order', () => {
   const order = addOrder(books, { userID: 'USR1002', customerID: 'USR1001', list: 'completed', daysAgo: 1 })
   expect(truckInvoiceOf(books, order).userDetails.name).toBe('Faisal Al Harbi')
 })
 
-test('an invoice names places and trucks as its customer reads them', () => {
+test('an invoice names places and trucks in the language of its customer', () => {
   const order = addOrder(books, { userID: 'USR1001', list: 'completed', daysAgo: 1 })
   const page = truckInvoicePage(books, order, 'ara')
   expect(page).toContain('العليا، الرياض')
@@ -104,8 +104,8 @@ test.each([
   ['its customer', 'USR1004', 'completed', true],
   ['a colleague', 'USR1003', 'completed', true],
   ['a stranger', 'USR1001', 'completed', false],
-  ['a guest to whom the running order was shared', '', 'current', true],
-] as const)('an invoice asked for by %s', async (_, userID, list, isShown) => {
+  ['a guest to whom the current order was shared', '', 'current', true],
+] as const)('whether an invoice can be read by %s', async (_, userID, list, isShown) => {
   const { invoiceID = '' } = addOrder(books, { userID: 'USR1004', list })
   const { path } = documentsApi.specificInvoiceOfUser
   const reply = await fetch(`${services.url}${path}?userID=${userID}&invoiceID=${invoiceID}`)

@@ -10,9 +10,9 @@ import { spokenWay } from '../map/spoken'
 import { type Order, truckNamesOf, truckTypeOf } from '../orders/orderBook'
 import { translate } from '../texts'
 
-/** Invoices have no table of their own: each is made of its order, and its figures add up to what was paid. */
+/** Invoices are not stored. Each is calculated from its order, and so always agrees with what was paid. */
 
-/** Trucks that the customer gave up stay on the invoice, beside what came back for them. */
+/** Trucks that the customer has cancelled stay on the invoice, together with their refund. */
 export function truckInvoiceOf(books: Books, order: Order): InvoiceRecord {
   const { insuranceAmount = 0, discount = 0, cancelledTrucksCount = 0, totalRepaymentAmount = 0, vat } = order
   const totalPrice = riyals(order.totalPrice, totalRepaymentAmount)
@@ -75,7 +75,7 @@ function commonTo(books: Books, order: Order) {
   return { orderID, paymentMode, pickupLocation, targetLocation, createdDate: date, userDetails }
 }
 
-/** The page that the app would write as well, in the language of the phone that asks for it. */
+/** The invoice as a page, from the same template as in the app. */
 export function truckInvoicePage(books: Books, order: Order, to: Language): string {
   const before = language()
   setLanguage(to)
@@ -89,7 +89,7 @@ export function truckInvoicePage(books: Books, order: Order, to: Language): stri
   }
 }
 
-/** What stands in the books in English, in the words that the customer reads on his phone. */
+/** Translates the addresses and truck sizes of an invoice, which are stored in English. */
 const asRead = (invoice: InvoiceRecord, language: Language): InvoiceRecord => ({
   ...spokenWay(invoice, language),
   driverDetails: invoice.driverDetails.map((driver) => ({ ...driver, truckSize: orderText(invoice, 'truckSize') })),

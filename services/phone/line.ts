@@ -9,15 +9,16 @@ type Message =
   | { kind: 'push'; title: string; body: string; data: Record<string, string> }
 
 /**
- * The line to the phones that the browser plays: it carries text messages and pushes, and answers what a phone asks
- * its maker and its store. A text message that no phone has asked for reaches every open one: the phone knows its customer's number.
+ * Plays the network of the phones in the browser: sends them text messages and pushes, and answers in place of the app
+ * store and the update service. A text message that no phone has requested goes to all of them, and each shows only
+ * those for the mobile number of its own customer.
  */
 export function startPhoneLine(server: FastifyInstance, books: Books) {
   const open = new Map<ServerResponse, string>()
-  /** Where pushes reach each phone; a new token ends the former. */
+  /** The push token of each phone. A new one replaces the old one. */
   const tokens = new Map<string, string>()
   const textMessages: { to: string; text: string; link?: string; at: Date }[] = []
-  /** What a phone finds when it looks for an update; a test changes it. */
+  /** The app update and the store version that phones are told of. Tests change them. */
   const shop = { update: { available: false } as Record<string, unknown>, version: undefined as string | undefined }
 
   const tell = (message: Message, isFor: (phone: string) => boolean) => {
@@ -39,7 +40,7 @@ export function startPhoneLine(server: FastifyInstance, books: Books) {
   })
   server.get('/phone/accounts', () => seededAccounts)
   server.get('/phone/update', () => shop.update)
-  /** The phone has installed it. */
+  /** The phone has installed the update. */
   server.post('/phone/update', () => {
     shop.update = { available: false }
     return true
@@ -52,8 +53,8 @@ export function startPhoneLine(server: FastifyInstance, books: Books) {
     shop,
     textMessages,
     /**
-     * The phone that asked for it gets a message, whatever number was typed there.
-     * A link has no host: it leads back to where the phone's page came from.
+     * Sends a text message: to the phone `asking`, whatever number the message is for, or without it to all phones.
+     * `link` is a path, to which the phone adds the host of its own page.
      */
     sendText(to: string, text: string, link?: string, asking?: string) {
       textMessages.push({ to, text, link, at: books.now() })

@@ -2,8 +2,8 @@ import { removeCountryCode } from '#/core/digits'
 import type { SavedCard } from '#/core/records'
 
 /**
- * The payment service's pages inside the app. Each asks its own address, shows how it went, and posts the answer to
- * the app: `{ success }` or `{ error }`.
+ * The payment service's web pages, which open inside the app. Each sends its form to its own address, shows the result,
+ * and posts it to the app: `{ success }` or `{ error }`.
  */
 
 type Texts = Record<'en' | 'ar' | 'ur', Record<string, string>>
@@ -50,7 +50,7 @@ const page = (texts: Texts, style: string, body: string, script: string) => `<!d
 <body>
 ${body}
 <script type="module">
-  // In the browser the phone is the page around this one.
+  // In the browser this page is a frame of the app's page, which knows the app's language.
   const phone = parent === window ? { lang: navigator.language } : parent.document.documentElement
   const texts = ${JSON.stringify(texts)}
   const language = ['ar', 'ur'].find((one) => phone.lang.startsWith(one)) ?? 'en'
@@ -62,7 +62,7 @@ ${body}
   const $ = (selector) => document.querySelector(selector)
   const digits = (text) => text.normalize('NFKC').replace(/[٠-٩۰-۹]/g, (one) => one.charCodeAt(0) & 15).replace(/\\D/g, '')
 
-  /** Nothing where the answer was lost: the customer reads so and may press again. */
+  /** Returns nothing if the request fails: the page then says so, and the customer can try again. */
   async function ask(question) {
     $('.lost')?.remove()
     for (const button of document.querySelectorAll('button')) button.disabled = true
@@ -174,7 +174,7 @@ export const addCardPage = page(
   const brandOf = (card) => brands.find(([, start]) => start.test(card))?.[0] ?? ''
   const groups = (card) => card.replace(/(.{4})(?=.)/g, '$1 ')
 
-  /** The last digit of a card's number follows from the others. */
+  /** Checks the last digit of a card number, which is calculated from the others. */
   const isSound = (card) => card.length >= 13 && [...card].reverse().reduce((sum, one, index) => {
     const value = Number(one) * (1 + index % 2)
     return sum + (value > 9 ? value - 9 : value)
@@ -225,7 +225,7 @@ export const addCardPage = page(
   })`,
 )
 
-/** What customers and their phones have sent stands on a page as text. */
+/** Escapes the text of a customer for use in HTML. */
 const asText = (value: string) => value.replace(/[&<>]/g, (letter) => `&#${letter.charCodeAt(0)};`)
 
 export const bankPage = ({ card, amount, mobileNumber }: { card: SavedCard; amount: number; mobileNumber: string }) =>

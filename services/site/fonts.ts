@@ -3,7 +3,7 @@ import { basename, dirname } from 'node:path'
 import type { FastifyInstance } from 'fastify'
 import { sendFile } from '../appFiles'
 
-/** The app's fonts for the pages around it: `<link rel="stylesheet" href="/fonts.css">`. No computer has them all. */
+/** Serves the app's fonts to the services' web pages: `<link rel="stylesheet" href="/fonts.css">`. */
 
 const arabic = 'unicode-range: U+0600-06FF, U+0750-077F, U+0870-08FF, U+200C-200F, U+FB50-FDFF, U+FE70-FEFF'
 const faces = [

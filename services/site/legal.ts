@@ -183,7 +183,7 @@ const sitePages: Pages = {
   '/privacy-arabic.php': () => html('ar', privacy.ar),
 }
 
-/** Test builds of the app open the same pages in a folder of their own. */
+/** Test builds of the app open the same pages in this folder. */
 export const legalPages: Pages = {
   ...sitePages,
   ...Object.fromEntries(Object.entries(sitePages).map(([path, page]) => [`/OrderPlacingQA${path}`, page])),

@@ -1,6 +1,6 @@
 import type { Pages } from '../handlers'
 
-/** What a phone's store shows of the app. */
+/** The app's page in the app store of a phone. */
 const page = (store: string) => `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">

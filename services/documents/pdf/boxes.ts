@@ -4,15 +4,15 @@ import { blockAround, type Element, type Node } from './markup'
 import { type Line, linesOf } from './text'
 
 /**
- * Lays out the elements of a page in boxes that draw themselves. It knows what the app's own pages use: text, pictures,
- * blocks below one another, and rows and columns that share their room (`display: flex`).
+ * Lays out the elements of a page as boxes that can be drawn. Supports what the app's own pages use: text, pictures,
+ * blocks below one another, and rows and columns with `display: flex`.
  */
 
 export type Pdf = PDFKit.PDFDocument
 
 export type Box = {
   height: number
-  /** In a row it may get more height than it needs. */
+  /** `height` can be more than the box needs: all boxes of a row are as high as the highest one. */
   draw(x: number, y: number, height: number): void
 }
 
@@ -20,12 +20,12 @@ const px = (length: string | undefined) => Number.parseFloat(length ?? '') || 0
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0)
 const isRightToLeft = ({ style }: Element) => style.direction === 'rtl'
 const isRow = ({ style }: Element) => style.display === 'flex' && style['flex-direction'] !== 'column'
-/** What it takes of the room that its neighbours leave. */
+/** The element's `flex`: its share of the space that is left in its row or column. */
 const share = ({ style }: Element) => px(style.flex)
 
 const isBlock = (node: Node) => typeof node === 'object' && !['a', 'b', 'span'].includes(node.tag)
 
-/** What stands in it below one another, or in a row; nothing where it holds only text. */
+/** The blocks inside an element; none if it holds only text. */
 export const blocksOf = (element: Element): Element[] =>
   element.children.some(isBlock)
     ? element.children.flatMap((node) => {
@@ -137,7 +137,7 @@ function rowOf(pdf: Pdf, row: Element, blocks: Element[], width: number): Box {
   }
 }
 
-/** How wide an element would be if nothing held it in. */
+/** The width of an element without line breaks. */
 function naturalWidth(pdf: Pdf, element: Element): number {
   const { left, right } = edgesOf(element)
   const width = Math.max(left.room + right.room + innerWidth(pdf, element), px(element.style['min-width']))
@@ -198,7 +198,7 @@ function textOf(pdf: Pdf, element: Element, width: number): Box {
 
 const logos = fileURLToPath(new URL('../../media/logo', import.meta.url))
 
-/** The pages name pictures as they lie at the service: "../../../logo/wallet.png". */
+/** The pages name pictures by relative addresses, such as "../../../logo/wallet.png". All of them are logos. */
 function pictureOf(pdf: Pdf, { attributes: { src = '', width, height } }: Element): Box {
   const fit: [number, number] = [px(width), px(height)]
   return {

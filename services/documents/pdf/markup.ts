@@ -1,4 +1,4 @@
-/** Reads the pages that the app sends: their elements, each with its styles. */
+/** Parses the HTML pages that the app sends into elements with their styles. */
 
 export type Element = {
   tag: string
@@ -13,7 +13,7 @@ const withoutEnd = ['br', 'img', 'link', 'meta']
 
 const token = /<!--.*?-->|<!doctype[^>]*>|<(\/?)(\w+)((?:[^>"]|"[^"]*")*?)(\/?)>|[^<]+/gis
 
-/** The page's title, and its body. A page names its styles once, by classes and tags alone. */
+/** Returns the title and the body of a page. Its style sheet may only select by single tags and classes. */
 export function readPage(page: string): { title: string; body: Element } {
   const rules = rulesOf(/<style>(.*?)<\/style>/s.exec(page)?.[1] ?? '')
   const title = asText(/<title>(.*?)<\/title>/s.exec(page)?.[1] ?? '')
@@ -57,7 +57,7 @@ function elementOf(tag: string, attributes: Record<string, string>, parent: Elem
   return { tag, attributes, style, children: [] }
 }
 
-/** Text that stands beside blocks, as a block of its own. */
+/** Puts text that stands between blocks into a block of its own. */
 export const blockAround = (text: Node, parent: Element): Element => ({
   ...elementOf('', {}, parent, []),
   children: [text],

@@ -8,7 +8,7 @@ const pageOf = (body: string, dir = 'ltr') => `<!doctype html><html><head><title
   .row { display: flex; }
 </style></head><body dir="${dir}">${body}</body></html>`
 
-/** The lines of each sheet as they are seen, from left to right. */
+/** The lines of text on each page of the PDF, each from left to right. */
 async function read(page: string): Promise<string[][]> {
   const pdf = await getDocument({ data: new Uint8Array(await printPage(page)) }).promise
   const sheets: string[][] = []
@@ -32,7 +32,7 @@ async function read(page: string): Promise<string[][]> {
   return sheets
 }
 
-// Names without dots: a reader of the file takes letters that differ in their dots alone for one another.
+// The Arabic names have no dotted letters: the PDF reader confuses letters that differ only in their dots.
 test.each([
   ['ltr', '<div>To محمد and Omar</div>', 'To | محمد | and Omar'],
   ['rtl', '<div>محمد : VAT No. 15</div>', 'VAT No. 15 | محمد :'],
@@ -40,11 +40,11 @@ test.each([
   ['rtl', '<div>محمد 14، ٢٥</div>', '، ٢٥ | 14 | محمد'],
   ['ltr', '<div>a &#60;b&#62; &amp; c</div>', 'a <b> & c'],
   ['ltr', '<div>Toys 📦 and books</div>', 'Toys and books'],
-])('sets %s text in its order: %s', async (dir, body, line) => {
+])('writes %s text in the right order: %s', async (dir, body, line) => {
   expect(await read(pageOf(body, dir))).toEqual([[line]])
 })
 
-test('a picture with fewer than 8 bits a pixel would come out torn', () => {
+test('all logos have 8 bits per channel: others are garbled in a PDF', () => {
   const logos = new URL('../../media/logo/', import.meta.url)
   const bitsOf = (name: string) => readFileSync(new URL(name, logos))[24]
   expect(readdirSync(logos).filter((name) => bitsOf(name) !== 8)).toEqual([])
@@ -55,12 +55,12 @@ test('breaks lines between words, and words that are too long', async () => {
   expect(lines).toEqual(['one two', 'three four', 'xxxxxxxxx', 'xxx'])
 })
 
-test('sets text beside blocks below them, and cuts what has too many lines', async () => {
+test('gives text between blocks its own lines, and cuts text after the last allowed line', async () => {
   const long = '<div style="max-width: 60px; -webkit-line-clamp: 2">one two three four five</div>'
   expect(await read(pageOf(`before<br>after${long}`))).toEqual([['before', 'after', 'one two', 'three four…']])
 })
 
-test('begins a new sheet rather than cut a block', async () => {
+test('starts a new page rather than split a block', async () => {
   const block = (name: string) => `<div style="padding: 0 0 500px"><div>${name}</div></div>`
   expect(await read(pageOf(['a', 'b', 'c'].map(block).join('')))).toEqual([['a', 'b'], ['c']])
 })

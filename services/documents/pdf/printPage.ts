@@ -1,13 +1,13 @@
 import { blocksOf, boxOf, type Pdf } from './boxes'
 import { type Element, readPage } from './markup'
 
-/** In the pixels of the page. */
+/** Both in pixels of the HTML page. */
 const sheetWidth = 800
 const topOfFurtherSheets = 50
 
 /**
- * Makes a PDF of a page of the app, in Arabic as well as in English. A browser could print it too, but not everyone who
- * starts these services has one to lend, and it would take seconds.
+ * Makes a PDF of an HTML page of the app, in any of its languages. A browser could print it too, but would take
+ * seconds, and need not be installed.
  */
 export async function printPage(page: string): Promise<Buffer> {
   const { default: PDFDocument } = await import('pdfkit')
@@ -21,26 +21,26 @@ export async function printPage(page: string): Promise<Buffer> {
   })
   const margin = Number.parseFloat(body.style.padding?.split(' ')[1] ?? '0')
   let [y, foot] = [0, 0]
-  const turn = () => {
+  const addSheet = () => {
     pdf.addPage()
     const scale = pdf.page.width / sheetWidth
     pdf.scale(scale)
     foot = pdf.page.height / scale - topOfFurtherSheets / 2
   }
-  /** Whatever fits on one sheet is not cut. */
+  /** Draws a block, on a new sheet if there is no room left. Only blocks that are higher than a sheet are split. */
   const print = (element: Element) => {
     const box = boxOf(pdf, element, sheetWidth - 2 * margin)
     const above = Number.parseFloat(element.style['margin-top'] ?? '0')
     if (y + above + box.height > foot) {
       const parts = blocksOf(element)
       if (box.height > foot - topOfFurtherSheets && parts.length > 0) return parts.forEach(print)
-      turn()
+      addSheet()
       y = topOfFurtherSheets - above
     }
     box.draw(margin, y + above, box.height)
     y += above + box.height
   }
-  turn()
+  addSheet()
   for (const block of blocksOf(body)) print(block)
   pdf.end()
   return file

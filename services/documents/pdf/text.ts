@@ -2,7 +2,7 @@ import { createRequire } from 'node:module'
 import bidiFactory from 'bidi-js'
 import type { Element } from './markup'
 
-/** Sets text in lines. Roboto has no Arabic letters: they come from a font of their own, and run the other way. */
+/** Breaks text into lines, in two fonts and both directions: Roboto has no Arabic letters. */
 
 const bidi = bidiFactory()
 
@@ -18,12 +18,12 @@ const fonts = {
   },
 }
 
-/** Letters of one element, in one font and one direction. */
+/** A part of a line: letters of one element, in one font and one direction. */
 type Run = { text: string; font: string; isBackwards: boolean; from: Element; width: number }
-/** Its runs stand as they are seen, from left to right. */
+/** The runs are in their visible order, from left to right. */
 export type Line = { runs: Run[]; width: number }
 
-/** How wide a text is in a font, at the size of its element. */
+/** Returns the width of a text in a font, at the size of its element. */
 export type Measure = (text: string, font: string) => number
 
 export function linesOf(element: Element, width: number, measure: Measure): Line[] {
@@ -46,7 +46,8 @@ export function linesOf(element: Element, width: number, measure: Measure): Line
       before = index
     }
     for (const run of runs) {
-      // The font itself turns round whatever holds Arabic letters, or digits, which run forwards.
+      // The PDF library reverses every run with Arabic letters or digits, and no other. Digits run from left to right,
+      // so they are reversed here before; so is other text that runs from right to left.
       if (run.isBackwards !== arabic.test(run.text)) run.text = [...run.text].reverse().join('')
       run.width = measure(run.text, run.font)
     }
@@ -68,7 +69,7 @@ export function linesOf(element: Element, width: number, measure: Measure): Line
       }
       return reached
     }
-    // A word that is wider than its line is cut.
+    // A word that is wider than the line is split.
     const end = fits(foot) ? foot : (furthest(words) ?? furthest(letters.keys()) ?? start + 1)
     lines.push(lineOf(start, end))
     start = end + text.slice(end).search(/\S|$/)
@@ -79,22 +80,22 @@ export function linesOf(element: Element, width: number, measure: Measure): Line
 type Letter = { letter: string; font: string; from: Element }
 
 const arabic = /\p{Script=Arabic}/u
-/** Commas and question marks that stand in an Arabic font only. */
+/** Arabic letters, and signs such as the Arabic comma, which only the Arabic font has. */
 const arabicSign = /\p{Script_Extensions=Arabic}/u
-/** They keep a text in its own order, and are not seen. */
+/** Invisible characters that mark a part of the text with its own direction. */
 const isolate = /[\u2066-\u2069]/
 
-/** The letters of an element, those in the links and other tags inside it as well. */
+/** The letters of an element, including those of links and other tags inside it. */
 function lettersOf(element: Element): Letter[] {
   const { style, children } = element
   const weight = style['font-weight'] === '500' ? 'medium' : 'regular'
   let font = fonts.latin[weight]
   return children.flatMap((node) => {
     if (typeof node !== 'string') return lettersOf(node)
-    // Neither font has the signs that take two places in a text, such as pictures.
+    // Removes emoji and other rare characters, which neither font has.
     const text = cased(node, style['text-transform']).replace(/[\u{10000}-\u{10FFFF}]/gu, '')
     return Array.from(text, (letter) => {
-      // What belongs to no script goes with the letters before it.
+      // Spaces and punctuation take the font of the letters before them.
       if (arabicSign.test(letter)) font = fonts.arabic[weight]
       else if (/[\p{L}\p{N}]/u.test(letter)) font = fonts.latin[weight]
       return { letter, font, from: element }
