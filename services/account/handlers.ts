@@ -7,10 +7,10 @@ import { colleaguesOf } from '../company/people'
 import { type Context, type Handlers, Refused } from '../handlers'
 import { contractTerms, tripTerms } from '../site/planTerms'
 
-/** New mobile numbers that wait for their code, by user. */
+/** New mobile numbers that are not yet confirmed by a code, by user. */
 const newNumbers = table(() => new Map<string, string>())
 
-/** Saves a record. Its number changes only once the code that goes to the new one has come back. */
+/** Saves a user's details. A new mobile number replaces the old one only when the code sent to it is confirmed. */
 function save(
   user: UserRecord,
   { mobileNumber, ...fields }: Partial<UserRecord> & { mobileNumber: string; email: string },
@@ -32,7 +32,7 @@ function save(
   return { existingMobileNumber: user.mobileNumber, reqestedMobileNumber, userID: user.userID }
 }
 
-/** A form carries an emptied field as this text. */
+/** Forms send "null" for a field that was emptied. */
 const filled = (text: string) => (text === 'null' ? '' : text)
 
 export const accountHandlers: Handlers<typeof accountApi> = {
@@ -59,7 +59,7 @@ export const accountHandlers: Handlers<typeof accountApi> = {
     deletions(books).set(userID, new Date(books.now().getTime() + 30 * 24 * 60 * 60 * 1000))
   },
 
-  /** A picture keeps its address when another takes its place. */
+  /** A new picture is stored at the address of the old one. */
   updateProfilePic({ userID, profilePic }, books) {
     const user = knownUser(userID, books)
     const url = user.imagePaths?.profilePic ?? profilePic.url

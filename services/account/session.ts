@@ -4,7 +4,7 @@ import type { Handlers } from '../handlers'
 
 export const sessionHandlers: Handlers<typeof sessionApi> = {
   userDetails: ({ userID }, books) => [knownUser(userID, books)],
-  /** Where a customer is: no other call asks for it. */
+  /** Not stored: no other call needs the position of a customer. */
   postUserCurrentLocation() {},
   storeRegistrationToken({ userID, registrationToken }, books) {
     books.pushTokens.set(userID, registrationToken)

@@ -3,10 +3,10 @@ import type { UserRecord } from '#/core/records'
 import { type Books, table } from '../books'
 import { type Context, type Handlers, Refused } from '../handlers'
 
-/** What marketers hand to new partners. */
+/** Codes that Tovrak's staff give to new partners for their registration. */
 const referralCodes = ['TOVRAK', 'RIYADH24']
 
-/** Deleted accounts go at this time, unless their owners sign in before. */
+/** When each account will be deleted. Signing in before that time keeps the account. */
 export const deletions = table(() => new Map<string, Date>())
 
 function removeDeleted(books: Books) {
@@ -17,7 +17,7 @@ function removeDeleted(books: Books) {
   }
 }
 
-/** Five and eight digits, with or without the country's code before it. */
+/** A 5 and eight more digits, with or without the country code. */
 const saudiMobile = /^(?:00966|966|0)?(5\d{8})$/
 
 export function nationalNumber(mobileNumber: string) {
@@ -66,7 +66,7 @@ export const authHandlers: Handlers<typeof authApi> = {
     return true
   },
 
-  /** The code stays good until the next one is sent, for a phone that lost its connection right after. */
+  /** The code stays valid until the next one is sent, so that a phone that got no answer can send it again. */
   loginOtpValidation: ({ userID, mobileNumber, otp }, books, { emit }) => {
     const user = knownUser(userID, books)
     if (user.mobileNumber !== mobileNumber || books.codes.get(mobileNumber) !== otp) throw new Refused('Wrong code')

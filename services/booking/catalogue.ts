@@ -1,7 +1,7 @@
 import type { Labour, LabourOption, LoadType, TruckSize, TruckType } from '#/core/records'
 import { table } from '../books'
 
-/** The trucks that can be booked, what each may carry, and what workers for them cost. Pictures lie in media/catalogue. */
+/** The trucks that can be booked, their loads, and the prices of workers. The pictures are in `media/catalogue`. */
 
 type Names = [english: string, arabic: string, urdu: string]
 
@@ -43,7 +43,7 @@ const loads = {
 } satisfies Record<string, Names>
 type Load = keyof typeof loads
 
-/** In riyals for each piece; the order asks how many. */
+/** Loads that are priced by the piece, in riyals. The app asks for their number. */
 const packetPrices: Partial<Record<Load, number>> = { pallets: 15 }
 
 const loadsOf: Record<Body, Load[]> = {
@@ -65,11 +65,12 @@ type Build = {
   label: string
   load: string
   size: string
-  /** Minutes until such a truck can be there, and the length of its slots. */
+  /** Minutes until such a truck can be at the pick-up point. */
   delay: number
+  /** Length of its time slots in minutes. */
   timeGap: number
   bodies: Body[]
-  /** How many workers can come along. */
+  /** The numbers of workers that can be booked with it. */
   workers: number[]
   allowedMonthlyContracts: boolean
   allowedMonthlyTrips: boolean
@@ -158,7 +159,7 @@ const builds: Build[] = [
   },
 ]
 
-/** Bodies on which nobody loads by hand. */
+/** Truck bodies for which no workers can be booked. */
 const withoutWorkers: Body[] = ['crane', 'tanker', 'container']
 
 const named = ([name, namear, nameurdu]: Names) => ({ name, namear, nameurdu })
@@ -197,7 +198,7 @@ export const truckSizes = (): TruckSize[] =>
     ),
   }))
 
-/** In riyals for each worker. */
+/** Price of one worker in riyals, if the goods stay in the same city or go to a different one. */
 const workerPrices = { same: 75, different: 120 }
 
 const numbers: Record<number, Names> = {
@@ -209,7 +210,7 @@ const numbers: Record<number, Names> = {
 }
 
 export const workerOffers = (): Labour => ({
-  // Orders of earlier years name their workers by these.
+  // Old orders refer to their workers by these ids.
   oldData: Object.entries(numbers).map(([count, [eng, ar, urdu]]) => ({
     laborID: `LAB${count}`,
     noOfLabours: Number(count),
@@ -241,5 +242,5 @@ export const workerOffers = (): Labour => ({
   ),
 })
 
-/** The trucks of an instance. */
+/** The same trucks as a table, made once for each instance of the services. */
 export const catalogue = table(truckSizes)

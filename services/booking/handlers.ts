@@ -24,13 +24,13 @@ export const partialOrders = table((): PartialOrder[] => [])
 
 const customerOf = (books: Books, order: PartialOrder) => books.userOf(order.actualCustomerMobileNumber)?.userID
 
-/** Those that wait in a user's list: the partner's own, and the customer's to complete. */
+/** The prepared orders in a user's list: a partner's own ones, or those that wait for this customer. */
 export const partialOrdersOf = (books: Books, userID: string) =>
   partialOrders(books).filter((order) => order.userID === userID || customerOf(books, order) === userID)
 
 const daysOnOffer = 7
 
-/** What the truck's own rules allow from now on; in a package, from its first day to its last. */
+/** The pick-up times that can be chosen for a truck. A trip of a package must lie between its first and last day. */
 function slotsOf(books: Books, truckSize: string, truckType: string, tripID = ''): TimeSlotDay[] {
   const type = truckTypeOf(catalogue(books), { truckSize, truckType })
   if (!type) throw new Refused('This truck is not available.')
@@ -57,7 +57,7 @@ const bookingHours: LocalizedName = {
   urdu: 'لوڈنگ روزانہ صبح 8:30 سے دوپہر 2:30 تک اور رات 8:20 سے 2:00 بجے تک ہوتی ہے، جمعہ کو دوپہر 1:00 بجے سے۔',
 }
 
-/** Said of goods that the insurance treats apart, by the load's English name. */
+/** Notices for loads with special insurance terms, by the load's English name. */
 const insuranceNotices: Record<string, LocalizedName> = Object.fromEntries([
   ...['cattle', 'vegetables and fruit', 'scrap'].map((load) => [
     load,
@@ -96,17 +96,17 @@ export const bookingHandlers: Handlers<typeof bookingApi> = {
 
   placePartialOrderByPartnerV2: (order, books) => {
     const { pickupDate, lat, long, ...rest } = order
-    // Mistyped, it would be an order that nobody can complete.
+    // Refuses a mistyped number: no customer could complete the order.
     nationalNumber(order.actualCustomerMobileNumber)
     const location = lat === null || long === null ? [] : [{ latitude: lat, longitude: long }]
     const prepared = { ...rest, pickupTime: pickupDate, location }
-    // A partner who never heard the answer sends the same once more.
+    // A partner who got no answer may send the same order again. It is stored once.
     const isKnown = partialOrders(books).some((known) => isDeepStrictEqual({ ...known, ...prepared }, known))
     if (!isKnown) partialOrders(books).push({ ...prepared, orderID: books.nextID(''), date: books.now().toISOString() })
     return true
   },
 
-  /** One order comes whole; of several only the number, for the customer chooses among them in his list. */
+  /** Returns a single order itself, but of several only the number: the customer then chooses one from the list. */
   getPartialOrderDetailsOfAUser: ({ userID }, books) => {
     const waiting = partialOrders(books).filter((order) => customerOf(books, order) === userID)
     const order = waiting.at(-1)

@@ -3,7 +3,7 @@ import { Books } from '../books'
 import { addOrder } from '../orders/pastOrders'
 import { pastBookingsOf } from './pastBookings'
 
-test('each route stands there once, as it was booked last, and the favourites come first', () => {
+test('each route is listed once, with its latest booking, and named bookings come first', () => {
   const books = new Books(() => new Date('2026-12-22T06:41:00Z'), Math.random)
   const trip = { userID: 'NEW', list: 'completed' as const }
   addOrder(books, { ...trip, daysAgo: 9, more: { names: { NEW: 'Shop' } } })

@@ -8,12 +8,12 @@ import { geocode } from '../map/geocode'
 import { type Order, ordersOf, truckNamesOf, truckTypeOf } from '../orders/orderBook'
 import { truckSizes } from './catalogue'
 
-/** What a customer may book again: each route with its truck once, as it was booked last. Favourites come first. */
+/** The bookings that a customer can repeat: the latest one for each route and truck. Named ones come first. */
 export function pastBookingsOf(books: Books, userID: string): PastBooking[] {
   const kinds = new Map<string, Order[]>()
   const newestFirst = ordersOf(books, userID).sort((one, other) => other.date.localeCompare(one.date))
   for (const order of newestFirst) {
-    // Shipments and the trips of a package are priced and booked in their own ways.
+    // Shipments and trips of a package cannot be repeated: they are booked on other screens.
     if (order.type === 'packet' || order.tripID) continue
     const route = [...order.pickupLocation, ...order.targetLocation].map(({ address }) => address)
     const kind = JSON.stringify([order.truckSize, order.truckType, route])

@@ -26,7 +26,7 @@ async function ask({ method, path }: Pick<Call, 'method' | 'path'>, input: objec
 
 const place = { city: 'Riyadh', address: 'Al Olaya', lat: 24.7, long: 46.7 }
 
-/** An order of a Dyna over 20 km, which costs SAR 250.70. */
+/** Places an order of a Dyna for 20 km, which costs SAR 250.70. */
 async function order(userID: string, paymentMode: string[], more: Partial<PlaceOrderBody> = {}) {
   const truck = { truckSize: 'Dyna', truckType: 'Closed', trucksCount: 1, distance: 20, valueOfGoods: '0' }
   const { success: invoice } = await ask(placementApi.priceOfOrder, { userID, ...truck, loadQuanitity: '0' })
@@ -43,7 +43,7 @@ async function order(userID: string, paymentMode: string[], more: Partial<PlaceO
   return { request, reply: await ask(placementApi.placeOrder, request) }
 }
 
-/** What was paid since the morning. */
+/** The payments of this test, such as "WALLET 120.5". The clock stands still, so older ones have another date. */
 const paid = (userID: string) =>
   transactionsOf(services.books, userID)
     .filter(({ date }) => date === services.books.now().toISOString())
@@ -70,18 +70,18 @@ test.each([
 })
 
 test.each([
-  ['a wallet that is short', ['wallet'], {}],
+  ['a wallet with too little money', ['wallet'], {}],
   ['a card that its bank refuses', ['4242'], { cvv: '000' }],
   ['a card that is not saved', ['9999'], { cvv: '123' }],
   ['STC Pay without a code', ['stcpay'], {}],
-])('%s places nothing', async (_, paymentMode, more) => {
+])('%s places no order', async (_, paymentMode, more) => {
   const count = orders(services.books).length
   expect((await order('USR1001', paymentMode, more)).reply.error).toBeTruthy()
   expect(orders(services.books)).toHaveLength(count)
   expect(paid('USR1001')).toEqual([])
 })
 
-test('what a partner has prepared is sold once, also where its customer has the page of his bank still open', async () => {
+test('a prepared order is sold once, even if its customer still has a page of the bank open', async () => {
   const { books } = services
   const prepared = partialOrders(books)[0] as PartialOrder
   const complete = (paymentMode: string[]) =>
@@ -104,7 +104,7 @@ test('what a partner has prepared is sold once, also where its customer has the 
   expect(paid('USR1001')).toEqual(['CHECKOUT 250.7'])
 })
 
-test('the bank of a mada card asks its holder first, and one price buys one order', async () => {
+test('a payment by mada card needs the code of the bank, and one quoted price buys one order', async () => {
   const { request, reply } = await order('USR1001', ['1881', 'wallet'], { cvv: '123' })
   const again = await ask(placementApi.placeOrder, request)
   const count = orders(services.books).length

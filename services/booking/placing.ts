@@ -13,13 +13,13 @@ const placedText = 'This order has already been placed. You find it among your o
 
 const quotes = openQuotes<PriceRequest, InvoiceDetails>(placedText)
 
-/** A customer who completes what a partner prepared pays for it himself. */
+/** The payer: if a partner has prepared the order, the customer who completes it, else the user who places it. */
 const payerOf = ({ actualCustomerUserID, userID }: PlaceOrderBody) => actualCustomerUserID ?? userID
 
 function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
   const { priceToken, paymentMode, cvv, stcPayDetails } = body
   const prepared = () => partialOrders(books).findIndex(({ orderID }) => orderID === body.actualOrderID)
-  /** What a partner has prepared is completed once, whoever asks for another price for it. */
+  /** A prepared order can be completed only once, even at another quoted price. */
   const check = () => {
     if (body.actualOrderID && prepared() < 0) throw new Refused(placedText)
   }
@@ -57,7 +57,7 @@ function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
 export const placingHandlers: Handlers<typeof placementApi> = {
   priceOfOrder: (request, books) => quotes.offer(books, request, priceOf(request)),
 
-  /** Partners pay at once, for their customers. Companies may owe several orders, everyone else one. */
+  /** Who may pay at delivery: no partners, companies for any number of orders, others for one order at a time. */
   getPAD: ({ userID }, books) => {
     const kind = books.user(userID)?.registeredAs
     if (!kind || kind === 'partner') throw new Refused('')

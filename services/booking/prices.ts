@@ -3,7 +3,7 @@ import { riyals, round } from '#/core/money'
 
 const vat = 15
 
-/** What a truck costs to come, and for each kilometre. */
+/** Prices of a truck in riyals: a fixed part, and one for each kilometre. */
 const rates: Record<string, { start: number; kilometre: number }> = {
   Pickup: { start: 90, kilometre: 1.6 },
   Dyna: { start: 180, kilometre: 1.9 },
@@ -17,7 +17,7 @@ type Priced = {
   truckSize: string
   trucksCount: number
   distance: number
-  /** Of the workers of one truck. */
+  /** Price of the workers for one truck. */
   labourPrice?: number | null
   valueOfGoods?: string
 }

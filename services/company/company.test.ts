@@ -17,7 +17,7 @@ afterEach(() => services.close())
 const context = {} as Context
 const [owner, employee, stranger] = ['USR1003', 'USR1004', 'USR1001']
 
-test('the statement of each month agrees with its orders and its payments, for all people of a company', () => {
+test('the statement of each month agrees with the orders and payments of all users of the company', () => {
   const { books } = services
   const months = company.monthsListOfACompany({ userID: employee }, books, context) as StatementMonth[]
   expect(months.map(({ monthName }) => monthName)).toEqual(['November', 'October', 'September', 'August'])
@@ -41,7 +41,7 @@ test('the statement of each month agrees with its orders and its payments, for a
   }
 })
 
-test('a company that gets another name keeps its people, with their credit and statements', async () => {
+test('a company that changes its name keeps its employees, credit and statements', async () => {
   const { books } = services
   const read = (userID: string) => [
     company.getCompanyCreditDetails({ userID }, books, context),
@@ -55,7 +55,7 @@ test('a company that gets another name keeps its people, with their credit and s
   expect(books.user(employee)).toMatchObject({ ...form, userName: 'Sara Al Ghamdi' })
 })
 
-test('used credit is paid once, and by nobody else', () => {
+test('used credit can be paid once, and only by the company', () => {
   const { books } = services
   const { creditsUsed: amount } = company.getCompanyCreditDetails({ userID: employee }, books, context) as {
     creditsUsed: number

@@ -11,14 +11,14 @@ import { authoriseStcPay, charge, confirmStcPay } from '../payments/paying'
 import { creditChange, creditOf, payIn, transactionsOf } from '../payments/wallets'
 import { colleaguesOf } from './people'
 
-/** The company's credit, and in whose name the contract for it runs. */
+/** The company's credit, and the user to whom it was granted. */
 function contractOf(books: Books, userID: string) {
   const holder = colleaguesOf(books, userID).find((one) => creditOf(books, one))
   const credit = holder && creditOf(books, holder)
   return credit ? { holder, credit } : undefined
 }
 
-/** Nobody pays more than is owed: a payment that comes twice takes nothing. */
+/** The credit that a company is about to pay back. Refuses more than it owes, and so a payment that is sent twice. */
 function debtOf(books: Books, userID: string, amount: number) {
   const contract = contractOf(books, userID)
   if (!contract || !(amount > 0) || amount > contract.credit.creditsUsed)
@@ -35,7 +35,7 @@ function payCredit(books: Books, userID: string, amount: number, mode: string) {
 const monthOf = (date: Date | string) => dayjs(date).format('MMMM YYYY')
 const named = ({ monthName, year }: StatementMonth) => `${monthName} ${year}`
 
-/** What a company has ordered and paid one by one: a trip was paid with its package. */
+/** The orders of all users of a company, without trips, which were paid with their package. */
 const ordersOfCompany = (books: Books, userID: string, list: OrderList) => {
   const people = colleaguesOf(books, userID)
   return orders(books).filter((order) => order.list === list && !order.tripID && people.includes(order.userID))
@@ -91,7 +91,7 @@ export const companyHandlers: Handlers<typeof companyApi> = {
       totalAmount: totalOf(completed),
     }
   },
-  /** Those that are over and brought something, newest first. */
+  /** The past months with completed orders, newest first. */
   monthsListOfACompany({ userID }, books) {
     const completed = newestFirst(
       ordersOfCompany(books, userID, 'completed'),

@@ -6,7 +6,7 @@ import { type Books, table } from '../books'
 import type { Context } from '../handlers'
 import { cityNames, planCity, planTruck } from '../plans/planPrices'
 
-/** The trucks that customers rent by the month, with the drivers who come with them. */
+/** The monthly contracts: trucks that customers rent by the month, with their drivers. */
 
 export type Contract = {
   contractID: string
@@ -20,7 +20,7 @@ export type Contract = {
   type: TruckType
   loadType: string
   trucksQty: number
-  /** Days. */
+  /** In days. */
   contractTenure: number
   contractStartDate: string
   contractEndDate: string
@@ -50,7 +50,7 @@ export const contracts = table((books): Contract[] => [
   seeded(books, { contractID: '30260915', truckSize: 'Dyna', startedDaysAgo: 98, status: 'completed' }),
 ])
 
-/** What the company in the seeds rented before this instance began: one that runs, and one that has ended. */
+/** Makes a contract of the sample company that was placed in the past. */
 function seeded(books: Books, { startedDaysAgo, truckSize, contractID, status }: Seed): Contract {
   const { size, type, load } = planTruck(books, { truckSize, truckType: 'Closed box', loadType: 'paper and cardboard' })
   const start = dayjs(books.now()).subtract(startedDaysAgo, 'days').startOf('day')
@@ -114,7 +114,7 @@ export function contractDetails({ city, size, type, ...contract }: Contract): Mo
 
 export type ContractStep = 'assign' | 'withdraw' | 'cancel' | 'close'
 
-/** Brings a contract one driver more or takes one away, cancels or closes it, and tells the customer's phone. */
+/** Adds a driver to a contract or removes one, cancels or closes the contract, and sends the customer a live event. */
 export function moveContract(books: Books, { emit }: Context, contractID: string, step: ContractStep) {
   const contract = contractOf(books, contractID)
   if (!contract) throw new Error(`There is no contract ${contractID}.`)
@@ -135,7 +135,7 @@ export function moveContract(books: Books, { emit }: Context, contractID: string
   }
 }
 
-/** Under `npm start` drivers come by themselves, one after the other. */
+/** Adds missing drivers to contracts, one every 10 seconds, until the returned function is called. */
 export function startContractDrivers(books: Books, context: Context) {
   const timer = setInterval(() => {
     const open = contracts(books).find(
@@ -146,7 +146,7 @@ export function startContractDrivers(books: Books, context: Context) {
   return () => clearInterval(timer)
 }
 
-/** A driver of a contract stands near its address; one who has not set out yet has no position. */
+/** The position of a contract's driver: always near the contract's address, and unknown before its first day. */
 export function contractDriverAt(books: Books, driverID: string): Position | undefined {
   const contract = contracts(books).find(
     ({ status, offers }) => status === 'active' && offers.some((offer) => offer.driverID === driverID),

@@ -18,13 +18,13 @@ const quotes = openQuotes<PacketPriceRequest, PriceDetails>(
   'This order has already been placed. You find it among your orders.',
 )
 
-/** The request names the cities alone, in the customer's language. */
+/** The distance between the two cities, of which the request only has the names in the customer's language. */
 function kilometresOf({ listOfCities }: PacketPriceRequest) {
   const [from, to] = listOfCities.map(({ regions: [city = ''] }) => geocode({ address: city }).results[0])
   return from && to ? airDistance(from.geometry.location, to.geometry.location) / 1000 : 0
 }
 
-/** A form carries what is not known as this text. */
+/** Forms send "null" for what is not known. */
 const told = (text: string | null) => (text === null || text === 'null' ? undefined : text)
 
 type Form = Received<Parameters<typeof expressApi.placePacket>[0]>

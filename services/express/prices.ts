@@ -3,12 +3,12 @@ import type { BoxCount, PriceDetails } from '#/core/records'
 
 const vat = 15
 
-/** What a box costs to go, and for each hundred kilometres. */
+/** Prices of a box in riyals: a fixed part, and one for each hundred kilometres. */
 const rates = { small: { start: 25, way: 1.5 }, medium: { start: 40, way: 2.5 }, large: { start: 65, way: 4 } }
 
 type Priced = { boxes: BoxCount[]; kilometres: number; isCold?: boolean; valueOfGoods?: string }
 
-/** The bill of a shipment: boxes with the service's part, insurance, a discount from five boxes on, VAT. */
+/** The bill of a shipment: boxes, commission, insurance, a discount from five boxes on, VAT. */
 export function priceOfBoxes({ boxes, kilometres, isCold = false, valueOfGoods = '0' }: Priced) {
   const basePrice = boxes.reduce((sum, { size, quantity }) => {
     const { start, way } = rates[size]

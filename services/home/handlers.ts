@@ -3,7 +3,7 @@ import { table } from '../books'
 import type { Handlers } from '../handlers'
 import { packagesOf } from '../trips/packages'
 
-/** What customers think of the app. */
+/** Each customer's rating of the app. */
 export const ratings = table(() => new Map<string, { rating: number; comment: string }>())
 
 const picture = (name: string): StoryMedia => ({ imageID: `Image-${name}`, path: `/media/stories/${name}.jpg` })

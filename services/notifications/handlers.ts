@@ -1,16 +1,19 @@
 import type { notificationsApi } from '#/notifications/api'
 import type { Handlers } from '../handlers'
-import { notices, strike } from './notices'
+import { notices, removeNotices } from './notices'
 
 export const notificationsHandlers: Handlers<typeof notificationsApi> = {
   notifications: ({ userID }, books) =>
     notices(books).filter((notice) => notice.userID === userID || notice.userID === undefined),
   clearall(asked, books) {
-    strike(books, ({ userID, type }) => userID === asked.userID && type !== 'ALL-USERS')
+    removeNotices(books, ({ userID, type }) => userID === asked.userID && type !== 'ALL-USERS')
     return true
   },
   clear(asked, books) {
-    strike(books, ({ userID, notificationID }) => userID === asked.userID && notificationID === asked.notificationID)
+    removeNotices(
+      books,
+      ({ userID, notificationID }) => userID === asked.userID && notificationID === asked.notificationID,
+    )
     return true
   },
 }

@@ -3,7 +3,7 @@ import { Books } from '../books'
 import { addOrder } from '../orders/pastOrders'
 import { notify } from './notices'
 
-test('a phone hears of an order in the language that it speaks', () => {
+test('a notification is sent in the language of the user’s app', () => {
   const books = new Books(() => new Date('2026-12-22T09:41:00+03:00'), Math.random)
   books.languages.set('USR1001', 'ara')
   const { orderID, pickupLocation, targetLocation } = addOrder(books, { userID: 'USR1001' })

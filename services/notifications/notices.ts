@@ -13,7 +13,7 @@ type News = Partial<Pick<NotificationRecord, 'orderID' | 'pickupLocation' | 'tar
   message: string
 }
 
-/** Writes a notification down, then tells the customer's phones: as a live event, and as a push for a sleeping app. */
+/** Stores a notification, and sends it to the customer as a live event and as a push. */
 export function notify(books: Books, { emit, sendPush }: Context, event: string, news: News, more: object = {}) {
   const notice = { notificationID: books.nextID('NTF'), dateOfNotification: books.now().toISOString(), ...news }
   notices(books).unshift(notice as NotificationRecord)
@@ -23,20 +23,19 @@ export function notify(books: Books, { emit, sendPush }: Context, event: string,
   sendPush(news.userID, { title: 'Tovrak', body: message })
 }
 
-/** Takes notices out of the book, which others hold as well. */
-export function strike(books: Books, isGone: (notice: NotificationRecord) => boolean) {
+export function removeNotices(books: Books, isGone: (notice: NotificationRecord) => boolean) {
   const kept = notices(books).filter((notice) => !isGone(notice))
   notices(books).splice(0, Number.POSITIVE_INFINITY, ...kept)
 }
 
 /**
- * Something was done about an order that lacked drivers: its notices go, for everyone who got one. Answers with the id
- * of the one that this customer holds.
+ * Removes the warnings that an order lacks drivers, for all users who got one, once one of them has changed the order.
+ * Returns the id of this user's own warning.
  */
 export function settleNotice(books: Books, { userID, orderID }: { userID: string; orderID: string }) {
   const isSettled = (notice: NotificationRecord) =>
     notice.orderID === orderID && notice.type === 'USER-NOTIFICATION-BEFORE-PICKUP-TIME'
   const own = notices(books).find((notice) => isSettled(notice) && notice.userID === userID)
-  strike(books, isSettled)
+  removeNotices(books, isSettled)
   return own?.notificationID
 }

@@ -4,7 +4,7 @@ import { notices } from './notices'
 
 const day = 24 * 60 * 60 * 1000
 
-/** What the first customer was told before this instance began: of one order in each list, and of the service. */
+/** Adds notifications for the first sample account: one for an order of each list, and one that all users get. */
 export function seedNotices(books: Books) {
   const write = (daysAgo: number, type: string, message: string, more: object = {}) =>
     notices(books).push({

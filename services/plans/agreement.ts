@@ -8,11 +8,11 @@ import { printFile } from '../documents/printFile'
 import { contractTerms, tripTerms } from '../site/planTerms'
 import type { TripPackage } from '../trips/packages'
 
-/** What a customer and Tovrak have agreed on, to be saved as a PDF: for contracts and for packages. */
+/** The agreement on a monthly contract or a package of trips, which customers can save as a PDF. */
 type Agreement = {
   title: Bilingual
   number: string
-  /** What only this kind of plan says of itself. */
+  /** Rows that only this kind of plan has. */
   facts: Fact[]
   start: string
   end: string
@@ -31,7 +31,7 @@ const words = {
   end: { en: 'Last day', ara: 'آخر يوم' },
 }
 
-/** The agreement stands in one of the two languages in which it is signed. */
+/** Makes the PDF. Agreements exist only in English and Arabic. */
 function printAgreement(
   books: Books,
   { userID, city, size }: Pick<Contract & TripPackage, 'userID' | 'city' | 'size'>,

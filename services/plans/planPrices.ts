@@ -5,11 +5,11 @@ import type { Books } from '../books'
 import { Refused } from '../handlers'
 import { cityOf } from '../map/places'
 
-/** What monthly contracts and packages of trips cost, and for which trucks, loads and cities they are to be had. */
+/** Prices of monthly contracts and packages of trips, and the trucks, loads and cities for which they are sold. */
 
 export const vat = 15
 
-/** In riyals: a truck for thirty days, and one trip inside its city. */
+/** Prices in riyals: of a truck for thirty days, and of one trip inside its city. */
 const rates: Record<string, { month: number; trip: number }> = {
   Pickup: { month: 4200, trip: 115 },
   Dyna: { month: 7800, trip: 210 },
@@ -22,10 +22,10 @@ export const rateOf = (truckSize: string) => rates[truckSize] ?? { month: 15_000
 
 type Pieces = { count: number; price: number }
 
-/** Beyond its city a truck costs so much more. */
+/** Factor on the price of a truck that also drives outside its city. */
 const outside = 1.15
 
-/** The trucks of a contract, and the pieces that they carry each month. */
+/** The price of a contract: of its trucks, and of the pieces that they carry each month. */
 export function contractQuote(
   { truckSize, trucksQty, contractTenure, withinCity }: Rented,
   { count, price }: Pieces = { count: 0, price: 0 },
@@ -36,7 +36,7 @@ export function contractQuote(
 }
 type Rented = { truckSize: string; trucksQty: number; contractTenure: number; withinCity: boolean }
 
-/** The whole quote for a net price. What is not agreed with anybody is 0. */
+/** The whole quote for a net price. There are no discounts or commissions on plans, so those fields are 0. */
 export function planQuote(net: number, { range, pieces }: { range: number; pieces: Pieces }) {
   const price = round(net, 2)
   const priceAfterAddingLoadQuantity = riyals(price, pieces.count * pieces.price)
@@ -76,19 +76,19 @@ export const planCities: LocalizedName[] = served.map((id) => {
   return { eng: en, ar, urdu: ur }
 })
 
-/** A city as the records of plans name it. */
+/** The names of a city, in the fields that the records of plans have for them. */
 export const cityNames = ({ eng, ar, urdu }: LocalizedName) => ({ city: eng, cityArabic: ar, cityUrdu: urdu })
 
 const alike = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()
 
-/** A customer names his city in his own language, a placement in small letters. */
+/** Finds a city by its name in any language. The case does not matter: placements send it in small letters. */
 export function planCity(name: string) {
   const city = planCities.find((one) => Object.values(one).some((text) => alike(text, name)))
   if (!city) throw new Refused('We do not serve this city yet.')
   return city
 }
 
-/** The catalogue's own entries, by their English names. */
+/** Finds the catalogue's entries for a truck by its English names, and for a load by its name in any language. */
 export function planTruck(books: Books, names: { truckSize: string; truckType: string; loadType: string }) {
   const size: TruckSize | undefined = catalogue(books).find(({ name }) => name === names.truckSize)
   const type: TruckType | undefined = size?.truckDetails.find(({ name }) => name === names.truckType)

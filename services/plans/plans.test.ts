@@ -45,7 +45,7 @@ const quoted = async () => (await ask<object, Quote>(packagesApi.priceOfAMonthly
 const body = ({ totalPrice: price, priceToken }: Quote, payment: object = {}) =>
   ({ ...asked, userID, price, priceToken, ...payment }) as unknown as ReturnType<typeof packageBody>
 
-test('one price buys one package, at the price that was quoted', async () => {
+test('a quoted price buys one package, whatever price the order itself names', async () => {
   const quote = await quoted()
   expect(quote.totalPrice).toBe(quote.price + quote.vatAmount)
   const before = balanceOf(services.books, userID)
@@ -58,13 +58,13 @@ test('one price buys one package, at the price that was quoted', async () => {
   expect(packagesOf(services.books, userID)[0]).toMatchObject({ trips: 2, totalPrice: quote.totalPrice })
 })
 
-test('an employee whom his company has not given the right buys nothing', async () => {
+test('an employee without the permission cannot buy a package', async () => {
   const order = { ...body(await quoted(), { mobileNumber: '0500000004' }), userID: 'USR1004' }
   for (const way of [packagesApi.placeMonthlyTripUsingWallet, packagesApi.placeMonthlyTripUsingSTCPay])
     expect((await ask(way, order)).error).toBe('Your account may not buy monthly plans.')
 })
 
-test('a payment by STC Pay waits for the right code', async () => {
+test('a payment by STC Pay is completed by the right code only', async () => {
   const quote = await quoted()
   const { priceToken, ...first } = body(quote, { mobileNumber: '0500000003' }) as { priceToken?: string }
   const { success } = await ask<object, { otpReference: string }>(packagesApi.placeMonthlyTripUsingSTCPay, first)
@@ -76,7 +76,7 @@ test('a payment by STC Pay waits for the right code', async () => {
   expect(packagesOf(services.books, userID).length).toBe(3)
 })
 
-test('what is left of a package follows from its orders', () => {
+test('the used, scheduled and remaining trips of a package are counted from its orders', () => {
   const { books } = services
   const [tripPackage] = packagesOf(books, userID)
   if (!tripPackage) throw new Refused('There is no package.')
@@ -92,7 +92,7 @@ test('what is left of a package follows from its orders', () => {
   expect(countersOf(books, { ...tripPackage, tripEndDate: '2026-12-21T12:00:00+03:00' }).balance).toBe(0)
 })
 
-test('a package gives its trips, each once, and no more than it has', async () => {
+test('a trip must fit its package, and the same trip is booked only once', async () => {
   const { books } = services
   const { pickupLocation, targetLocation, pickupTime: pickupDate } = addOrder(books, { userID, inHours: 5 })
   const truck = { truckSize: 'Dyna', truckType: 'Regular' }
@@ -124,9 +124,9 @@ test('a package gives its trips, each once, and no more than it has', async () =
 })
 
 test.each([
-  { step: 'accept', outcome: 'comes back to its package', used: 0, charged: 0 },
-  { step: 'start', outcome: 'is used up where its driver has set out', used: 1, charged: 200 },
-] as const)('a trip that is cancelled $outcome, and no money moves', async ({ step, used, charged }) => {
+  { step: 'accept', outcome: 'goes back to its package', used: 0, charged: 0 },
+  { step: 'start', outcome: 'is used up if its driver has set out', used: 1, charged: 200 },
+] as const)('a cancelled trip $outcome, and no money is refunded', async ({ step, used, charged }) => {
   const { books } = services
   const bought = packageOf(books, '20261204') as TripPackage
   const [money, before] = [balanceOf(books, userID), countersOf(books, bought)]
@@ -146,7 +146,7 @@ test.each([
 })
 type Placed = Parameters<typeof tripsApi.placeMonthlyTripOrder>[0]
 
-test('drivers come to a contract, as many as it has trucks, and leave it', () => {
+test('a contract gets a driver for each truck, and can lose them again', () => {
   const [contract] = contracts(services.books)
   if (!contract) throw new Error('There is no contract.')
   services.contract(contract.contractID, 'assign')

@@ -11,16 +11,16 @@ type Ordered = { userID: string; price: number; mobileNumber?: string; cvv?: str
 type StcPayment = { otpReference: string; otp: string; priceToken?: string }
 
 type Goods<Request, Invoice, Order> = {
-  /** Hands the plan over: it is paid. Answers with what the customer is told. */
+  /** Creates the plan after the payment. Returns the text for the customer. */
   hand: (books: Books, sold: { id: string; request: Request; invoice: Invoice; order: Order }) => string
 }
 
-/** Where plans are priced and paid, contracts and packages alike. */
+/** Quotes and sells one kind of plan: monthly contracts or packages of trips. */
 export function openTill<Request, Invoice extends MonthlyPriceQuote, Order extends Ordered>({
   hand,
 }: Goods<Request, Invoice, Order>) {
   const quotes = openQuotes<Request, Invoice>('This price has been paid already. You find the plan in your list.')
-  /** Payments that wait for the code of STC Pay. The confirmation names neither the plan nor the payer's number. */
+  /** Payments that wait for their STC Pay code. The confirming request names neither the plan nor the mobile number. */
   const waiting = table(() => new Map<string, { order: Order; id: string; isWallet: boolean }>())
 
   const checkBuyer = (books: Books, { userID }: Order) => {
@@ -41,7 +41,7 @@ export function openTill<Request, Invoice extends MonthlyPriceQuote, Order exten
     buy: (books: Books, order: Order, paymentMode: string[], fromWallet?: number) =>
       sell(books, order, { priceToken: order.priceToken, paymentMode, cvv: order.cvv, fromWallet }),
 
-    /** The price has no token here: what it buys is looked up when the code comes. */
+    /** Sends the STC Pay code. The request has no price token: the quote is looked up when the code is confirmed. */
     askStcPay(books: Books, context: Context, order: Order, isWallet: boolean) {
       checkBuyer(books, order)
       const { userID, price, mobileNumber = '' } = order
@@ -53,7 +53,7 @@ export function openTill<Request, Invoice extends MonthlyPriceQuote, Order exten
       return { id, timestamp: books.now().toISOString(), ...references, ...(isWallet && { walletAmount, amount }) }
     },
 
-    /** A wrong code keeps the payment waiting. */
+    /** After a wrong code the payment can be confirmed again. */
     confirmStcPay(books: Books, { otp, otpReference, priceToken }: StcPayment) {
       const asked = waiting(books).get(otpReference)
       if (!asked || quotes.quoteOf(books, priceToken).invoice.totalPrice !== asked.order.price) {
