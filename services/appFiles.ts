@@ -24,13 +24,13 @@ const types: Record<string, string> = {
   '.woff2': 'font/woff2',
 }
 
-const pressed = ['.css', '.html', '.js', '.json', '.svg', '.ttf']
+const compressible = ['.css', '.html', '.js', '.json', '.svg', '.ttf']
 
-type File = { type: string; data: Buffer; small?: Buffer; isLasting: boolean }
+type File = { type: string; data: Buffer; gzipped?: Buffer; isLasting: boolean }
 
 const folders = new Map<string, Map<string, File>>()
 
-/** All files of a folder by their address, read once for all instances of this process. */
+/** All files of a folder by their path, read once for all instances of this process. */
 function filesOf(folder: string) {
   const known = folders.get(folder)
   if (known) return known
@@ -43,8 +43,8 @@ function filesOf(folder: string) {
     files.set(`/${relative(folder, path).split(sep).join('/')}`, {
       type: types[kind] ?? 'application/octet-stream',
       data,
-      small: pressed.includes(kind) && data.length > 1400 ? gzipSync(data, { level: 5 }) : undefined,
-      // The bundler names files by their contents.
+      gzipped: compressible.includes(kind) && data.length > 1400 ? gzipSync(data, { level: 5 }) : undefined,
+      // The bundler puts a hash of the contents into such names, so browsers can keep these files.
       isLasting: /[.-][0-9a-f]{32}\./.test(entry.name),
     })
   }
@@ -52,7 +52,7 @@ function filesOf(folder: string) {
   return files
 }
 
-/** Sends a file of a folder, if it has one at this address. */
+/** Sends the file at a path of a folder. Returns false if there is none. */
 export function sendFile(folder: string, path: string, request: FastifyRequest, reply: FastifyReply): boolean {
   const file = filesOf(folder).get(decodeURIComponent(path))
   if (!file) return false
@@ -62,20 +62,20 @@ export function sendFile(folder: string, path: string, request: FastifyRequest, 
     const [start, end] = [Number(part[1]), Math.min(Number(part[2] || Infinity), file.data.length - 1)]
     reply.code(206).header('content-range', `bytes ${start}-${end}/${file.data.length}`)
     reply.send(file.data.subarray(start, end + 1))
-  } else if (file.small && request.headers['accept-encoding']?.includes('gzip')) {
-    reply.header('content-encoding', 'gzip').header('vary', 'accept-encoding').send(file.small)
+  } else if (file.gzipped && request.headers['accept-encoding']?.includes('gzip')) {
+    reply.header('content-encoding', 'gzip').header('vary', 'accept-encoding').send(file.gzipped)
   } else {
     reply.header('accept-ranges', 'bytes').send(file.data)
   }
   return true
 }
 
-/** Where the app lies: the folder of its browser build, or the address of a development server. */
+/** Whether `app` is the address of a development server, and not the folder of a browser build. */
 export const isDevelopment = (app: string) => app.startsWith('http')
 
 /**
- * The app's start page. In the drawn phone it keeps clear of the phone's bars: their heights come with the address, as
- * "40,32", and take the place of what a real phone tells the browser.
+ * The app's start page. `inset` holds the heights of the bars above and below the screen of the drawn phone, as
+ * "40,32": the app leaves them free, like the safe areas of a real phone.
  */
 export async function startPage(app: string, inset = ''): Promise<string | undefined> {
   const page = isDevelopment(app) ? await (await fetch(app)).text() : filesOf(app).get('/index.html')?.data.toString()
@@ -85,7 +85,7 @@ export async function startPage(app: string, inset = ''): Promise<string | undef
   return page?.replace('</head>', `<style>${rule}</style></head>`)
 }
 
-/** Hands a request on to the development server, which bundles the app as its sources are at this moment. */
+/** Forwards a request to the development server, which bundles the app from its current sources. */
 export function forward(origin: string, request: FastifyRequest, reply: FastifyReply) {
   const headers = { ...request.headers, host: new URL(origin).host }
   const asked = http.request(origin, { path: request.url, method: request.method, headers }, (answer) => {
@@ -99,7 +99,7 @@ export function forward(origin: string, request: FastifyRequest, reply: FastifyR
   return reply
 }
 
-/** The same for its web sockets, by which changed sources reach the page. The returned function ends them. */
+/** Forwards the web sockets of the development server, which carry live reload. The returned function closes them. */
 export function forwardSockets(origin: string, server: http.Server) {
   const { hostname, port, host } = new URL(origin)
   const sockets = new Set<Duplex>()

@@ -2,12 +2,12 @@ import type { UserRecord } from '#/core/records'
 import type { Language } from '#/core/translations'
 import { seedUsers } from './seeds'
 
-/** What a phone has uploaded, or the services have made. Its address has no host: whoever reads it gets the one he asked at. */
+/** A file that a phone has uploaded or the services have made. The server adds the host to `url` when it answers. */
 export type StoredFile = { name: string; type: string; data: Buffer; url: string }
 
 /**
- * The state of one instance of the services, all of it in memory. What every room reads stands here; a room keeps
- * its own tables in its own file:
+ * The state of one instance of the services, all of it in memory. This class holds what all rooms share; a room
+ * declares its own tables in its own files:
  *
  *   const favourites = table(() => new Map<string, Favourite[]>())
  *   favourites(books).get(userID)
@@ -18,11 +18,11 @@ export class Books {
   /** The one-time code that a mobile number got last. */
   readonly codes = new Map<string, string>()
   readonly pushTokens = new Map<string, string>()
-  /** What each user told last, for what reaches him unasked. */
+  /** The language of each user's app, for live events and pushes. */
   readonly languages = new Map<string, Language>()
   private counter = 10480
 
-  /** `chance` gives numbers from 0 to 1: the same ones each time in a test. */
+  /** `chance` returns random numbers from 0 to 1; in tests they are the same in every run. */
   constructor(
     readonly now: () => Date,
     readonly chance: () => number,
@@ -30,7 +30,7 @@ export class Books {
     this.users = seedUsers()
   }
 
-  /** The next number of anything that has one: "ORD10481". */
+  /** A new id, such as "USR10481". All kinds of records share one counter. */
   nextID(prefix: string) {
     this.counter += 1
     return `${prefix}${this.counter}`
@@ -43,7 +43,7 @@ export class Books {
         .padStart(8, '0'),
     ).join('')
 
-  /** Gives a file an address. */
+  /** Stores a file under a new address. */
   keep(file: Omit<StoredFile, 'url'>): StoredFile {
     const stored = { ...file, url: `/files/${this.nextID('')}/${encodeURIComponent(file.name)}` }
     this.files.set(stored.url, stored)
@@ -52,11 +52,11 @@ export class Books {
 
   user = (userID: string | null | undefined) => this.users.find((user) => user.userID === userID)
 
-  /** A number is the same with and without its country code. */
+  /** Finds a user by mobile number, with or without the country code. */
   userOf = (mobileNumber: string) => this.users.find((user) => user.mobileNumber.slice(-9) === mobileNumber.slice(-9))
 }
 
-/** A table that belongs to one room; it begins as `create` makes it, for each instance anew. */
+/** Declares a table of one room. `create` makes its first content, separately for each instance of the services. */
 export function table<State>(create: (books: Books) => State) {
   const states = new WeakMap<Books, { state: State }>()
   return (books: Books): State => {

@@ -1,15 +1,15 @@
 import type { IncomingMessage } from 'node:http'
 
-/** Where the app opens, and the links of the service's web site that open it. */
+/** Paths that open the app: its own address, and the links that the web site sends for a delivery or a shared order. */
 export const appAddress = /^\/(app\/?|(.+\/)?driverTrip\.php|(.+\/)?sharedOrder\/[^/]+)$/
 
 /**
- * Every web page that a browser shows can send requests to this machine. The services answer their own page, phones and
- * programs; other pages may link to the app.
+ * Whether a request may be answered. Any web site that is open in a browser can send requests to this machine, so those
+ * of other sites are refused, except for links that open the app. Phones and command-line tools are answered.
  */
 export function isWelcome({ headers, url = '' }: IncomingMessage): boolean {
   const { host = '', origin, 'sec-fetch-site': from = 'none', 'sec-fetch-mode': mode } = headers
-  // A name that somebody else owns may lead here too.
+  // Refuses other host names: the owner of a domain can point it at 127.0.0.1.
   if (!/^(localhost|127\.0\.0\.1)(:\d+)?$/.test(host)) return false
   if (origin) return origin === `http://${host}`
   if (from === 'none' || from === 'same-origin') return true

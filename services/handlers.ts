@@ -23,7 +23,7 @@ export type Handlers<Api> = {
 
 type Answer<Payload, Beside> = Payload | WithBeside<Payload, Partial<Beside>>
 
-/** Top-level fields that hold numbers. An address and a form carry text: only these are turned back. */
+/** Top-level fields that hold numbers. Addresses and forms carry only text, so the server converts these fields. */
 export const numberFields = [
   'page',
   'lat',
@@ -52,19 +52,19 @@ type ReceivedField<Name, Value> = Value extends FileToSend
         : Value | string
       : Value
 
-/** What a handler may do beside answering. Change the books first: whoever hears an event reads them at once. */
+/** What a handler can do besides answering. Change the books before you emit an event: the app reads them at once. */
 export type Context = {
-  /** What the customer reads. */
+  /** The language of the customer's app. */
   language: Language
-  /** A live event for all connections of a user. */
+  /** Sends a live event to all connections of a user. */
   emit(userID: string, event: string, payload: object): void
-  /** A text message. Its link leads into the app. */
+  /** Sends a text message. `link` is a path that opens the app. */
   sendText(to: string, text: string, link?: string): void
-  /** A push message for the phone that the user is signed in on. */
+  /** Sends a push message to the phone on which the user is signed in. */
   sendPush(userID: string, message: { title: string; body: string; data?: Record<string, string> }): void
 }
 
-/** Answers `error`, with the fields of `beside` next to it. */
+/** Thrown by handlers to answer `error`, with the fields of `beside` next to it. */
 export class Refused extends Error {
   constructor(
     readonly error: string,
@@ -86,7 +86,7 @@ export const beside = <Payload, Beside extends object>(payload: Payload, fields:
   new WithBeside(payload, fields)
 
 /**
- * Pages of the services, opened in a web view or a frame, and what those pages ask for themselves. A text is a page,
- * anything else JSON.
+ * Web pages that the app opens in a web view or a frame, and other addresses that are no calls of the app. A returned
+ * text is sent as a page, anything else as JSON.
  */
 export type Pages = Record<string, (input: Record<string, string>, books: Books, context: Context) => unknown>

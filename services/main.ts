@@ -1,7 +1,7 @@
 import { parseArgs } from 'node:util'
 import { startServices } from './server'
 
-/** Starts the local services by themselves: `tsx services/main.ts --port 4100`. */
+/** Starts the local services: `tsx services/main.ts --port 4100`. */
 const { values } = parseArgs({
   options: { port: { type: 'string', default: '4000' }, host: { type: 'string' }, app: { type: 'string' } },
 })

@@ -1,6 +1,6 @@
 import type { UserRecord } from '#/core/records'
 
-/** What the phone page says of the accounts below. */
+/** The sample accounts as the phone page lists them. */
 export const seededAccounts = [
   { name: 'Faisal Al Harbi', kind: 'Individual', mobileNumber: '0500000001' },
   { name: 'Noura Al Qahtani', kind: 'Partner', mobileNumber: '0500000002' },
@@ -9,7 +9,7 @@ export const seededAccounts = [
   { name: 'Majed Al Shehri', kind: 'Blocked account', mobileNumber: '0500000005' },
 ]
 
-/** The accounts that everyone can sign in with. Any other number is a new customer. */
+/** The sample accounts. Signing in with any other mobile number creates a new customer. */
 export function seedUsers(): UserRecord[] {
   return [
     {

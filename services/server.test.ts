@@ -41,7 +41,7 @@ describe('faults', () => {
     expect(services.received(sessionApi.userDetails)).toHaveLength(4)
   })
 
-  test('a late answer waits for the test', async () => {
+  test('a late answer comes when the promise of the test is fulfilled', async () => {
     let release = () => {}
     services.fail('/maps/api/geocode/json', { late: new Promise<void>((resolve) => (release = resolve)) })
     let isThere = false
@@ -56,7 +56,7 @@ describe('faults', () => {
   })
 })
 
-/** An account without a past. */
+/** A sample account without orders. */
 const newcomer = 'USR1005'
 
 test('an order moves through the lists as its drivers move', async () => {
@@ -76,9 +76,9 @@ test('an order moves through the lists as its drivers move', async () => {
 })
 
 test.each([
-  ['that the phone speaks', undefined, 'language=ara'],
-  ['of his sign-in, whatever another phone in the same browser speaks', 'ara', 'language=en'],
-] as const)('live news comes in the language %s', async (_, defaultLang, cookie) => {
+  ['of the phone, if there was no sign-in', undefined, 'language=ara'],
+  ['of the sign-in, whatever another phone in the same browser has put into the cookie', 'ara', 'language=en'],
+] as const)('a live event is written in the language %s', async (_, defaultLang, cookie) => {
   const { orderID } = addOrder(services.books, { userID: newcomer })
   if (defaultLang) await ask(authApi.loginV2.path, { mobileNumber: '966500000005', defaultLang })
   const phone = io(services.url, { query: { userID: newcomer }, extraHeaders: { cookie } })
@@ -89,7 +89,7 @@ test.each([
   phone.close()
 })
 
-test('what a partner prepares waits once in his list and in his customer’s, though he sends it twice', async () => {
+test('an order that a partner has sent twice is listed once, for the partner and for the customer', async () => {
   const waiting = await count('userRequestedOrders', 'USR1002')
   const order = { userID: 'USR1002', actualCustomerMobileNumber: '0500000005', lat: null, long: null }
   const mistyped = { ...order, actualCustomerMobileNumber: '050000000' }
@@ -99,7 +99,7 @@ test('what a partner prepares waits once in his list and in his customer’s, th
   expect(await count('userRequestedOrders', 'USR1002')).toBe(waiting + 1)
 })
 
-test('a contact number that was cut short is refused: the drivers could call nobody', async () => {
+test('a contact number with digits missing is refused', async () => {
   const { orderID } = addOrder(services.books, { userID: 'USR1001' })
   const save = (pickupLocation: string) => {
     const mobileNumber = { pickupLocation, deliveryLocation1: '966500000001' }
@@ -118,7 +118,7 @@ test('a list comes in pages, newest first', async () => {
   expect(dates).toEqual(dates.toSorted().reverse())
 })
 
-test('a text message that a phone has asked for reaches no other', async () => {
+test('a text message that one phone has requested is not sent to the others', async () => {
   const switchOn = async (phone: string) => {
     const line = (await fetch(`${services.url}/phone/line?phone=${phone}`)).body?.pipeThrough(new TextDecoderStream())
     const read: string[] = []
@@ -138,7 +138,7 @@ test('a text message that a phone has asked for reaches no other', async () => {
   await expect.poll(() => his).toEqual([expect.stringMatching(/^\d{4} is$/), 'Arrived'])
 })
 
-test('drivers who work by themselves see an order through, on the roads', async () => {
+test('simulated drivers accept, carry and deliver an order, and move along the roads', async () => {
   vi.useFakeTimers({ now: new Date('2026-12-22T09:41:00+03:00') })
   const books = new Books(() => new Date(), Math.random)
   const order = addOrder(books, { userID: 'USR1001' })
@@ -163,7 +163,7 @@ test('drivers who work by themselves see an order through, on the roads', async 
   expect(seen.size).toBeGreaterThan(30)
 })
 
-describe('a file that a phone sends', () => {
+describe('a file that a phone uploads', () => {
   const upload = async (name: string, type: string) => {
     const form = new FormData()
     form.append('userID', 'USR1001')
@@ -178,7 +178,7 @@ describe('a file that a phone sends', () => {
     { name: 'licence.pdf', type: 'application/pdf', opensAs: 'application/pdf' },
     { name: 'page.html', type: 'text/html', opensAs: undefined },
     { name: 'drawing.svg', type: 'image/svg+xml', opensAs: undefined },
-  ])('is served where the books say: $type opens as $opensAs', async ({ name, type, opensAs }) => {
+  ])('is served at its stored address: $type opens as $opensAs', async ({ name, type, opensAs }) => {
     const file = await upload(name, type)
     expect(await file.text()).toBe('contents')
     expect(file.headers.get('x-content-type-options')).toBe('nosniff')
@@ -187,7 +187,7 @@ describe('a file that a phone sends', () => {
   })
 })
 
-describe('who is answered', () => {
+describe('which requests are answered', () => {
   const toSocket = {
     connection: 'Upgrade',
     upgrade: 'websocket',
@@ -195,7 +195,7 @@ describe('who is answered', () => {
     'sec-websocket-key': 'dGhlIHNhbXBsZSBub25jZQ==',
   }
 
-  /** The status of the answer to a request that a browser could not make so. */
+  /** Returns the status of a request. Uses `http`, because `fetch` does not let a test set these headers. */
   const knock = (url: string, path: string, headers: http.OutgoingHttpHeaders) =>
     new Promise((resolve) => {
       const asked = http.get({ host: '127.0.0.1', port: new URL(url).port, path, headers }, (reply) => {
@@ -209,7 +209,7 @@ describe('who is answered', () => {
       asked.on('error', () => resolve('hung up'))
     })
 
-  /** Starts a server of this machine, such as the bundler of live reload. */
+  /** Starts another server on this machine, such as the bundler of live reload. */
   const startServer = async (text: string) => {
     const server = http.createServer((_, reply) => reply.end(text))
     await new Promise<void>((done) => server.listen(0, '127.0.0.1', done))
@@ -219,13 +219,13 @@ describe('who is answered', () => {
   const elsewhere = 'elsewhere.example'
   test.each([
     { who: 'the app’s own page', host: 'localhost', origin: 'localhost', isAnswered: true },
-    { who: 'the same by its number', host: '127.0.0.1', origin: '127.0.0.1', isAnswered: true },
-    { who: 'a phone on a cable', host: 'localhost', isAnswered: true },
-    { who: 'another page of this machine', host: 'localhost', origin: '127.0.0.1', isAnswered: false },
+    { who: 'the app’s own page at 127.0.0.1', host: '127.0.0.1', origin: '127.0.0.1', isAnswered: true },
+    { who: 'a phone, which names no origin', host: 'localhost', isAnswered: true },
+    { who: 'a page of another address of this machine', host: 'localhost', origin: '127.0.0.1', isAnswered: false },
     { who: 'another site', host: 'localhost', origin: elsewhere, isAnswered: false },
-    { who: 'a site whose name leads here', host: elsewhere, origin: elsewhere, isAnswered: false },
+    { who: 'a site whose domain points at this machine', host: elsewhere, origin: elsewhere, isAnswered: false },
     { who: 'a picture on another site', host: 'localhost', from: 'cross-site', isAnswered: false },
-  ])('$who: $isAnswered', async ({ host, origin, from, isAnswered }) => {
+  ])('$who is answered: $isAnswered', async ({ host, origin, from, isAnswered }) => {
     const bundler = await startServer('page')
     bundler.on('upgrade', (_, socket) =>
       socket.end('HTTP/1.1 101 Switching Protocols\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n'),
@@ -250,13 +250,13 @@ describe('who is answered', () => {
     expect(answers).toEqual(isAnswered ? [200, 200, 101, 200, 101] : [403, 403, 'hung up', 403, 400])
   })
 
-  test('another site may link to the app, and to nothing else', async () => {
+  test('links of other sites open the app, but nothing else', async () => {
     const headers = { host: 'localhost', 'sec-fetch-site': 'cross-site', 'sec-fetch-mode': 'navigate' }
     expect(await knock(services.url, '/?phone=ios', headers)).toBe(200)
     expect(await knock(services.url, '/getCardTemplateV2?userID=USR1001&cardNumber=4242', headers)).toBe(403)
   })
 
-  test('live reload asks the bundler alone, whatever the address names', async () => {
+  test('live reload forwards only to the bundler, even if the path names another host', async () => {
     const [bundler, other] = [await startServer('page'), await startServer('another page')]
     const { url, close } = await startServices({ app: `http://${bundler.host}` })
     expect(await (await fetch(`${url}//${other.host}/page`)).text()).toBe('page')

@@ -59,7 +59,7 @@ import { languageOf, spokenFields, translate } from './texts'
 import { packagesHandlers } from './trips/handlers'
 import { tripsHandlers } from './trips/trips'
 
-/** Every room's calls with what answers them. A missing or misnamed handler is a type error. */
+/** The calls of each room with their handlers. A missing or misnamed handler is a type error. */
 const rooms = [
   room(sessionApi, sessionHandlers),
   room(accountApi, accountHandlers),
@@ -91,8 +91,8 @@ function room<Api extends Record<string, Call<never>>>(api: Api, handlers: Handl
 type Handle = (input: unknown, books: Books, context: Context) => unknown
 
 /**
- * What can go wrong on the way: a refusal, a page in place of an answer, a call that never arrives, one that does its
- * work but whose answer is lost, an answer that takes its time.
+ * How a test can let a request fail: an error as the answer, a gateway's error page ('broken'), a connection that
+ * closes before the request is handled ('dropped') or after it ('unheard'), an answer that waits for a promise.
  */
 type Fault = { error: string } | 'broken' | 'dropped' | 'unheard' | { late: Promise<unknown> }
 
@@ -101,9 +101,9 @@ export type Received = { method: string; path: string; input: Record<string, unk
 export type Options = {
   port?: number
   host?: string
-  /** The clock of everything in this instance; a test passes its own. */
+  /** The clock of this instance. Tests pass their own. */
   now?: () => Date
-  /** Drivers accept, start and deliver by themselves. */
+  /** Whether drivers accept, start and deliver orders by themselves. */
   drivers?: boolean
   /** The app's browser build: its folder, or the address of a development server. */
   app?: string
@@ -111,7 +111,7 @@ export type Options = {
 
 const media = fileURLToPath(new URL('./media', import.meta.url))
 const phonePage = fileURLToPath(new URL('./phone', import.meta.url))
-/** The object storage, where drivers leave signatures. */
+/** Path of the object storage, which holds the signatures of deliveries. */
 const storage = `/${config.BUCKET}/`
 
 export async function startServices({ port = 0, host = '127.0.0.1', now, drivers = false, app = '' }: Options = {}) {
@@ -136,7 +136,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   })
   await server.register(multipart, { limits: { fileSize: 100 * 1024 * 1024 } })
 
-  /** Registers one address: the request is written down, then goes wrong if a test wants it to, then is answered. */
+  /** Registers a path. Its requests are recorded, fail if a test has set a fault, and are answered by `handle`. */
   function answer(
     method: string | string[],
     path: string,
@@ -218,29 +218,29 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   await server.listen({ port, host })
   const address = server.server.address()
   const url = `http://localhost:${typeof address === 'object' ? address?.port : port}`
-  // What is printed here names the web site, and the port may be any.
+  // Invoices name the web site, which is this server. Its port is known only now.
   if (!process.env.EXPO_PUBLIC_WEB_SITE) config.WEB_SITE = url
 
   return {
     url,
     books,
-    /** Everything that was asked, oldest first. */
+    /** All requests, oldest first. */
     requests,
-    /** What one call was asked, oldest first. */
+    /** The input of all requests of one call, oldest first. */
     received: <Input>(call: Call<Input>) =>
       requests.filter(({ path }) => path === call.path).map(({ input }) => input as Input),
     emit: live.emit,
     listeners: live.listeners,
     breakLines: live.breakLines,
-    /** Lets a call, or any address, go wrong: for a number of times, or until the returned function is called. */
+    /** Lets a call, or any path, fail: for a number of times, or until the returned function is called. */
     fail(where: string | { path: string }, how: Fault, times = Number.POSITIVE_INFINITY) {
       const path = typeof where === 'string' ? where : where.path
       faults.set(path, { how, times })
       return () => void faults.delete(path)
     },
-    /** Lets the drivers of an order take a step; earlier ones come along. */
+    /** Lets the drivers of an order take a step, after any earlier steps that they have not taken yet. */
     drive: (orderID: string, step: DriverStep) => drive(books, context, orderID, step),
-    /** Brings a contract a driver or takes one away, cancels or closes it. */
+    /** Adds a driver to a contract or removes one, cancels or closes the contract. */
     contract: (contractID: string, step: ContractStep) => moveContract(books, context, contractID, step),
     phones,
     textMessages: phones.textMessages,
@@ -257,7 +257,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
 
 export type Services = Awaited<ReturnType<typeof startServices>>
 
-/** Address, body and form in one record. */
+/** The parameters of a request's address and the fields of its body, in one record. */
 async function inputOf(request: FastifyRequest, books: Books): Promise<Record<string, unknown>> {
   const fromText = (name: string, text: string) => {
     if ((numberFields as readonly string[]).includes(name)) return text === 'null' || text === '' ? null : Number(text)
@@ -277,7 +277,7 @@ async function inputOf(request: FastifyRequest, books: Books): Promise<Record<st
   return input
 }
 
-/** A form carries lists and records as their JSON text. */
+/** Parses lists and records, which forms carry as JSON text. */
 function structured(text: string) {
   if (!/^[[{]/.test(text)) return text
   try {
@@ -287,10 +287,10 @@ function structured(text: string) {
   }
 }
 
-/** Anything else, a drawing of SVG too, could open as a page of the app's own address and read what it has stored. */
+/** File types that may open in the browser. Others, also SVG, can hold scripts, which could read the app's storage. */
 const isForViewing = ({ type }: StoredFile) => /^(image\/(gif|heic|jpeg|png|webp)|application\/pdf)$/.test(type)
 
-/** Breaks off after the answer has begun: where nothing of it has come, a browser asks once more by itself. */
+/** Closes the connection after the headers of the answer. Without them, browsers repeat the request by themselves. */
 function breakLine(reply: FastifyReply) {
   reply.hijack()
   reply.raw.writeHead(200, { 'content-length': 1 }).flushHeaders()
@@ -298,8 +298,8 @@ function breakLine(reply: FastifyReply) {
 }
 
 /**
- * Files and pages of the services stand in the books without a host: the phone gets the one that it asked at. Texts
- * stand there in English: the customer gets them in his language.
+ * Sends an answer. Addresses of files and pages get the host that the request was sent to, and English texts for the
+ * customer are translated.
  */
 function send(reply: FastifyReply, result: unknown, request: FastifyRequest, language: Language) {
   if (typeof result === 'string')
@@ -313,7 +313,7 @@ function send(reply: FastifyReply, result: unknown, request: FastifyRequest, lan
   return reply.type('application/json; charset=utf-8').send(text)
 }
 
-/** Numbers that look like chance and are the same in every run. */
+/** Returns random numbers from 0 to 1 that are the same in every run. */
 function repeatable() {
   let state = 20261222
   return () => {

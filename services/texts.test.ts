@@ -2,7 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { expect, test } from 'vitest'
 import { translate } from './texts'
 
-/** The app knows these by their wording, and says something of its own instead; the last one is for developers. */
+/** Not translated: the app compares these with their English wording. The last one is for developers. */
 const staysEnglish = [
   'Invalid UserID',
   'No wallet exists for this user.',
@@ -18,7 +18,7 @@ const said = [
   /sendText\(\s*\w+,\s*(['`])(.+?)\1/g,
 ]
 
-test('whatever the services say to a customer is said in Arabic and Urdu too', () => {
+test('every text for customers is translated into Arabic and Urdu', () => {
   const sources = readdirSync(import.meta.dirname, { recursive: true, encoding: 'utf8' })
     .filter((name) => name.endsWith('.ts') && !name.endsWith('.test.ts'))
     .map((name) => readFileSync(`${import.meta.dirname}/${name}`, 'utf8').replace(/\/\*\*.*?\*\//gs, ''))
@@ -32,7 +32,7 @@ test('whatever the services say to a customer is said in Arabic and Urdu too', (
   expect(untranslated).toEqual([])
 })
 
-test('numbers keep their places', () => {
+test('a translated text keeps the numbers of the English one', () => {
   expect(translate('4821 is your STC Pay code for a payment of SAR 120.50 to Tovrak.', 'ara')).toBe(
     '4821 هو رمز STC Pay لدفع مبلغ 120.50 ريال إلى توفراك.',
   )

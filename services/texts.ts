@@ -3,8 +3,8 @@ import type { Language } from '#/core/translations'
 import type { Books } from './books'
 
 /**
- * What the services say to customers. The handlers write English; whatever leaves for a phone passes through
- * `translate`. Each "#" stands for a number, in the same order in every language.
+ * The services' texts for customers. Handlers write English, and `translate` turns it into the customer's language when
+ * it is sent. Each "#" stands for a number, in the same order in every language.
  */
 const texts: Record<string, { ara: string; urd: string }> = {
   '# is your Tovrak code. Do not share it with anyone.': {
@@ -219,7 +219,7 @@ const texts: Record<string, { ara: string; urd: string }> = {
 
 const number = /\d+(\.\d+)?/g
 
-/** A text that no table holds stays as it is: the app compares some of them. */
+/** Returns a text without a translation unchanged: the app compares some of them with their English wording. */
 export function translate(text: string, language: Language): string {
   const translated = language !== 'en' && texts[text.replace(number, '#')]?.[language]
   if (!translated) return text
@@ -227,10 +227,10 @@ export function translate(text: string, language: Language): string {
   return translated.replace(/#/g, () => numbers.shift() ?? '')
 }
 
-/** Fields of a reply that a customer reads. */
+/** Fields of a reply whose texts are shown to customers, and so are translated. */
 export const spokenFields = ['success', 'error', 'message', 'reason', 'maximumLoad', 'size']
 
-/** What the phone in the browser says with every request, else what the customer told last. */
+/** The language from the headers of the phone in the browser, else from the request, else the user's last known one. */
 export function languageOf(
   books: Books,
   { userID, defaultLang }: { userID?: unknown; defaultLang?: unknown },
