@@ -44,8 +44,8 @@ export class Books {
     ).join('')
 
   /** Stores a file under a new address. */
-  keep(file: Omit<StoredFile, 'url'>): StoredFile {
-    const stored = { ...file, url: `/files/${this.nextID('')}/${encodeURIComponent(file.name)}` }
+  keep(file: Omit<StoredFile, 'url'>) {
+    const stored = { ...file, url: `/files/${this.nextID('')}/${encodeURIComponent(file.name)}` as const }
     this.files.set(stored.url, stored)
     return stored
   }

@@ -1,6 +1,8 @@
 import type { Call, FileToSend } from '#/core/client'
+import type { LocalizedName } from '#/core/records'
 import type { Language } from '#/core/translations'
 import type { Books, StoredFile } from './books'
+import type { ServiceText } from './texts'
 
 /**
  * The services' side of the contract. A room implements every call that its `api.ts` declares, under the same name:
@@ -21,7 +23,10 @@ export type Handlers<Api> = {
     : never
 }
 
-type Answer<Payload, Beside> = Payload | WithBeside<Payload, Partial<Beside>>
+type Answer<Payload, Beside> = Told<Payload> | WithBeside<Told<Payload>, Partial<Beside>>
+
+/** Where a call declares `string`, the services answer a text with translations, or the address of a file. */
+type Told<Value> = string extends Value ? Exclude<Value, string> | ServiceText | `/${string}` : Value
 
 /** Top-level fields that hold numbers. Addresses and forms carry only text, so the server converts these fields. */
 export const numberFields = [
@@ -59,7 +64,7 @@ export type Context = {
   /** Sends a live event to all connections of a user. */
   emit(userID: string, event: string, payload: object): void
   /** Sends a text message. `link` is a path that opens the app. */
-  sendText(to: string, text: string, link?: string): void
+  sendText(to: string, text: ServiceText, link?: string): void
   /** Sends a push message to the phone on which the user is signed in. */
   sendPush(userID: string, message: { title: string; body: string; data?: Record<string, string> }): void
 }
@@ -67,7 +72,7 @@ export type Context = {
 /** Thrown by handlers to answer `error`, with the fields of `beside` next to it. */
 export class Refused extends Error {
   constructor(
-    readonly error: string,
+    readonly error: ServiceText | '',
     readonly beside: object = {},
   ) {
     super(error)
@@ -81,8 +86,10 @@ export class WithBeside<Payload, Beside> {
   ) {}
 }
 
+type BesideFields = { message?: ServiceText | LocalizedName; [name: string]: unknown }
+
 /** A payload with further fields next to `success`: `beside('Order placed', { orderID })`. */
-export const beside = <Payload, Beside extends object>(payload: Payload, fields: Beside) =>
+export const beside = <Payload, Beside extends BesideFields>(payload: Payload, fields: Beside) =>
   new WithBeside(payload, fields)
 
 /**

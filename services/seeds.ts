@@ -1,4 +1,5 @@
 import type { UserRecord } from '#/core/records'
+import type { ServiceText } from './texts'
 
 /** The sample accounts as the phone page lists them. */
 export const seededAccounts = [
@@ -73,7 +74,7 @@ export function seedUsers(): UserRecord[] {
       email: 'majed@example.sa',
       registeredAs: 'individual',
       status: 'blocked',
-      reason: 'Three orders were not paid.',
+      reason: 'Three orders were not paid.' satisfies ServiceText,
       token: 'signed-in-nowhere',
     },
   ]

@@ -122,7 +122,13 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   seedNotices(books)
   const live = startLive(server.server, books, { patient: now !== undefined })
   const phones = startPhoneLine(server, books)
-  const context: Context = { language: 'en', emit: live.emit, sendText: phones.sendText, sendPush: phones.sendPush }
+  const context: Context = {
+    language: 'en',
+    emit: live.emit,
+    sendText: (to, text, link) =>
+      phones.sendText(to, translate(text, languageOf(books, { userID: books.userOf(to)?.userID })), link),
+    sendPush: phones.sendPush,
+  }
 
   const stopContractDrivers = drivers ? startContractDrivers(books, context) : undefined
   const stopDrivers = drivers ? startDrivers(books, context, (userID) => live.listeners(userID) > 0) : undefined
@@ -154,9 +160,9 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
         if (typeof how === 'object' && 'error' in how) return { error: how.error }
         if (typeof how === 'object') await how.late
         const language = languageOf(books, input, request.headers)
-        const sendText = (to: string, text: string, link?: string) =>
+        const sendText: Context['sendText'] = (to, text, link) =>
           phones.sendText(to, translate(text, language), link, request.headers['x-phone'] as string | undefined)
-        const result = await handle(input, { ...context, language, sendText })
+        const result = await answerOf(() => handle(input, { ...context, language, sendText }))
         return how === 'unheard' ? breakLine(reply) : send(reply, result, request, language)
       },
     })
@@ -172,14 +178,9 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
 
   for (const { call, handle } of rooms.flat()) {
     answer(call.method, call.path, async (input, context) => {
-      try {
-        const result = await handle(input, books, context)
-        if (result instanceof WithBeside) return { success: result.payload, ...result.beside }
-        return { success: result ?? true }
-      } catch (refusal) {
-        if (refusal instanceof Refused) return { error: refusal.error, ...refusal.beside }
-        throw refusal
-      }
+      const result = await handle(input, books, context)
+      if (result instanceof WithBeside) return { success: result.payload, ...result.beside }
+      return { success: result ?? true }
     })
   }
   for (const [path, page] of pages.flatMap((group) => Object.entries(group))) {
@@ -289,6 +290,15 @@ function structured(text: string) {
 
 /** File types that may open in the browser. Others, also SVG, can hold scripts, which could read the app's storage. */
 const isForViewing = ({ type }: StoredFile) => /^(image\/(gif|heic|jpeg|png|webp)|application\/pdf)$/.test(type)
+
+async function answerOf(handle: () => unknown) {
+  try {
+    return await handle()
+  } catch (refusal) {
+    if (refusal instanceof Refused) return { error: refusal.error, ...refusal.beside }
+    throw refusal
+  }
+}
 
 /** Closes the connection after the headers of the answer. Without them, browsers repeat the request by themselves. */
 function breakLine(reply: FastifyReply) {

@@ -6,7 +6,7 @@ import type { Books } from './books'
  * The services' texts for customers. Handlers write English, and `translate` turns it into the customer's language when
  * it is sent. Each "#" stands for a number, in the same order in every language.
  */
-const texts: Record<string, { ara: string; urd: string }> = {
+const texts = {
   '# is your Tovrak code. Do not share it with anyone.': {
     ara: 'رمز التحقق الخاص بك في توفراك هو #. لا تشاركه مع أحد.',
     urd: 'آپ کا توفراك تصدیقی کوڈ # ہے۔ یہ کسی کو نہ بتائیں۔',
@@ -70,6 +70,11 @@ const texts: Record<string, { ara: string; urd: string }> = {
   'No new number was asked for': {
     ara: 'لم يُطلب تغيير رقم الجوال',
     urd: 'موبائل نمبر تبدیل کرنے کی کوئی درخواست نہیں ہے',
+  },
+  Saved: { ara: 'تم الحفظ', urd: 'محفوظ ہو گیا' },
+  'The privacy policy stands on the web site.': {
+    ara: 'سياسة الخصوصية منشورة على الموقع الإلكتروني.',
+    urd: 'پرائیویسی پالیسی ویب سائٹ پر موجود ہے۔',
   },
   'Only the owner can change the company': {
     ara: 'تعديل بيانات الشركة متاح لمالك الحساب فقط',
@@ -215,13 +220,28 @@ const texts: Record<string, { ara: string; urd: string }> = {
     ara: 'تم إنشاء عقدك الشهري.',
     urd: 'آپ کا ماہانہ معاہدہ درج ہو گیا ہے۔',
   },
-}
+} satisfies Record<string, Translations>
+type Translations = { ara: string; urd: string }
+
+/** Not translated: the app compares replies with this wording. */
+type Compared =
+  | 'Invalid UserID'
+  | 'No wallet exists for this user.'
+  | 'Please select another pickup time for selected truck type.'
+  | 'There are no Orders on this UserID'
+
+/** A text with a value in place of each "#". */
+type Filled<Text> = Text extends `${infer Before}#${infer After}` ? `${Before}${string}${Filled<After>}` : Text
+
+/** Texts that handlers may send to customers. Any other text is a type error until it stands above with its translations. */
+export type ServiceText = Filled<keyof typeof texts> | Compared
 
 const number = /\d+(\.\d+)?/g
 
-/** Returns a text without a translation unchanged: the app compares some of them with their English wording. */
+/** Returns a text without a translation unchanged. */
 export function translate(text: string, language: Language): string {
-  const translated = language !== 'en' && texts[text.replace(number, '#')]?.[language]
+  const translations: Record<string, Translations | undefined> = texts
+  const translated = language !== 'en' && translations[text.replace(number, '#')]?.[language]
   if (!translated) return text
   const numbers = text.match(number) ?? []
   return translated.replace(/#/g, () => numbers.shift() ?? '')

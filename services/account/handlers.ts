@@ -16,7 +16,7 @@ function save(
   { mobileNumber, ...fields }: Partial<UserRecord> & { mobileNumber: string; email: string },
   books: Books,
   context: Context,
-): string | ChangeNoDetails {
+): 'Saved' | ChangeNoDetails {
   if (fields.email && !emailPattern.test(fields.email)) throw new Refused('Please enter a valid e-mail')
   checkEmail(fields.email, books, user)
   const reqestedMobileNumber = `966${mobileNumber.slice(-9)}`

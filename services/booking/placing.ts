@@ -70,16 +70,14 @@ export const placingHandlers: Handlers<typeof placementApi> = {
     const { orderID } = answer.beside
     if (orderID && body.paymentMode.includes('PayAfterDelivery')) {
       const { pickupLocation, targetLocation } = body
-      const message = `You pay for your order ${orderID} when it arrives.`
-      const news = {
+      notify(books, context, 'ORDER_PLACED_CASH_MODE', {
         userID: payerOf(body),
         type: 'ORDER-PLACED-CASH-MODE',
-        message,
+        message: `You pay for your order ${orderID} when it arrives.`,
         orderID,
         pickupLocation,
         targetLocation,
-      }
-      notify(books, context, 'ORDER_PLACED_CASH_MODE', news)
+      })
     }
     return answer
   },

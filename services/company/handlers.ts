@@ -9,6 +9,7 @@ import { type OrderList, orders, recordOf } from '../orders/orderBook'
 import { isOfFilter } from '../payments/handlers'
 import { authoriseStcPay, charge, confirmStcPay } from '../payments/paying'
 import { creditChange, creditOf, payIn, transactionsOf } from '../payments/wallets'
+import type { ServiceText } from '../texts'
 import { colleaguesOf } from './people'
 
 /** The company's credit, and the user to whom it was granted. */
@@ -26,7 +27,7 @@ function debtOf(books: Books, userID: string, amount: number) {
   return contract
 }
 
-function payCredit(books: Books, userID: string, amount: number, mode: string) {
+function payCredit(books: Books, userID: string, amount: number, mode: string): ServiceText {
   const { holder } = debtOf(books, userID, amount)
   payIn(books, { type: 'COMPANY-PAYING-USED-CREDIT', userID: holder, amount, mode })
   return 'Credit amount paid successfully'

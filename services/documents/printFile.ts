@@ -7,7 +7,7 @@ import { printPage } from './pdf/printPage'
  *
  *   const url = await printFile(books, contractID, documentPage('Agreement', html`<div>${text}</div>`))
  */
-export async function printFile(books: Books, name: string, page: string): Promise<string> {
+export async function printFile(books: Books, name: string, page: string) {
   const data = await printPage(page)
   return books.keep({ name: `${name}.pdf`, type: 'application/pdf', data }).url
 }

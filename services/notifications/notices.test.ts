@@ -7,7 +7,7 @@ test('a notification is sent in the language of the user’s app', () => {
   const books = new Books(() => new Date('2026-12-22T09:41:00+03:00'), Math.random)
   books.languages.set('USR1001', 'ara')
   const { orderID, pickupLocation, targetLocation } = addOrder(books, { userID: 'USR1001' })
-  const message = `A driver accepted your order ${orderID}.`
+  const message = `A driver accepted your order ${orderID}.` as const
   const news = { userID: 'USR1001', type: 'TRIP-ACCEPTED', message, orderID, pickupLocation, targetLocation }
   const emit = vi.fn()
   notify(books, { emit, sendPush() {}, sendText() {}, language: 'en' }, 'TRIP_ACCEPTED', news)

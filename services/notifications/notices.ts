@@ -2,7 +2,7 @@ import type { NotificationRecord } from '#/core/records'
 import { type Books, table } from '../books'
 import type { Context } from '../handlers'
 import { spokenWay } from '../map/spoken'
-import { languageOf, translate } from '../texts'
+import { languageOf, type ServiceText, translate } from '../texts'
 
 /** The notifications of every customer, newest first. */
 export const notices = table((): NotificationRecord[] => [])
@@ -10,7 +10,7 @@ export const notices = table((): NotificationRecord[] => [])
 type News = Partial<Pick<NotificationRecord, 'orderID' | 'pickupLocation' | 'targetLocation'>> & {
   userID: string
   type: string
-  message: string
+  message: ServiceText
 }
 
 /** Stores a notification, and sends it to the customer as a live event and as a push. */

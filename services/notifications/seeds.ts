@@ -1,12 +1,13 @@
 import type { Books } from '../books'
 import { type OrderList, ordersOf } from '../orders/orderBook'
+import type { ServiceText } from '../texts'
 import { notices } from './notices'
 
 const day = 24 * 60 * 60 * 1000
 
 /** Adds notifications for the first sample account: one for an order of each list, and one that all users get. */
 export function seedNotices(books: Books) {
-  const write = (daysAgo: number, type: string, message: string, more: object = {}) =>
+  const write = (daysAgo: number, type: string, message: ServiceText, more: object = {}) =>
     notices(books).push({
       notificationID: books.nextID('NTF'),
       dateOfNotification: new Date(books.now().getTime() - daysAgo * day).toISOString(),
@@ -14,7 +15,7 @@ export function seedNotices(books: Books) {
       message,
       ...more,
     })
-  const tell = (list: OrderList, daysAgo: number, type: string, say: (orderID: string) => string) => {
+  const tell = (list: OrderList, daysAgo: number, type: string, say: (orderID: string) => ServiceText) => {
     const userID = 'USR1001'
     const order = ordersOf(books, userID, list).find((one) => one.type !== 'packet')
     if (!order) return

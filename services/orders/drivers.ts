@@ -3,7 +3,7 @@ import type { LocationEntry } from '#/core/records'
 import { type Books, table } from '../books'
 import type { Context } from '../handlers'
 import { notify } from '../notifications/notices'
-import { languageOf, translate } from '../texts'
+import type { ServiceText } from '../texts'
 import { atPickup, atStop } from './leftBehind'
 import { isDelivered, type Order, orderOf, peopleOf, settle, type Trip } from './orderBook'
 import { standingAt } from './ways'
@@ -120,14 +120,15 @@ export function arrive(books: Books, context: Context, order: Order) {
   const { userID, orderID } = order
   if (order.type === 'packet') return context.emit(userID, 'PACKET_TRIP_COMPLETED_BY_ADMIN', { orderID })
   const mobileNumber = books.user(userID)?.mobileNumber ?? ''
-  const question = translate('Has your order been delivered well? Please tell us here:', languageOf(books, { userID }))
   for (const { offer } of order.trips) {
     const { driverID, tripCode } = offer
     const names = new URLSearchParams({ userID, orderID, driverID: String(driverID), tripCode })
+    const question = 'Has your order been delivered well? Please tell us here:'
     context.sendText(mobileNumber, question, `/driverTrip.php?${names}`)
   }
-  const message = `Your order ${order.orderID} has arrived.`
-  tell(books, context, order, 'TRIP_COMPLETED', 'TRIP-ENDED', message, { isPaymentDone: order.isPaid })
+  tell(books, context, order, 'TRIP_COMPLETED', 'TRIP-ENDED', `Your order ${order.orderID} has arrived.`, {
+    isPaymentDone: order.isPaid,
+  })
 }
 
 /** The pick-up comes near, and trucks still have no driver. */
@@ -142,7 +143,7 @@ function tell(
   order: Order,
   event: string,
   type: string,
-  message: string,
+  message: ServiceText,
   more: object = {},
 ) {
   const { orderID, pickupLocation, targetLocation } = order

@@ -2,6 +2,7 @@ import type { paymentsApi } from '#/payments/api'
 import type { TransactionFilter } from '#/payments/history/transactions'
 import type { Books } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
+import type { ServiceText } from '../texts'
 import { earningsOf, paymentOf } from './earnings'
 import { authoriseStcPay, charge, confirmStcPay } from './paying'
 import { balanceOf, cards, payIn, type Transaction, transactionsOf, walletChange } from './wallets'
@@ -12,7 +13,7 @@ const wholeAmount = (typed: string | number) => {
 }
 
 /** Money for the wallet, which is there from the first amount on. */
-function topUp(books: Books, userID: string, amount: number, mode: string) {
+function topUp(books: Books, userID: string, amount: number, mode: string): ServiceText {
   if (!books.user(userID)) throw new Refused('Invalid UserID')
   payIn(books, { type: 'WALLET-TOPUP-BY-USER', userID, amount, mode })
   return 'Amount added to your wallet'

@@ -6,6 +6,7 @@ import { isCard } from '#/payments/rules'
 import { type Books, table } from '../books'
 import { beside, type Context, type Pages, Refused, type WithBeside } from '../handlers'
 import { addCardPage, bankPage } from '../site/cardPages'
+import type { ServiceText } from '../texts'
 import { type Bill, cards, walletPart } from './wallets'
 
 /**
@@ -20,9 +21,9 @@ type BillToCheck = Bill & { cvv?: string | null; stcPayDetails?: StcPayCode }
 type Complete = (agreed: Bill) => Receipt
 
 /** What the app shows, and the order if there is one. */
-type Receipt = { success: string; orderID?: string }
+type Receipt = { success: ServiceText; orderID?: string }
 
-type Answer = WithBeside<string, { orderID?: string; redirectLink?: string }>
+type Answer = WithBeside<ServiceText, { orderID?: string; redirectLink?: string }>
 
 /** This code on the back of a card stands for a bank that refuses. */
 const refusedCvv = '000'
@@ -36,7 +37,7 @@ type BankQuestion = {
   code: string
   complete: () => Receipt
   /** How it ended: whoever missed the answer gets the same one again. */
-  result?: Receipt | { error: string }
+  result?: Receipt | { error: Refused['error'] }
 }
 
 /**
@@ -113,8 +114,8 @@ const isSameCard = (one: SavedCard, other: SavedCard) =>
 export const cardPages: Pages = {
   '/getCardTemplateV2': ({ userID = '', cardNumber, cardType = '', cvv }, books) => {
     if (!cardNumber) return addCardPage
-    if (!books.user(userID)) return { error: 'Invalid UserID' }
-    if (cvv === refusedCvv) return { error: 'Your bank refused this card.' }
+    if (!books.user(userID)) throw new Refused('Invalid UserID')
+    if (cvv === refusedCvv) throw new Refused('Your bank refused this card.')
     const card: SavedCard = { cardNumber: cardNumber.slice(-4), first: cardNumber.slice(0, 6), cardType }
     const others = (cards(books).get(userID) ?? []).filter((one) => !isSameCard(one, card))
     cards(books).set(userID, [...others, card])
@@ -123,7 +124,7 @@ export const cardPages: Pages = {
 
   '/pages/cardPayment/:id': ({ id = '', code, cancel }, books, { sendText }) => {
     const question = bankQuestions(books).get(id)
-    if (!question) return { error: 'This payment has ended.' }
+    if (!question) throw new Refused('This payment has ended.')
     const { card, amount, userID, complete } = question
     const end = (result: BankQuestion['result']) => {
       question.result = result

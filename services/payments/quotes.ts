@@ -1,5 +1,6 @@
 import { type Books, table } from '../books'
 import { Refused } from '../handlers'
+import type { ServiceText } from '../texts'
 import { charge } from './paying'
 import { pay } from './wallets'
 
@@ -10,7 +11,9 @@ type Receipt = ReturnType<Parameters<typeof charge>[2]>
  * What was asked and offered, by the token that comes back with the purchase. Each price buys once, whatever becomes of
  * the answer: whoever has missed it does not pay twice, but reads `soldText`.
  */
-export function openQuotes<Request, Invoice extends { totalPrice: number; priceToken?: string }>(soldText: string) {
+export function openQuotes<Request, Invoice extends { totalPrice: number; priceToken?: string }>(
+  soldText: ServiceText,
+) {
   const quotes = table(() => new Map<string, { request: Request; invoice: Invoice }>())
 
   const quoteOf = (books: Books, priceToken = '') => {

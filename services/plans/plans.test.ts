@@ -4,7 +4,6 @@ import { tripsApi } from '#/trips/api'
 import { packagesApi } from '#/trips/packages/api'
 import type { packageBody } from '#/trips/packages/order'
 import { contracts } from '../contracts/contracts'
-import { Refused } from '../handlers'
 import { addOrder } from '../orders/pastOrders'
 import { balanceOf } from '../payments/wallets'
 import { type Services, startServices } from '../server'
@@ -79,7 +78,7 @@ test('a payment by STC Pay is completed by the right code only', async () => {
 test('the used, scheduled and remaining trips of a package are counted from its orders', () => {
   const { books } = services
   const [tripPackage] = packagesOf(books, userID)
-  if (!tripPackage) throw new Refused('There is no package.')
+  if (!tripPackage) throw new Error('There is no package.')
   const before = countersOf(books, tripPackage)
   const order = addOrder(books, { userID })
   order.tripID = tripPackage.tripID

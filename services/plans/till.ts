@@ -6,13 +6,14 @@ import { type Context, Refused } from '../handlers'
 import { authoriseStcPay } from '../payments/paying'
 import { openQuotes } from '../payments/quotes'
 import { walletPart } from '../payments/wallets'
+import type { ServiceText } from '../texts'
 
 type Ordered = { userID: string; price: number; mobileNumber?: string; cvv?: string; priceToken?: string }
 type StcPayment = { otpReference: string; otp: string; priceToken?: string }
 
 type Goods<Request, Invoice, Order> = {
   /** Creates the plan after the payment. Returns the text for the customer. */
-  hand: (books: Books, sold: { id: string; request: Request; invoice: Invoice; order: Order }) => string
+  hand: (books: Books, sold: { id: string; request: Request; invoice: Invoice; order: Order }) => ServiceText
 }
 
 /** Quotes and sells one kind of plan: monthly contracts or packages of trips. */

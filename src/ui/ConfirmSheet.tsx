@@ -19,7 +19,6 @@ type ConfirmSheetProps = {
   loading?: boolean
   /** A cross above the question. */
   hasCross?: boolean
-  onClosed?: () => void
 }
 
 /** The app's own question before something that is not easily undone. */

@@ -13,7 +13,10 @@ export type StcAuthorisation = Omit<StcPayDetails, 'mobileNumber' | 'otp'>
 export const placementApi = {
   priceOfOrder: post<PriceRequest, InvoiceDetails>('BASE_API_ORDERS', '/api/v2/order/priceOfOrder'),
   /** Whether the customer may pay at delivery: "false" only while he owes nothing. The error "" means never. */
-  getPAD: get<{ userID: string }, string, { paymentPendingOrders: number }>('BASE_API_ORDERS', '/api/v1/order/getPAD'),
+  getPAD: get<{ userID: string }, 'true' | 'false', { paymentPendingOrders: number }>(
+    'BASE_API_ORDERS',
+    '/api/v1/order/getPAD',
+  ),
   /** With a `redirectLink` nothing is placed until that page has reported success. */
   placeOrder: post<PlaceOrderBody, string, { orderID: string; redirectLink: string }>(
     'BASE_API_ORDERS',
