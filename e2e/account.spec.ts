@@ -18,7 +18,7 @@ const signIn = async (phone: Phone, number: string) => {
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
 
-  test('signs out at once, whatever the service says to it, and leaves nothing to the next customer', async ({
+  test('signs out without waiting for the service, and leaves no data to the next customer', async ({
     phone,
     services,
   }) => {
@@ -45,7 +45,7 @@ test.describe('an individual', () => {
     await expect(phone.getByText('Faisal')).toHaveCount(0)
   })
 
-  test('whoever signs in next does not wait behind what the last customer has asked', async ({ phone, services }) => {
+  test('the next customer can sign in while requests of the last one are unanswered', async ({ phone, services }) => {
     await openSettings(phone)
     await phone.button('Back').click()
     const silence = { late: new Promise(() => {}) }
@@ -68,10 +68,7 @@ test.describe('an individual', () => {
     await phone.code()
   })
 
-  test('who leaves while the phone looks for him is told to nobody, and no more is known of him', async ({
-    phone,
-    services,
-  }) => {
+  test('an address that is found after the sign-out is not reported to analytics', async ({ phone, services }) => {
     await expect.poll(() => services.received(sessionApi.postUserCurrentLocation).length).toBe(1)
     const answer = hold(phone, services, geocoder)
     await phone.button('My location').click()
@@ -89,7 +86,7 @@ test.describe('an individual', () => {
     expect((await events()).findLast(({ name }) => /USR1001|nobody/.test(name))?.name).toBe('nobody')
   })
 
-  test('whose chat could not be cleared as he left: it is cleared before the next one writes', async ({ phone }) => {
+  test('a chat that cannot be cleared at the sign-out is cleared before it is opened again', async ({ phone }) => {
     const setLine = (isOn: boolean) =>
       phone.evaluate((value) => Object.defineProperty(navigator, 'onLine', { value, configurable: true }), isOn)
     const chat = phone.getByRole('dialog', { name: 'Tovrak support' })
@@ -112,7 +109,7 @@ test.describe('an individual', () => {
     await expect(chat.getByText('My card ends in 1881')).toHaveCount(0)
   })
 
-  test('who signs in elsewhere while the app is closed leaves no chat here', async ({ phone, services }) => {
+  test('a sign-in on another phone while the app is closed clears the chat here', async ({ phone, services }) => {
     const chat = phone.getByRole('dialog', { name: 'Tovrak support' })
     const write = (text: string) => chat.getByRole('textbox').fill(text)
     await phone.button('Support').click()
@@ -130,7 +127,7 @@ test.describe('an individual', () => {
     await expect(chat.getByText('My card ends in 1881')).toHaveCount(0)
   })
 
-  test('changes the language at once, whatever the service says to it, and when', async ({ phone, services }) => {
+  test('changes the language without waiting for the service', async ({ phone, services }) => {
     hold(phone, services, accountApi.updateDefaultLang)
     await openSettings(phone)
     await phone.button('Language').click()
@@ -138,7 +135,7 @@ test.describe('an individual', () => {
     await expect(phone.locator('html')).toHaveAttribute('dir', 'rtl')
     expect(services.received(accountApi.updateDefaultLang)).toEqual([{ userID: 'USR1001', defaultLang: 'ara' }])
 
-    // The page turns its side just before the app starts anew.
+    // The page changes its direction just before the app restarts.
     await expect(phone.button('القائمة')).toBeVisible()
     await openSettings(phone)
     await expect(phone.button('تسجيل الخروج')).toBeVisible()
@@ -146,10 +143,10 @@ test.describe('an individual', () => {
     await expect(phone.frameLocator('iframe').getByRole('heading', { name: 'شروط الاستخدام' })).toBeVisible()
   })
 
-  test('gets a picture, and another in its place', async ({ phone, services }) => {
+  test('adds a profile picture, and replaces it', async ({ phone, services }) => {
     await openSettings(phone)
     await phone.button('Profile').click()
-    // The one before stays below it until it has come.
+    // The old picture stays below the new one until that has loaded.
     const picture = phone.getByRole('img', { name: 'Profile' }).last()
     const addresses: (string | null)[] = []
     let choosers = 0
@@ -169,7 +166,7 @@ test.describe('an individual', () => {
     expect(choosers).toBe(2)
   })
 
-  test('who signs in elsewhere while he chooses a picture has none sent', async ({ phone, services }) => {
+  test('a picture is not uploaded if another phone signs in while it is chosen', async ({ phone, services }) => {
     await expect.poll(() => services.listeners('USR1001')).toBe(1)
     await openSettings(phone)
     await phone.button('Profile').click()
@@ -199,7 +196,7 @@ test.describe('an individual', () => {
     await expect(phone.button('The truck and its driver')).toBeVisible()
   })
 
-  test('deletes the account, and reclaims it by signing in', async ({ phone, services }) => {
+  test('deletes the account, and keeps it after all by signing in again', async ({ phone, services }) => {
     const sendCode = hold(phone, services, accountApi.accountDeletion)
     await openSettings(phone)
     await phone.button('Delete My Account').click()
@@ -216,7 +213,7 @@ test.describe('an individual', () => {
     await phone.back()
     await confirm()
     await expect(phone.getByText('21 Jan 2027')).toBeVisible()
-    // Whoever closes the app at this notice is signed out as well, and counted as nobody.
+    // The customer is signed out while this notice is still open, also for analytics.
     const known = await phone.evaluate(() => (globalThis as { phoneEvents?: { name: string }[] }).phoneEvents?.at(-1))
     expect(known?.name).toBe('nobody')
     expect(await phone.evaluate(() => localStorage.getItem('android.userID'))).toBeNull()
@@ -233,7 +230,7 @@ test.describe('an individual', () => {
 test.describe('the owner of a company', () => {
   test.use({ signedInAs: '0500000003', os: 'ios' })
 
-  test('goes on typing while the profile is saved, and hears nothing of a code that he gave up', async ({
+  test('can type while the profile is saved, and sees no answer to a code after closing its sheet', async ({
     phone,
     services,
   }) => {
@@ -295,7 +292,7 @@ test.describe('the owner of a company', () => {
       city: 'Jeddah',
     })
 
-    // What was saved is known, also where the record cannot be read again: the next change sends it back.
+    // The app keeps saved changes even if it cannot load the user's record again: the next change sends them as well.
     const mend = services.fail(sessionApi.userDetails, 'dropped')
     await phone.button('Edit').click()
     await phone.field('City').fill('Dammam')
@@ -318,7 +315,7 @@ test.describe('the owner of a company', () => {
     await expect(phone.getByText('+966577777777')).toBeVisible()
     mend()
 
-    // It is changed once more, but the phone never hears so.
+    // The number is changed once more, but the answer is lost.
     await phone.button('Edit').click()
     await phone.field('Mobile Number').fill('0566666666')
     await phone.button('Save').click()

@@ -16,9 +16,9 @@ test.beforeEach(async ({ phone }) => {
 
 const home = (phone: Phone) => phone.getByText('Book Now')
 
-/** No form lies behind the home screen: the phone shows its own, with the app's icon. */
+/** Checks that going back from the booking form leaves the app, and shows the phone's home screen with the app's icon. */
 const backLeavesTheApp = async (phone: Phone) => {
-  // Once he has been found, the phone has no question left that would wait before the back key.
+  // An open question for a permission would take the back key. Once the position is found, there is none.
   await standHere(phone)
   await phone.back()
   await expect(phone.button('Tovrak')).toBeVisible()
@@ -69,11 +69,11 @@ test.describe('signing in', () => {
   })
 })
 
-test.describe('a number that was given up signs nobody in', () => {
+test.describe('a sign-in that was given up has no effect', () => {
   for (const [moment, call] of [
-    ['its code is asked for', authApi.loginV2],
-    ['its code is checked', authApi.loginOtpValidation],
-    ['its record is read', sessionApi.userDetails],
+    ['the code is requested', authApi.loginV2],
+    ['the code is checked', authApi.loginOtpValidation],
+    ['the user’s record is loaded', sessionApi.userDetails],
   ] as const) {
     test(`while ${moment}`, async ({ phone, services }) => {
       const answer = hold(phone, services, call)
@@ -99,14 +99,14 @@ test.describe('a number that was given up signs nobody in', () => {
   }
 })
 
-test.describe('the services for analytics', () => {
+test.describe('analytics', () => {
   test.use({ os: 'ios' })
 
   for (const [answer, isKnown] of [
     ['yes', true],
     ['no', false],
   ] as const) {
-    test(`learn who he is from a customer who lets himself be tracked: ${answer}`, async ({ phone }) => {
+    test(`gets personal data only from customers who allow tracking: ${answer}`, async ({ phone }) => {
       await phone.evaluate((answer) => {
         const answers = { tracking: answer, location: 'yes', notifications: 'yes' }
         for (const [name, text] of Object.entries(answers)) localStorage.setItem(`ios.permission.${name}`, text)
@@ -143,7 +143,7 @@ test.describe('a new number', () => {
     await phone.button('DONE').click()
     await expect(phone.getByText('server issue')).toBeVisible()
 
-    // What else the service tells of the new account is nothing for the phone's storage.
+    // The app must not store other fields of the answer.
     await phone.route(`**${authApi.companyRegistration.path}`, async (route) => {
       const response = await route.fetch()
       const { success } = await response.json()
@@ -185,7 +185,7 @@ test.describe('a new number', () => {
     await expect(refusal).toBeVisible()
     await expect(phone.field('Email Id')).toHaveAttribute('aria-invalid', 'true')
 
-    // The press takes the focus from the field, whose own check is then still on its way.
+    // The press takes the focus from the field, which starts the field's own check at the same time.
     const check = hold(phone, services, authApi.validateEmail)
     services.fail(sessionApi.userDetails, 'broken', 1)
     await phone.field('Email Id').fill('reem@example.sa')
@@ -198,7 +198,7 @@ test.describe('a new number', () => {
     await backLeavesTheApp(phone)
   })
 
-  test('is let in although nobody told him that he is registered', async ({ phone, services }) => {
+  test('is signed in at the second try if the answer to the registration was lost', async ({ phone, services }) => {
     await phone.getByRole('radio', { name: 'Individual' }).click()
     await phone.field('Email Id').fill('reem@example.sa')
     await phone.field('Name').fill('Reem')
@@ -212,7 +212,7 @@ test.describe('a new number', () => {
     expect(services.received(authApi.userRegistration)).toHaveLength(1)
   })
 
-  test('that leaves the app without an account is forgotten; one that only rests goes on', async ({ phone }) => {
+  test('is forgotten if the customer leaves the registration, but not if the app restarts', async ({ phone }) => {
     await expect(phone.field('Company Name')).toBeVisible()
     await phone.reload()
     await expect(phone.field('Company Name')).toBeVisible()
@@ -223,7 +223,10 @@ test.describe('a new number', () => {
     await expect(phone.button('Get OTP')).toBeVisible()
   })
 
-  test('is not registered by a press that he has taken back', async ({ phone, services }) => {
+  test('is not registered if the customer opens another page before the e-mail is checked', async ({
+    phone,
+    services,
+  }) => {
     await phone.getByRole('radio', { name: 'Individual' }).click()
     await phone.field('Email Id').fill('reem@example.sa')
     await phone.field('Name').fill('Reem')
@@ -245,7 +248,7 @@ test.describe('a new number', () => {
     expect(services.books.userOf('512345678')).toMatchObject({ email: 'reem.otaibi@example.com' })
   })
 
-  test('becomes a partner with the code of a marketer', async ({ phone, services }) => {
+  test('becomes a partner with a referral code', async ({ phone, services }) => {
     await phone.getByRole('radio', { name: 'Individual' }).click()
     await phone.button('Sign in as Tovrak Partner').click()
     await phone.getByRole('textbox', { name: 'Name', exact: true }).filter({ visible: true }).fill('Omar')
@@ -275,7 +278,8 @@ test.describe('a new number', () => {
     await expect(home(phone)).toBeVisible()
     expect(services.books.userOf('512345678')).toMatchObject({ registeredAs: 'partner', storeName: 'Omar Furniture' })
 
-    // The form waits for his record, which tells that he books for others: its back key then asks.
+    // The booking form is locked until the user's record has loaded. For a partner the back key then asks before it
+    // leaves the app.
     await standHere(phone)
     await expect(phone.button('Confirm Pickup')).toBeDisabled()
     mend()
@@ -294,7 +298,7 @@ test.describe('a guest', () => {
     await phone.button('Login').click()
   })
 
-  test('signs in from the settings and comes to his own home', async ({ phone }) => {
+  test('signs in from the settings, and gets the home screen of the account', async ({ phone }) => {
     await askForCode(phone, '12')
     await expect(phone.getByText('Please enter a valid mobile number')).toBeVisible()
     await phone.back()
@@ -307,7 +311,10 @@ test.describe('a guest', () => {
     await expect(phone.button('Enter Pickup Location')).toBeVisible()
   })
 
-  test('of a company stays where he was, signed in although he did not wait', async ({ phone, services }) => {
+  test('with a company account is signed in on the same screen, also after closing the sheet', async ({
+    phone,
+    services,
+  }) => {
     await phone.evaluate(() => localStorage.setItem('android.permission.notifications', 'yes'))
     const answer = hold(phone, services, paymentsApi.cardList)
     await askForCode(phone, '500000003')
@@ -320,7 +327,7 @@ test.describe('a guest', () => {
     await expect(phone.button('Logout')).toBeVisible()
   })
 
-  test('who gives his number up stays a guest', async ({ phone, services }) => {
+  test('who closes the sheet while the code is checked stays a guest', async ({ phone, services }) => {
     const answer = hold(phone, services, authApi.loginOtpValidation)
     await askForCode(phone, '500000001')
     await answer.asked
@@ -339,7 +346,7 @@ test.describe('a guest', () => {
     await expect(phone.getByText('Create a new account')).toBeVisible()
   })
 
-  test('with a blocked account learns why, and goes no further', async ({ phone }) => {
+  test('with a blocked account is told why, and cannot continue', async ({ phone }) => {
     await askForCode(phone, '500000005')
     await expect(phone.getByText('Three orders were not paid.')).toBeVisible()
     await expect(phone.getByRole('link', { name: /920000000/ })).toBeVisible()
@@ -348,7 +355,7 @@ test.describe('a guest', () => {
   })
 })
 
-test('the kinds of account stand to choice where no form was named', async ({ phone }) => {
+test('the registration asks for the kind of account if none was given', async ({ phone }) => {
   await expect(phone.button('Get OTP')).toBeVisible()
   await openRoute(phone, 'AuthLoading')
   await expect(phone.button('Individual')).toBeVisible()

@@ -43,13 +43,13 @@ test.describe('at the code for a new number', () => {
 test.describe('between two sheets', () => {
   test.use({ signedInAs: '0500000001' })
 
-  test('the back key gives up the one that is coming, not the screen', async ({ phone }) => {
+  test('the back key closes the sheet that is about to open, not the screen', async ({ phone }) => {
     await chooseTruck(phone, 'Dyna', 'Regular')
     await phone.button(/^Load Type/).click()
     const workers = phone.getByRole('switch', { name: 'Include Worker' })
     await workers.click()
     await phone.back()
-    // The workers' sheet leads back to the load.
+    // Closing the workers' sheet returns to the sheet of the load.
     await expect(workers).not.toBeChecked()
     await expect(phone.getByRole('dialog', { name: 'Select Type of load' })).toBeVisible()
   })

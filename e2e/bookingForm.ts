@@ -1,7 +1,7 @@
 import en from '#/core/translations/en.json' with { type: 'json' }
 import { expect, type Phone } from './phone'
 
-/** What a customer does on the booking form and after it, up to the order's own page. */
+/** The steps of a booking, from the booking form to the page of the placed order. */
 
 export const choose = async (phone: Phone, field: string | RegExp, option: string) => {
   await phone.button(field).click()
@@ -28,7 +28,7 @@ export const standHere = async (phone: Phone) => {
   await expect(pickup(phone)).toBeVisible()
 }
 
-/** Fills the booking form: a truck with furniture, from where the phone is. */
+/** Fills the booking form: a truck with furniture, picked up at the phone's position. */
 export async function fillForm(phone: Phone, truck = 'Dyna') {
   await standHere(phone)
   await chooseTruck(phone, truck, 'Regular')
@@ -50,7 +50,7 @@ export async function sendTo(phone: Phone, place = 'Kingdom Centre') {
   await phone.button('Confirm Drop Location').click()
 }
 
-/** From the price over the invoice to the ways to pay, with a nervous finger. */
+/** Goes from the price through the invoice to the payment sheet, with double taps. */
 export async function openPayment(phone: Phone) {
   await phone.button(/SR Confirm$/).dblclick()
   const invoice = phone.getByRole('dialog', { name: 'Invoice' })
@@ -58,7 +58,7 @@ export async function openPayment(phone: Phone) {
   await paymentSheet(phone)
 }
 
-/** From the summary of a monthly plan over its terms to the ways to pay. */
+/** Goes from the summary of a monthly plan through its terms to the payment sheet. */
 export async function openPlanPayment(
   phone: Phone,
   words: Pick<typeof en, 'Pay' | 'Accept_terms' | 'Tovrak_Pay'> = en,
@@ -71,7 +71,7 @@ export async function openPlanPayment(
 
 export async function paymentSheet(phone: Phone, words: Pick<typeof en, 'Tovrak_Pay'> = en) {
   const sheet = phone.getByRole('dialog', { name: words.Tovrak_Pay })
-  // A press on a row that still moves is lost: the sheet takes presses, and stands where it was measured.
+  // Presses on a row are lost until the sheet has stopped moving and accepts them.
   await expect(sheet).toHaveCSS('pointer-events', 'auto')
   await expect(sheet).toHaveCSS('transform', 'matrix(1, 0, 0, 1, 0, 0)')
   return sheet
@@ -79,14 +79,14 @@ export async function paymentSheet(phone: Phone, words: Pick<typeof en, 'Tovrak_
 
 export const payBy = (phone: Phone, mode: string | RegExp) => phone.getByRole('radio', { name: mode }).click()
 
-/** The page of his bank, or for a new card. The app still catches the second press of a double tap as it comes. */
+/** The page of the bank, or for a new card. Waits until the app no longer covers it to catch double taps. */
 export async function bankPage(phone: Phone) {
   const inTheMiddle = () => document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.localName
   await expect.poll(() => phone.evaluate(inTheMiddle)).toBe('iframe')
   return phone.frameLocator('iframe')
 }
 
-/** Presses the button with which such a page ends, reads its last words, and comes back to the app. */
+/** Presses the last button of such a page, checks the result that the page shows, and waits until the app closes it. */
 export async function endBankPage(phone: Phone, button: string, lastWords: string) {
   const page = await bankPage(phone)
   await phone.still(async () => {
@@ -104,5 +104,5 @@ export async function confirmAtBank(phone: Phone) {
   await endBankPage(phone, 'Confirm', 'Payment confirmed')
 }
 
-/** The order's own page. */
+/** Checks that the page of the placed order is open. */
 export const arrived = (phone: Phone) => expect(phone.getByText(/^Order # \d+$/)).toBeVisible()

@@ -8,7 +8,7 @@ import { addOrder } from '../services/orders/pastOrders'
 import { planCity, planQuote, planTruck } from '../services/plans/planPrices'
 import { packageRecord, packages } from '../services/trips/packages'
 
-/** What each screen is opened with, out of the books of the company in the seeds. */
+/** Parameters with which each screen can be opened, from the records of the sample company. */
 export function everyRoute(books: Books, userID: string): ScreenParams {
   const seeded = (list: OrderList, type?: 'packet') => {
     const order = ordersOf(books, userID, list).find((one) => one.type === type && !one.tripID)

@@ -11,7 +11,7 @@ const drag = async (phone: Phone, by: { x: number; y: number }) => {
   await phone.mouse.up()
 }
 
-/** A screen that has just come does not listen yet: the customer drags again. */
+/** Drags the map until it reacts: a screen that has just opened can miss the first drag. */
 const firstDrag = async (phone: Phone, y: number, lookUps: () => string[]) => {
   const before = lookUps().length
   await expect(async () => {
@@ -26,7 +26,7 @@ const lookUpsOf = (services: Services) => () =>
 test('only a drag chooses the place under the pin', async ({ phone, services }) => {
   const lookUps = lookUpsOf(services)
   await expect(phone.getByText('Pick-up', { exact: true })).toBeVisible()
-  // The form asks where the phone is, and the user service is told.
+  // One address is for the form, the other for the position that the app sends to the services.
   await expect.poll(() => lookUps().length).toBe(2)
   await firstDrag(phone, 120, lookUps)
   const [latitude = 0, longitude = 0] = (lookUps().at(-1) ?? '').split(',').map(Number)
@@ -42,7 +42,7 @@ test('only a drag chooses the place under the pin', async ({ phone, services }) 
   await phone.tab('Home').click()
   await phone.pass({ minutes: 1 })
   expect(lookUps()).toHaveLength(3)
-  // His orders have been read meanwhile: now he is asked what he thinks of the app.
+  // The orders have been loaded meanwhile, so the app asks for a rating.
   await expect(phone.getByText("We'd love to know!")).toBeVisible()
   await phone.back()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
@@ -51,7 +51,10 @@ test('only a drag chooses the place under the pin', async ({ phone, services }) 
   await expect.poll(() => lookUps().length).toBe(4)
 })
 
-test('a phone that finds itself late leaves the map where the customer has moved it', async ({ phone, services }) => {
+test('a position that is found late does not move the map after the customer has dragged it', async ({
+  phone,
+  services,
+}) => {
   const lookUps = lookUpsOf(services)
   await phone.addInitScript(() => {
     navigator.geolocation.getCurrentPosition = (found) => {
@@ -71,7 +74,7 @@ test('a phone that finds itself late leaves the map where the customer has moved
   await expect.poll(() => Number(lookUps().at(-1)?.split(',')[0])).toBeCloseTo(latitude, 3)
 })
 
-/** The map goes on for a second or two after the finger has left it. */
+/** Flicks the map, which then keeps moving for a second or two. */
 const flick = async (phone: Phone) => {
   await phone.mouse.move(200, 300)
   await phone.mouse.down()
@@ -79,7 +82,7 @@ const flick = async (phone: Phone) => {
   await phone.mouse.up()
 }
 
-test('whoever goes on while the map still glides goes on with the place where it comes to rest', async ({ phone }) => {
+test('a button that is pressed while the map still moves uses the place where the map stops', async ({ phone }) => {
   await standHere(phone)
   await chooseTruck(phone, 'Dyna', 'Regular')
   await chooseLoad(phone, 'Furniture')

@@ -35,7 +35,7 @@ test('shows every kind of notice, and clears them one by one or all at once', as
     /has arrived/,
     'You cancel often.',
   ])
-  // A second card says what the suspension or the warning was for; both go together.
+  // A suspension and a warning each have a second card with the reason, which is cleared together with them.
   const reasons = phone.getByText('You have Cancelled the order')
   await expect(reasons).toHaveCount(2)
   services.fail(notificationsApi.clear, { error: 'Please wait a moment' }, 1)
@@ -47,7 +47,7 @@ test('shows every kind of notice, and clears them one by one or all at once', as
   await expect(message).toBeVisible()
   await phone.pass({ minutes: 0.1 })
   await expect(message).toHaveCount(0)
-  // The next one moves under the finger: the second tap of two is not meant for it.
+  // After the first tap of a double tap the next notice moves under the finger. The second tap must not clear it.
   await phone.still(async () => {
     for (let tap = 0; tap < 2; tap += 1) {
       await phone
@@ -70,7 +70,7 @@ test('shows every kind of notice, and clears them one by one or all at once', as
   await expect(messages).toHaveText(['No trucks on Fridays in January.', /loaded on Fridays/])
 })
 
-test('gives up an order that still has no driver, from its notice', async ({ phone, services }) => {
+test('cancels an order that still has no driver, from its notice', async ({ phone, services }) => {
   await phone.tab('Wallet').click()
   await openRoute(phone, 'NotificationScreen')
   const notice = phone.getByText(/Your order \d+ still lacks drivers/)
@@ -83,7 +83,7 @@ test('gives up an order that still has no driver, from its notice', async ({ pho
   expect(orderOf(services.books, orderID)?.list).toBe('cancelled')
 })
 
-test('asks nothing more about an order whose cancellation got no answer', async ({ phone, services }) => {
+test('closes the question about an order if it was cancelled but the answer was lost', async ({ phone, services }) => {
   await phone.tab('Wallet').click()
   await openRoute(phone, 'NotificationScreen')
   await phone.getByText(/still lacks drivers/).click()
@@ -93,7 +93,7 @@ test('asks nothing more about an order whose cancellation got no answer', async 
   await expect(phone.getByRole('dialog')).toHaveCount(0)
 })
 
-test('moves the pick-up of an order that still has no driver, from its notice', async ({ phone, services }) => {
+test('changes the pick-up time of an order that still has no driver, from its notice', async ({ phone, services }) => {
   await phone.tab('Wallet').click()
   await openRoute(phone, 'NotificationScreen')
   const notice = phone.getByText(/Your order \d+ still lacks drivers/)
@@ -112,7 +112,7 @@ test('moves the pick-up of an order that still has no driver, from its notice', 
   await expect(notice).toHaveCount(0)
 })
 
-test('brings back no notice with an answer that comes after it was cleared', async ({ phone, services }) => {
+test('a late answer does not bring back notices that were cleared', async ({ phone, services }) => {
   await phone.tab('Wallet').click()
   const answer = hold(phone, services, notificationsApi.notifications)
   await openRoute(phone, 'NotificationScreen')

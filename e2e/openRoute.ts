@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test'
 import type { Routes } from '#/core/navigation'
 
 /**
- * Opens a screen to which no control leads, by the navigation that the app offers in the browser. Whom the screen
- * would tell something does not hear it: a function among the parameters does nothing.
+ * Opens a screen directly, through the navigation that the app offers to tests in the browser. Functions cannot be
+ * passed to the page, so those among the parameters are replaced by empty ones.
  */
 export const openRoute = <Name extends keyof Routes & string>(page: Page, name: Name, given?: Routes[Name]) => {
   const entries = Object.entries(given ?? {})

@@ -35,15 +35,15 @@ test.describe('a phone beside another one in the same browser', () => {
     await phone.tab('المحفظة').click()
     await phone.button('إضافة بطاقة').click()
     await expect(phone.frameLocator('iframe').getByLabel('رقم البطاقة')).toBeVisible()
-    // The page asks for itself.
+    // The page in the frame sends no header with the language: the services read it from this cookie.
     expect(await phone.evaluate(() => document.cookie)).toContain('language=ara')
   })
 })
 
-test.describe('a phone with bars at both ends', () => {
+test.describe('on a phone with bars above and below the screen', () => {
   test.use({ signedInAs: '0500000003', os: 'ios' })
 
-  test('leaves them free, and no more than that', async ({ phone, services }) => {
+  test('the app leaves exactly these bars free', async ({ phone, services }) => {
     await phone.goto(`${services.url}/app/?phone=ios&inset=47,34`)
     await phone.passSplash()
     await expect(phone.button('Monthly Rent')).toBeVisible()
@@ -52,10 +52,10 @@ test.describe('a phone with bars at both ends', () => {
       const { y = 0, height = 0 } = (await phone.button('DONE').boundingBox()) ?? {}
       return y + height
     }
-    // The bar of tabs is 72 high over that of the phone; the button stands 16 above it.
+    // From the bottom: the phone's bar of 34, the app's tabs of 72, and 16 up to the button.
     await expect.poll(end).toBe(844 - 34 - 72 - 16)
 
-    // A long message stays above what the app itself says under its header.
+    // A long text message must not cover the app's own messages under the header.
     services.phones.sendText('966500000003', 'Has it arrived?', `/driverTrip.php?${'orderID=10605&'.repeat(9)}`)
     const message = phone.getByRole('status').filter({ hasText: 'Has it arrived?' })
     await expect.poll(async () => (await message.boundingBox())?.height).toBeLessThan(90)
@@ -65,10 +65,10 @@ test.describe('a phone with bars at both ends', () => {
   })
 })
 
-test.describe('what opens over a screen', () => {
+test.describe('sheets and messages over a screen', () => {
   test.use({ signedInAs: '0500000001' })
 
-  test('takes one press of two, and lets the other through to nothing', async ({ phone, services }) => {
+  test('a double tap presses a button once, and nothing behind the sheet', async ({ phone, services }) => {
     await standHere(phone)
     await phone.button('Save').click()
     await phone.field('Enter name').fill('Home')
@@ -83,7 +83,7 @@ test.describe('what opens over a screen', () => {
     await expect(phone.getByRole('dialog')).toBeVisible()
   })
 
-  test('takes the focus of a keyboard, obeys its keys, and gives the focus back', async ({ phone }) => {
+  test('a sheet takes the keyboard focus, can be used by keys, and returns the focus', async ({ phone }) => {
     const [menu, size] = [phone.button('Menu'), phone.button(/^Truck Size/)]
     await menu.press('Enter')
     await expect(phone.getByRole('dialog')).toBeFocused()
@@ -99,7 +99,7 @@ test.describe('what opens over a screen', () => {
     await expect(size).toHaveAccessibleName('Truck Size, Pickup')
   })
 
-  test('takes no press as it passes over the way back', async ({ phone }) => {
+  test('the back button can be pressed while a message slides over it', async ({ phone }) => {
     await standHere(phone)
     const optionDetails = { id: 'HLP1', subjectid: 'SBJ1', eng: 'The goods are damaged', ar: '', urdu: '' }
     await openRoute(phone, 'HelpConcern', { orderID: '10001', optionDetails })
@@ -118,7 +118,7 @@ test.describe('what opens over a screen', () => {
     await expect(phone.button('Submit')).toHaveCount(0)
   })
 
-  test('leaves the way back free, also on the next screen', async ({ phone }) => {
+  test('a message does not cover the back button, also not on the next screen', async ({ phone }) => {
     await standHere(phone)
     const [menu, message] = [phone.button('Menu'), phone.getByRole('alert')]
     const foot = await menu.boundingBox().then((box) => (box ? box.y + box.height : 0))

@@ -5,35 +5,35 @@ import { type Services, startServices } from '../services/server'
 
 export { expect }
 
-/** The map's service that names places. */
+/** The map's geocoding service, which gives the address of a point. */
 export const geocoder = '/maps/api/geocode/json'
 
-/** A customer's phone. Its day begins on Tuesday, 22 December 2026, at 9:41 in Riyadh. */
+/** A customer's phone. Its clock starts on Tuesday, 22 December 2026, at 9:41 in Riyadh. */
 export type Phone = Page & {
-  /** A control by the name that a person reads on it. */
+  /** A visible control by its accessible name. */
   button(name: string | RegExp): Locator
   field(name: string | RegExp): Locator
-  /** One of the app's places at its foot, or of several lists side by side. */
+  /** A tab of the bar at the bottom of the app, or of several lists side by side. */
   tab(name: string): Locator
-  /** Lets hours pass in a moment, on the phone and at the services. */
+  /** Sets the clocks of the phone and the services forward, without waiting. */
   pass(time: { minutes?: number; hours?: number; days?: number }): Promise<void>
-  /** The phone's clock stands meanwhile: for what the app shows or allows for a moment only. */
+  /** Stops the phone's clock meanwhile, to check what the app shows or allows only for a moment. */
   still(moment: () => Promise<void>): Promise<void>
-  /** The phone's way back: Android's key, the gesture of an iPhone. */
+  /** Goes back by the phone's own means: the key of Android, the gesture of an iPhone. */
   back(): Promise<void>
-  /** The one-time code of the next text message: none is read twice. */
+  /** Waits for a new text message, and returns the one-time code in it. */
   code(): Promise<string>
-  /** Opens the app anew; what the phone has stored stays. A test begins with the app open. */
+  /** Starts the app again, and keeps what the phone has stored. The app is already open when a test begins. */
   open(): Promise<void>
-  /** Lets the picture that plays at every start come to its end. */
+  /** Skips the animation that plays whenever the app starts. */
   passSplash(): Promise<void>
 }
 
 type Settings = {
   os: 'android' | 'ios'
-  /** What the phone has stored; null is the very first start. */
+  /** The language that is stored on the phone; null before the very first start. */
   language: Language | null
-  /** Whose phone it is: one of the seeded numbers ("0500000001"), or nobody's yet. */
+  /** The mobile number of the sample account that is signed in, such as "0500000001". */
   signedInAs: string | undefined
 }
 
@@ -90,7 +90,7 @@ export const test = base.extend<
   },
 })
 
-/** A new phone with the app open, and the mistakes that happen in it. */
+/** Returns a new phone with the app open, and a list that collects the app's uncaught errors. */
 async function switchOn(
   page: Page,
   { day, services, os, language, signedInAs }: Settings & { day: Day; services: Services },
@@ -101,7 +101,7 @@ async function switchOn(
   const mistakes: Error[] = []
   let read = 0
   page.on('pageerror', (mistake) => mistakes.push(mistake))
-  // A message lies over the way back for a while. A press sweeps it away, unless a link in it would open.
+  // Text messages cover the back button for a while. A click closes them; one on a link would open it instead.
   const messages = page.getByRole('status').filter({ hasNotText: '://' })
   await page.addLocatorHandler(messages, (message) => message.dispatchEvent('click'))
 
@@ -132,7 +132,7 @@ async function switchOn(
       await phone.passSplash()
     },
     async passSplash() {
-      // Its clock runs from the frame after the one in which something of it is drawn.
+      // The animation starts one frame after its first picture is drawn.
       await page.locator('#root svg g > *').first().waitFor({ state: 'attached' })
       await page.evaluate(() => new Promise((done) => requestAnimationFrame(done)))
       await phone.pass({ minutes: 0.1 })
@@ -142,17 +142,17 @@ async function switchOn(
   return { phone, mistakes }
 }
 
-/** Opens one of several lists side by side, and waits until it has glided into place. */
+/** Opens one of several lists side by side, and waits until it has slid into place. */
 export async function openList(phone: Phone, name: string) {
   await phone.tab(name).click()
   await expect(phone.getByRole('tabpanel', { name, exact: true })).toBeInViewport({ ratio: 1 })
 }
 
-/** Sees a text that stands for a second only: begins before it comes, and looks at every frame. */
+/** Waits for a text that is shown only for a moment: checks every frame. Call it before the text appears. */
 export const glimpse = (phone: Phone, text: string) =>
   phone.waitForFunction((text) => document.body.textContent.includes(text), text)
 
-/** The phone goes to another app and comes back. */
+/** Switches to another app and back. */
 export const lookElsewhere = (phone: Phone) =>
   phone.evaluate(() => {
     for (const value of ['hidden', 'visible']) {
@@ -162,8 +162,8 @@ export const lookElsewhere = (phone: Phone) =>
   })
 
 /**
- * Holds a call's next answer back: `await answer.asked` waits until the phone has asked, `await answer()` lets the answer
- * go and waits until the phone has it. Where it never goes, the phone waits for ever.
+ * Holds back the next answer of a call: `await answer.asked` waits for the request, `await answer()` releases the
+ * answer and waits until the phone has received it. If a test never releases it, the phone gets no answer.
  */
 export function hold(phone: Phone, services: Services, call: string | { path: string }) {
   const path = typeof call === 'string' ? call : call.path
@@ -209,13 +209,13 @@ function startDay() {
   }
 }
 
-/** Runs in the page before the app, and writes only on a phone that is new. */
+/** Fills the storage of a new phone. Runs in the page, before the app. */
 function fillStorage({ os, language, user }: { os: string; language: Language | null; user?: UserRecord }) {
-  // An empty page, as a sleeping phone shows it, has no storage.
+  // The page "about:blank", which tests open to close the app, has no storage.
   if (location.protocol === 'about:' || !language || localStorage.length > 0) return
   const { userID, mobileNumber, token: userToken } = user ?? {}
   const direction = language === 'en' ? 'ltr' : 'rtl'
-  // Whoever is signed in has answered the phone's questions before.
+  // A customer who is signed in has already answered the phone's questions for permissions.
   const answers = user && {
     'permission.location': 'yes',
     'permission.notifications': 'yes',

@@ -8,11 +8,11 @@ import { everyRoute } from './everyRoute'
 import { openRoute } from './openRoute'
 import type { Phone } from './phone'
 
-/** The plans of the company in the seeds, with their prices, from where they are to be paid. */
+/** Opens the payment screens for monthly plans of the sample company. */
 
 const userID = 'USR1003'
 
-/** A package of two trips and its price, which are now to be paid. */
+/** Opens the payment screen for a package of two trips, with a price from the services. */
 export async function openPricedPackage(phone: Phone, { url, books }: Services) {
   const draft = { ...everyRoute(books, userID).MonthlyTripPaymentScreen.package, tripsPerMonth: '2' }
   const data = packagePriceRequest(draft, { loadQuantity: null, userID })
@@ -20,7 +20,7 @@ export async function openPricedPackage(phone: Phone, { url, books }: Services) 
   await openRoute(phone, 'MonthlyTripPaymentScreen', { package: draft, invoice: (await quote.json()).success })
 }
 
-/** The same for a contract, whose load the customer has named himself. */
+/** Opens the payment screen for a contract with a load that the customer has typed, with a price from the services. */
 export async function openPricedContract(phone: Phone, { url, books }: Services) {
   const { load: selectedLoad } = planTruck(books, { truckSize: 'Dyna', truckType: 'Regular', loadType: 'others' })
   const { contract: furniture } = everyRoute(books, userID).MonthlyContractPaymentScreen

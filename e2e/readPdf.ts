@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises'
 import { getDocument, OPS } from 'pdfjs-dist/legacy/build/pdf.mjs'
 import { create } from 'qrcode'
 
-/** What a PDF file says: its words, and the dark squares of its QR code. */
+/** Reads the text of a PDF file, and where the dark squares of its QR code are. */
 export async function readPdf(path: string) {
   const file = await getDocument({ data: new Uint8Array(await readFile(path)) }).promise
   const page = await file.getPage(1)
@@ -20,10 +20,10 @@ export async function readPdf(path: string) {
   return { text, squares: squares.join(' ') }
 }
 
-/** How many numbers follow each kind of line; the first kind begins a new one. */
+/** How many numbers follow each command of a path: move, line, two kinds of curves, close. */
 const coordinates = [2, 2, 6, 4, 0]
 
-/** Where the figures of a path begin. */
+/** The points at which the shapes of a path start. */
 function squaresIn(path: Float32Array | null) {
   const starts: string[] = []
   for (let at = 0; path && at < path.length; at += 1 + (coordinates[path[at] as number] ?? 0)) {
@@ -32,7 +32,7 @@ function squaresIn(path: Float32Array | null) {
   return starts
 }
 
-/** The same squares for a text: a scanner that sees them reads it, to the last line feed. */
+/** The squares of the right QR code for a text, in the form in which `readPdf` returns them. */
 export function squaresOf(text: string) {
   const { size, data } = create(text).modules
   const margin = 4

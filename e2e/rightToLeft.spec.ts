@@ -7,9 +7,9 @@ import { addOrder } from '../services/orders/pastOrders'
 import { openRoute } from './openRoute'
 import { expect, test } from './phone'
 
-/** What a customer reads from the right: on its side, in its order, and whole. */
+/** Texts in Arabic and Urdu are on the right side, in the right order, and not cut off. */
 
-/** Where the screen shows these words of a text. */
+/** The position of some words of a text on the screen. */
 const placeOf = (text: Locator, words: string) =>
   text.evaluate((element, words) => {
     const letters = document.createTreeWalker(element, NodeFilter.SHOW_TEXT)
@@ -25,13 +25,13 @@ const placeOf = (text: Locator, words: string) =>
     throw new Error(`"${words}" is not there.`)
   }, words)
 
-/** Whether the words can be seen: nothing of them is cut off by the box of their text. */
+/** Whether some words of a text are visible as a whole, and not cut off by the box of the text. */
 async function isWithin(text: Locator, words: string) {
   const [box, place] = [await text.boundingBox(), await placeOf(text, words)]
   return !!box && place.left >= box.x - 1 && place.right <= box.x + box.width + 1
 }
 
-/** The words from left to right, as the eye finds them. */
+/** The words in the order in which the screen shows them from left to right. */
 async function seen(text: Locator, ...words: string[]) {
   const places = await Promise.all(words.map(async (one) => ({ one, left: (await placeOf(text, one)).left })))
   return places.sort((one, other) => one.left - other.left).map(({ one }) => one)
@@ -51,7 +51,7 @@ for (const { language, viewport, marker } of phones) {
     })
     test.afterEach(() => setLanguage('en'))
 
-    test('digits stay on the side where their field began', async ({ phone }) => {
+    test('typed digits stay on the side on which the empty field is aligned', async ({ phone }) => {
       await openRoute(phone, 'MonthlyTripForm')
       const trips = phone.field(t('Trips_per_month'))
       await expect(trips).toHaveCSS('text-align', 'right')
@@ -66,12 +66,12 @@ for (const { language, viewport, marker } of phones) {
       await expect(number).toHaveCSS('text-align', 'left')
     })
 
-    test('dates, times and sums run in their own order', async ({ phone, services }) => {
+    test('the parts of dates, times and sums are in the right order', async ({ phone, services }) => {
       await openRoute(phone, 'AllTransactionsScreen')
       const line = phone.getByText(/22-12-2026/).first()
       const [day, year] = ['22-12', '-2026']
       await expect(line).toBeVisible()
-      // After the date comes the hour, and its marker last: to the left, or to the right where it is Latin.
+      // The time follows the date, and ends with its marker: on the left in Arabic, on the right in Latin letters.
       const order = marker === 'AM' ? [day, year, marker] : [marker, day, year]
       expect(await seen(line, day, year, marker)).toEqual(order)
 
@@ -93,7 +93,7 @@ for (const { language, viewport, marker } of phones) {
       expect(await seen(refund, ...sum)).toEqual(marker === 'AM' ? sum : sum.toReversed())
     })
 
-    test('long names, sums and numbers are read whole, and pins have room for their words', async ({
+    test('long names, sums and numbers are not cut off, and pins have room for their words', async ({
       phone,
       services,
     }) => {
@@ -145,7 +145,7 @@ for (const { language, viewport, marker } of phones) {
         await expect(pin).toBeVisible()
         expect(await pin.textContent()).toBe(point)
         const [ring, word] = [await pin.boundingBox(), await placeOf(pin, point.split(' ')[0] as string)]
-        // Between them is a ring of 1, and air.
+        // A border of 1 and a space of 2 on each side.
         expect(word.width).toBeLessThanOrEqual((ring?.width ?? 0) - 2 * 3)
       }
 

@@ -11,7 +11,7 @@ test.use({ signedInAs: '0500000003' })
 
 type Name = keyof ScreenParams
 
-/** These are left by the phone's own way back: its key, or a swipe. */
+/** Screens without a back button: they are left by the phone's back key or a swipe. */
 const withoutBackButton: Name[] = [
   'RequestedOrderScreen',
   'CurrentOrderScreen',
@@ -46,10 +46,10 @@ for (const { language, os, what } of phones) {
             await expect(home).toBeHidden()
             await expect(content.first()).toBeVisible()
             await expect(phone.button(t('Try_again'))).toHaveCount(0)
-            // The chooser of services is a first screen like the dashboard: going back there leaves the app.
+            // Like the dashboard, this one is a first screen: going back would leave the app.
             if (name === 'InitialScreen') await openRoute(phone, 'MainScreen')
             else if (withoutBackButton.includes(name)) await phone.back()
-            // A click would wait until the screen has slid in.
+            // Unlike a click, the event does not wait until the screen has slid in.
             else await phone.button(new RegExp(`^${nameOf('back')}$`)).dispatchEvent('click')
             await expect(home).toBeVisible()
           })

@@ -1,9 +1,9 @@
 import { paymentSheet } from './bookingForm'
 import { expect, type Phone } from './phone'
 
-/** What a customer tells of his shipment, up to the ways to pay. */
+/** The steps of an express shipment, up to the payment sheet. */
 
-/** What is sent, when, and in which truck. */
+/** Fills in the pick-up time, the goods and the kind of truck. */
 export async function describeGoods(phone: Phone) {
   await phone.getByRole('radio', { name: '22 Tuesday' }).click()
   await expect(phone.getByRole('radio', { name: /^Morning/ })).toBeDisabled()
@@ -17,7 +17,7 @@ export async function describeGoods(phone: Phone) {
   await phone.getByRole('radio', { name: 'Cold' }).click()
 }
 
-/** From the answers over the price to the ways to pay. */
+/** Goes from the filled form through the price to the payment sheet. */
 export async function openShipmentPayment(phone: Phone) {
   await phone.button('Deliver Before 25-12-2026 Confirm').dblclick()
   await phone.button('Pay now').dblclick({ delay: 150 })

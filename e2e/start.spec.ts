@@ -12,7 +12,7 @@ const signIn = (phone: Phone) => phone.getByPlaceholder('5XXXXXXXX')
 test.describe('the very first start', () => {
   test.use({ language: null })
 
-  test('speaks Arabic from the right', async ({ phone }) => {
+  test('is in Arabic, from right to left', async ({ phone }) => {
     await phone.waitForFunction(() => document.documentElement.dir === 'rtl')
     await expect(phone.getByText('أدخل رقم جوالك')).toBeVisible()
     await phone.button('تخطي').click()
@@ -22,7 +22,7 @@ test.describe('the very first start', () => {
     await expect(phone.button(/^لا$/)).toBeInViewport({ ratio: 1 })
   })
 
-  test('speaks Arabic also where a delivery link makes it', async ({ phone, services }) => {
+  test('is in Arabic also if a delivery link starts the app', async ({ phone, services }) => {
     await phone.evaluate(() => localStorage.clear())
     await phone.goto(deliveryLink(services))
     await expect(phone.getByText('هل تم التوصيل بنجاح')).toBeVisible()
@@ -30,7 +30,7 @@ test.describe('the very first start', () => {
   })
 })
 
-test('without a connection the app waits, and goes on with the next one', async ({ phone }) => {
+test('without a connection the app waits, and continues when the customer tries again', async ({ phone }) => {
   await phone.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false, configurable: true }))
   await phone.reload()
   await expect(phone.getByText('No Internet connection found')).toBeVisible()
@@ -39,7 +39,7 @@ test('without a connection the app waits, and goes on with the next one', async 
   await expect(signIn(phone)).toBeVisible()
 })
 
-/** The same customer signs in on another phone. */
+/** Signs the same customer in on another phone. */
 async function signInElsewhere(services: Services, mobileNumber: string) {
   const call = async (path: string, body: object) => {
     const headers = { 'content-type': 'application/json' }
@@ -51,10 +51,10 @@ async function signInElsewhere(services: Services, mobileNumber: string) {
   await call(authApi.loginOtpValidation.path, { ...loginData, otp })
 }
 
-test.describe('an account that signs in on a second phone', () => {
+test.describe('a customer who is signed in', () => {
   test.use({ signedInAs: '0500000001' })
 
-  test('leaves the first one, which says why', async ({ phone, services }) => {
+  test('is signed out, and told why, when another phone signs in', async ({ phone, services }) => {
     await expect.poll(() => services.listeners('USR1001')).toBe(1)
     await phone.button('Support').click()
     await expect(phone.getByText('Hello Faisal Al Harbi, how can we help you?')).toBeVisible()
@@ -66,7 +66,7 @@ test.describe('an account that signs in on a second phone', () => {
     await expect.poll(() => services.listeners('USR1001')).toBe(0)
   })
 
-  test('leaves the first one also while it sleeps', async ({ phone, services }) => {
+  test('is signed out also if the app was closed when another phone signed in', async ({ phone, services }) => {
     await phone.goto('about:blank')
     await signInElsewhere(services, '0500000001')
     await phone.open()
@@ -76,10 +76,10 @@ test.describe('an account that signs in on a second phone', () => {
 
   for (const [name, fault, text] of [
     ['a refusal', { error: 'We are closed for an hour' }, 'We are closed for an hour'],
-    ['a page that is no answer', 'broken', 'Something went wrong'],
+    ['an error page', 'broken', 'Something went wrong'],
     ['a lost connection', 'dropped', 'Something went wrong'],
   ] as const) {
-    test(`is told at the start of ${name}, and goes on from there`, async ({ phone, services }) => {
+    test(`can try again after ${name} at the start`, async ({ phone, services }) => {
       const mend = services.fail(sessionApi.userDetails, fault)
       await phone.reload()
       await expect(phone.getByText(text)).toBeVisible()
@@ -103,7 +103,7 @@ test.describe('an account that signs in on a second phone', () => {
 test.describe('a delivery link', () => {
   const question = (phone: Phone) => phone.getByText('Please Confirm is Delivery')
 
-  test('opens its delivery in place of everything else, also of an open menu', async ({ phone, services }) => {
+  test('opens its delivery over everything else, also over an open menu', async ({ phone, services }) => {
     const menu = phone.getByRole('dialog')
     await phone.button('Skip').click()
     await phone.button(/^Allow/).click()
@@ -116,7 +116,7 @@ test.describe('a delivery link', () => {
     await expect(menu).toBeVisible()
   })
 
-  test('that comes while the app starts stays in front', async ({ phone, services }) => {
+  test('that is opened while the app starts stays in front', async ({ phone, services }) => {
     await phone.reload()
     await phone.locator('#root svg').first().waitFor()
     await phone.evaluate((link) => postMessage({ link }), deliveryLink(services))
@@ -128,7 +128,7 @@ test.describe('a delivery link', () => {
     await expect(signIn(phone)).toBeVisible()
   })
 
-  test('starts the app with its delivery, but not once more', async ({ phone, services }) => {
+  test('starts the app with its delivery, but not again after a reload', async ({ phone, services }) => {
     await phone.goto(deliveryLink(services))
     await expect(question(phone)).toBeVisible()
     await phone.reload()
@@ -137,7 +137,7 @@ test.describe('a delivery link', () => {
   })
 })
 
-test('a shared order waits for a customer who has to sign in first', async ({ phone, services }) => {
+test('a link to a shared order opens it after the sign-in screen', async ({ phone, services }) => {
   const order = (orderID: string) => phone.getByRole('heading', { name: `Order # ${orderID}` })
   await expect(signIn(phone)).toBeVisible()
   await phone.evaluate((link) => postMessage({ link }), `${services.url}/order/sharedOrder/A1B2`)
@@ -165,7 +165,7 @@ test('the support chat opens over the tab that is shown, for guests as well', as
 test.describe('a new iPhone', () => {
   test.use({ os: 'ios', signedInAs: '0500000001' })
 
-  test('asks one question after the other', async ({ phone }) => {
+  test('asks for one permission after the other', async ({ phone }) => {
     await phone.evaluate(() => {
       for (const name of ['notifications', 'tracking']) localStorage.removeItem(`ios.permission.${name}`)
     })

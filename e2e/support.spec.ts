@@ -20,7 +20,7 @@ test('a customer reaches the support team by chat, call and mail', async ({ phon
   await phone.getByRole('button', { name: 'Close' }).click()
   await phone.back()
 
-  // Without a support centre the chat is left.
+  // If the support centres cannot be loaded, only the chat is offered.
   services.fail(accountApi.supportCenters, 'dropped')
   await openRoute(phone, 'SupportScreen')
   await expect(phone.button('Click to connect on WhatsApp')).toBeVisible()
