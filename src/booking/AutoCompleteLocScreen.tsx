@@ -2,7 +2,7 @@ import { useParams } from '#/core/navigation'
 import { PlaceSearch } from '#/places/PlaceSearch'
 import { SavedPlaces } from '#/places/SavedPlaces'
 
-/** Finds one place by its name, by a link, or among the saved ones. */
+/** Finds a place by its name, by a map link, or in the list of saved places. */
 export default function AutoCompleteLocScreen() {
   const params = useParams('AutoCompleteLocScreen')
   return (

@@ -15,16 +15,16 @@ type BookingMapProps = {
   point: ReturnType<typeof usePickupPoint>
   header: ReactNode
   openSearch: () => void
-  /** What else can be done with the pick-up point, and what stands below it. */
+  /** Buttons beside the pick-up point, and what is shown below it. */
   besidePickup?: ReactNode
   belowPickup?: ReactNode
-  /** Over the form, beside the way back to the phone's position. */
+  /** Shown above the form, in one line with the button for the phone's position. */
   overForm?: ReactNode
-  /** The form at the foot. A customer whose account is blocked reads why in its place. */
+  /** The booking form. A customer whose account is blocked sees the reason instead. */
   children: ReactNode
 }
 
-/** The map of a pick-up point, with the form of what is to be fetched there. */
+/** The map with the pick-up point, and the booking form below it. */
 export function BookingMap({ point, header, openSearch, children, ...more }: BookingMapProps) {
   const profile = useProfile()
   const isBlocked = !!profile.userID && profile.status !== 'active'
@@ -69,6 +69,6 @@ const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },
   top: { position: 'absolute', top: 120, start: edge, end: edge },
   foot: { position: 'absolute', bottom: 10, start: edge, end: edge, gap: 8 },
-  // Side by side: a low screen has no room for both above one another and the pin.
+  // Side by side, since a low screen has no room for both of them and the pin above one another.
   overForm: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8 },
 })

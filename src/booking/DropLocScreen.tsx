@@ -8,7 +8,7 @@ import { trackFirebase, trackStep } from '#/platform/analytics'
 import { SaveFavoriteLocationBtn } from '#/ui/SaveFavoriteLocationBtn'
 import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
 
-/** Where the goods of an order go: one stop or two, which can be kept for later. */
+/** Chooses one or two drop points for an order. Each can be saved under a name. */
 export default function DropLocScreen() {
   const { orderDetails } = useParams('DropLocScreen')
   const openRoute = useOpenRoute()
@@ -16,7 +16,7 @@ export default function DropLocScreen() {
   const drops = useDropPoints(2)
   const { places } = drops
   const [isSaving, savePlace] = useSaveFavorite('delivery')
-  /** The stop that is being kept under a name. */
+  /** The index of the drop point that is being saved. */
   const [favorite, setFavorite] = useState(0)
   const [isNaming, setIsNaming] = useState(false)
 
@@ -25,7 +25,7 @@ export default function DropLocScreen() {
     openRoute('AutoCompleteLocScreen', { onGoBack: drops.getSelectedLocation, isDropLocation: true })
   }
 
-  const detailsValidation = () => {
+  const confirmDrops = () => {
     trackStep('DropLocation', places.length === 0)
     if (places.length === 0) {
       trackFirebase('SelectingDroplocation', { id: 'selecting drop location' })
@@ -47,7 +47,7 @@ export default function DropLocScreen() {
         drops={drops}
         from={orderDetails}
         openSearch={openSearch}
-        onConfirm={detailsValidation}
+        onConfirm={confirmDrops}
         besideStop={(index) => (
           <SaveFavoriteLocationBtn
             isLoading={isSaving && favorite === index}

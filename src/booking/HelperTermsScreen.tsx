@@ -7,7 +7,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** The terms of the workers for loading and unloading. The Arabic text says more than the others. */
+/** The terms for workers who load and unload. There are more of them in Arabic than in the other languages. */
 export default function HelperTermsScreen() {
   const screen = useParams('HelperTermsScreen')?.screen
   const openRoute = useOpenRoute()

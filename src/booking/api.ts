@@ -5,14 +5,17 @@ import { get, post, postEmpty } from '#/core/client'
 import type { Labour, LocalizedName, PartialOrder, PickupTime, TruckSize } from '#/core/records'
 
 export const bookingApi = {
-  /** The truck catalogue; a guest asks without an id. */
+  /** The truck catalogue. For a guest the id is left out. */
   getAllFleetDetails: get<{ userID?: string }, TruckSize[]>('BASE_API_URL', '/api/v2/user/fleets/getAllFleetDetails'),
   workerPrice: postEmpty<undefined, Labour>('BASE_API_ORDERS', '/api/v1/order/workerPrice'),
   getOrderBookingTimingsMessage: get<undefined, LocalizedName>(
     'BASE_API_ORDERS',
     '/api/v1/order/getOrderBookingTimingsMessage',
   ),
-  /** The pick-up days and slots of a truck, named in English; the first one is the earliest. A package has its own days. */
+  /**
+   * The pick-up days and slots of a truck, earliest first. The truck's English names are sent. A package has its own
+   * days.
+   */
   getTimeSlots: get<{ truckSize: string; truckType: string; tripID?: string }, TimeSlotDay[]>(
     'BASE_API_ORDERS',
     '/api/v1/order/getTimeSlots',
@@ -21,7 +24,7 @@ export const bookingApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/validateOrderPickupTime',
   ),
-  /** Asks by the load's English name; a message comes only where there is something to say. */
+  /** Whether the insurance covers a load, given by its English name. Without a `message` there is nothing to tell. */
   getLoadInsuranceCoveredStatus: get<{ loadType: string }, unknown, { message: LocalizedName }>(
     'BASE_API_ORDERS',
     '/api/v1/order/getLoadInsuranceCoveredStatus',
@@ -30,13 +33,16 @@ export const bookingApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/placePartialOrderByPartnerV2',
   ),
-  /** The order that a partner prepared for this customer; a number where several wait; empty for none. */
+  /**
+   * The order that a partner has prepared for this customer. If there are several, only their number comes. If there is
+   * none, the record is empty.
+   */
   getPartialOrderDetailsOfAUser: get<
     { userID: string },
     PartialOrder | number | Record<string, never>,
     { partnerName: string }
   >('BASE_API_ORDERS', '/api/v1/order/getPartialOrderDetailsOfAUser'),
-  /** A customer without orders gets a text. */
+  /** For a customer without orders a text comes instead of the list. */
   userUniqueOrders: get<{ userID: string }, PastBooking[] | string>(
     'BASE_API_ORDERS',
     '/api/v1/order/userUniqueOrders',

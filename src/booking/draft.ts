@@ -28,10 +28,10 @@ export const selectedTruckSizeOf = ({
   id,
 })
 
-/** What a partial order keeps of a truck type; a catalogue's type has all of it and the rules for its times. */
+/** The truck type of a booking. If a partner has prepared the order, it lacks the rules for pick-up times. */
 type SelectedTruckType = SentTruckType & Partial<TruckType>
 
-/** A booking on its way from screen to screen. */
+/** The customer's choices for an order, handed from screen to screen. */
 export type BookingDraft = {
   pickupLoc: LocationEntry
   selectedTruckSize: SelectedTruckSize
@@ -43,7 +43,10 @@ export type BookingDraft = {
   userLocation: Position | null
   userCity?: string | null
   userAddress?: string | null
-  /** The geocoder's components of the pick-up point; a partial order brings the names of its regions instead. */
+  /**
+   * The geocoder's components of the pick-up point. If a partner has prepared the order, it has the names of the
+   * regions instead.
+   */
   refPickupLoc?: AddressComponent[]
   refferencePickupLoc?: string[]
   listOfCountries?: string[]
@@ -52,7 +55,7 @@ export type BookingDraft = {
   valueOfGoods: string
   selectedHelper?: LabourOption | null
 
-  /** Set when the booking completes a partner's partial order. */
+  /** Set when the customer completes an order that a partner has prepared. */
   orderID?: string
   userID?: string
   actualCustomerMobileNumber?: string

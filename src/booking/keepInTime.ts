@@ -4,8 +4,8 @@ import type { PickupTime } from '#/core/records'
 import { t } from '#/core/translations'
 
 /**
- * Moves a pick-up. False where it then comes so much later that the customer has to agree to it: he reads when, and
- * nothing is paid for a time that he has not seen.
+ * Changes a pick-up time. If the new time is much later, the customer is told and has to agree to it before paying. In
+ * that case this returns false.
  */
 export function movePickup(from: PickupTime, to: PickupTime, change: (pickup: PickupTime) => void): boolean {
   if (from !== to) change(to)
@@ -15,6 +15,6 @@ export function movePickup(from: PickupTime, to: PickupTime, change: (pickup: Pi
   return false
 }
 
-/** A pick-up that has passed while the customer hesitated gives way to the earliest one. */
+/** Moves a pick-up time to the earliest possible one if it has passed meanwhile. Returns the same as `movePickup`. */
 export const keepInTime = (pickup: PickupTime, truck: TruckTimes, change: (pickup: PickupTime) => void) =>
   movePickup(pickup, pickupInTime(pickup, truck, new Date()), change)

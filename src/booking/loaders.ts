@@ -4,14 +4,14 @@ import { load } from '#/core/load'
 import { signedInUser } from '#/core/session'
 import { dispatch, getState, labourAction, orderBookingTimeAction, trucksAction } from '#/core/store'
 
-/** The catalogue of the store: trucks, workers and the hours of loading. */
+/** Load the catalogue into the store: trucks, workers and booking hours. */
 
 export const getTrucks = (userID: string | null) =>
   load(bookingApi.getAllFleetDetails(userID ? { userID } : {}), (trucks) => dispatch(trucksAction(trucks)), showError)
 
 export const getHelpers = () => load(bookingApi.workerPrice(), (labour) => dispatch(labourAction(labour)), showError)
 
-/** The services may have been away when the app started. Who now waits for these to choose from hears of it. */
+/** Loads the trucks if that failed when the app started. The customer is waiting for them, so a failure is shown. */
 export async function needTrucks() {
   if (!getState().trucks && !(await getTrucks(signedInUser()))) showServerIssue()
 }

@@ -37,7 +37,10 @@ export type PartialOrderRequest = {
   exactLoadType?: string
 }
 
-/** A partner's booking without drop points, price and payment. Unlike a placed order it names truck and load by their whole records. */
+/**
+ * The order that a partner prepares for a customer. It has no drop points, no price and no payment yet. Unlike a placed
+ * order it carries the whole records of its truck and its load.
+ */
 export function partialOrderBody(
   draft: BookingDraft,
   partner: { userID: string; actualCustomerMobileNumber: string },
@@ -69,7 +72,7 @@ export function partialOrderBody(
   }
 }
 
-/** The customer goes on where the partner stopped. */
+/** Turns an order that a partner has prepared into a booking that the customer can complete. */
 export function draftFromPartialOrder(order: PartialOrder): BookingDraft {
   const pickupLoc = order.pickupLocation[0] as LocationEntry
   return {

@@ -112,11 +112,11 @@ it('moves a pick-up to the earliest slot, or finds none', () => {
 })
 
 it.each([
-  // pick-up, time, head start, what becomes of it
+  // pick-up, time now, minutes that the truck needs, new pick-up
   ['10:30 AM', '09:30:40', 60, '10:30 AM'],
   ['10:30 AM', '09:31', 60, '10:31 AM'],
   ['10:30 AM', '14:00', 60, '8:20 PM'],
-  // A driver has to accept it four minutes before.
+  // A driver has to accept an order at least four minutes before its pick-up.
   ['10:30 AM', '10:25', undefined, '10:35 AM'],
 ])('a pick-up at %s is at %s, with %s minutes to come, one at %s', (startTime, time, delay, becomes) => {
   const pickup = { day: 6, month: 1, year: 2027, startTime, endTime: '' }
@@ -132,7 +132,7 @@ it('offers no slot that has begun or comes too soon for the truck, and no day wi
   const slots = (time: string, delay?: number) =>
     slotsToCome(offered, { delay }, on('Wednesday', time)).map(({ timeSlots }) => timeSlots.length)
   expect([slots('11:00'), slots('11:30'), slots('12:00')]).toEqual([[2, 1], [1, 1], [1]])
-  // This truck takes an hour and a half to come; half an hour later needs no word.
+  // This truck needs an hour and a half. Slots that are up to half an hour too early are still offered.
   expect([slots('10:30', 90), slots('10:31', 90), slots('11:01', 90)]).toEqual([[2, 1], [1, 1], [1]])
 })
 

@@ -5,14 +5,14 @@ import type { PickupTime, TruckType } from '#/core/records'
 import { type TextKey, t } from '#/core/translations'
 
 /**
- * Which pick-up dates and slots a truck type allows, from the clock and the hours in which trucks are loaded.
- * Times inside a day are minutes from midnight; slots are texts as the services write them: "8:30 AM - 8:40 AM".
+ * Calculates which pick-up dates and slots a truck type allows now, given the hours in which trucks are loaded. Times
+ * of a day are minutes from midnight. Slots are texts as the services write them: "8:30 AM - 8:40 AM".
  */
 
 export type TruckTimes = Partial<Pick<TruckType, 'delay' | 'timeGap' | 'workingHours'>>
 type Window = { opens: number; closes: number }
 
-/** A day as the order service offers it: `value` is "7-1-2027", a slot's "8:30 AM - 9:30 AM". */
+/** A day as the order service offers it. Its `value` looks like "7-1-2027", that of a slot like "8:30 AM - 9:30 AM". */
 export type TimeSlotDay = { label: string; value: string; timeSlots: { value: string }[] }
 
 type DateEntry = { label: string; value: string }
@@ -20,7 +20,7 @@ type Intervals = { dates: DateEntry[]; times: string[] }
 
 const clock = (hour: number, minute = 0) => hour * 60 + minute
 
-/** The night window closes at 23:59; from there the next day takes over. */
+/** The last window of a day ends at 23:59. Later slots belong to the next day. */
 const nightEnd = clock(23, 59)
 const slots: Window[] = [
   { opens: clock(0), closes: clock(2) },
@@ -41,43 +41,43 @@ const minuteOf = (time: Date) => clock(time.getHours(), time.getMinutes())
 const at = (day: Date, minute: number) => new Date(day.getFullYear(), day.getMonth(), day.getDate(), 0, minute)
 const midnight = (time: Date) => at(time, 0)
 
-/** The dates and slots from now on: the first date is the preselected one, and `times` are its slots. */
+/** The dates and slots from now on. The first date is selected at first, and `times` are the slots of that date. */
 export function getIntervals(now: Date, truck: TruckTimes): Intervals {
   const delay = truck.delay || 0
   const earliest = isOn(truck.workingHours) ? afterWorkingMinutes(now, delay + 1) : at(now, minuteOf(now) + delay)
   return merged(windowsOf(at(now, minuteOf(now) + delay)), earliest, truck, now)
 }
 
-/** The same counted from the start of a date that lies ahead; the delay is plain minutes there. */
+/** The same for a later date, counted from its midnight. The truck's delay counts as plain minutes there. */
 export const getIntervalsFromParticularDate = (now: Date, truck: TruckTimes, date: Date): Intervals =>
   merged(windowsOf(date), at(date, truck.delay || 0), truck, now)
 
-/** Every slot of a date's windows, for any date but the first. */
+/** All slots of a date. The first date is different: `getIntervals` has its slots. */
 export const getTimeIntervals = (date: Date, timeGap?: number): string[] =>
   windowsOf(date).flatMap(({ opens, closes }) => slotsBetween(opens, closes, timeGap))
 
-/** The earliest pick-up, or nothing where no slot is left. */
+/** The earliest possible pick-up, or undefined if no slot is left. */
 export function getTimeHandler(now: Date, truck: TruckTimes): PickupTime | undefined {
   const { dates, times } = getIntervals(now, truck)
   return dates[0] && times[0] ? pickupTimeOf(dates[0].value, times[0]) : undefined
 }
 
 /**
- * Four minutes before its pick-up an order counts as late. One that is late already is moved far enough for a driver to
- * accept it in time, also where its truck needs no head start.
+ * An order counts as late four minutes before its pick-up. When a late pick-up is moved, the new one must leave a
+ * driver time to accept, so every truck gets at least ten minutes.
  */
 export const withNotice = (truck: TruckTimes): TruckTimes => ({ ...truck, delay: Math.max(truck.delay ?? 0, 10) })
 
 const soonest = (truck: TruckTimes, now: Date) => at(now, minuteOf(now) + (withNotice(truck).delay ?? 0))
 
-/** The pick-up, or the earliest one where no truck can be there by then any more; the same minute still counts. */
+/** The pick-up time, or the earliest possible one if no truck can be there in time. The current minute still counts. */
 export const pickupInTime = (pickup: PickupTime, truck: TruckTimes, now: Date): PickupTime =>
   startOf(pickup) < soonest(truck, now) ? (getTimeHandler(now, withNotice(truck)) ?? pickup) : pickup
 
-/** A pick-up that comes later by up to so many minutes needs no word. */
+/** How many minutes later a pick-up may become without telling the customer. */
 export const unnoticed = 30
 
-/** The days and slots to which the truck can still come, though they were offered a while ago. */
+/** Drops the slots that the truck can no longer reach. They may have been offered a while ago. */
 export function slotsToCome(days: TimeSlotDay[], truck: TruckTimes, now: Date): TimeSlotDay[] {
   const first = Math.max(now.getTime() + 1, soonest(truck, now).getTime() - unnoticed * 60_000)
   const isToCome = (pickup: PickupTime) => startOf(pickup).getTime() >= first
@@ -89,14 +89,14 @@ export function slotsToCome(days: TimeSlotDay[], truck: TruckTimes, now: Date): 
     .filter((day) => day.timeSlots.length > 0)
 }
 
-/** A chosen day ("DD/MM/YYYY" or "DD-MM-YYYY") and slot as the orders carry them. */
+/** Turns a day ("DD/MM/YYYY" or "DD-MM-YYYY") and a slot into a pick-up time as orders have it. */
 export function pickupTimeOf(date: string, slot: string): PickupTime {
   const [day = 0, month = 0, year = 0] = date.split(/[/-]/).map((part) => Number.parseInt(part, 10))
   const [startTime = '', endTime = ''] = slot.split(' - ')
   return { day, month, year, startTime, endTime }
 }
 
-/** The moment at which a pick-up starts. */
+/** When a pick-up starts. */
 export function startOf({ day, month, year, startTime }: PickupTime): Date {
   const [, hour = 0, minute = 0, marker] = /(\d+):(\d+) *(AM|PM)/i.exec(startTime) ?? []
   const half = String(marker).toUpperCase() === 'PM' ? 12 : 0
@@ -105,7 +105,7 @@ export function startOf({ day, month, year, startTime }: PickupTime): Date {
 
 const isOn = (flag: TruckTimes['workingHours']) => flag === true || flag === 'true'
 
-/** Steps on until so many minutes inside the loading hours have passed, both ends of a window included. */
+/** Returns the time after `count` more minutes inside the loading hours. Both ends of a window count. */
 function afterWorkingMinutes(now: Date, count: number): Date {
   let day = midnight(now)
   let minute = minuteOf(now)
@@ -123,7 +123,7 @@ function afterWorkingMinutes(now: Date, count: number): Date {
   }
 }
 
-/** The windows of a date answer one by one: late in the evening the early ones already offer the next day. */
+/** Joins the offers of all windows of a date. Late in the evening the early windows already offer the next day. */
 function merged(windows: Window[], earliest: Date, { timeGap }: TruckTimes, now: Date): Intervals {
   const offers = windows
     .map((window) => offerOf(window, earliest, timeGap || 10))
@@ -138,7 +138,7 @@ function merged(windows: Window[], earliest: Date, { timeGap }: TruckTimes, now:
 function offerOf({ opens, closes }: Window, earliest: Date, gap: number): { day: Date; times: string[] } | undefined {
   const start = minuteOf(earliest) < opens ? at(earliest, opens) : earliest
   let end = at(start, minuteOf(start) + gap)
-  // A slot that does not fit keeps an hour's distance from the closing time, which moves late ones to the next day.
+  // Adds an hour if the slot does not fit into the window. This moves late slots to the next day.
   if (minuteOf(end) <= opens || minuteOf(end) >= closes) end = at(end, minuteOf(end) + 60)
   const last = midnight(end) > midnight(start) ? end : start
   if (minuteOf(last) >= closes && closes !== nightEnd) return undefined
@@ -161,7 +161,7 @@ function timeText(minute: number) {
   return `${hour % 12 || 12}:${String(minute % 60).padStart(2, '0')} ${hour % 24 < 12 ? 'AM' : 'PM'}`
 }
 
-/** The days from a date on, today by its name. */
+/** The days from a date on. Today gets its name as label. */
 function pickerDateArray(now: Date, { date = now, daysCount = 14 } = {}): DateEntry[] {
   return daysFrom(date, daysCount).map((day) => ({
     label: day.isSame(now, 'day') ? t('Today') : dayText(day.toDate()),
@@ -169,7 +169,7 @@ function pickerDateArray(now: Date, { date = now, daysCount = 14 } = {}): DateEn
   }))
 }
 
-/** The days of an express shipment: the number and the weekday apart. */
+/** The days of an express shipment, with the number and the weekday apart. */
 export const expressDateArray = (from: Date, daysCount: number) =>
   daysFrom(from, daysCount).map((day) => ({
     label: { date: day.format('D'), day: t(day.format('dddd') as TextKey) },
@@ -182,7 +182,7 @@ const daysFrom = (date: Date, count: number) =>
 /** "Fri 12 Jan" in the app's language. */
 const dayText = (day: Date) => dateText(day, 'ddd D MMM')
 
-/** "8:30 AM - 9:30 AM" as the customer reads it. */
+/** "8:30 AM - 9:30 AM" in the customer's language. */
 export const slotText = (slot: string) => keptTogether(slot.split(' - ').map(timeOfService).join(' - '))
 
 /** The chosen pick-up time in two lines: the day and the slot. */

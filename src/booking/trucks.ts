@@ -1,6 +1,6 @@
 import type { TruckSize, TruckType } from '#/core/records'
 
-/** The catalogue's entry of a truck that is known by its English names; one that is no longer offered has none. */
+/** Finds a truck in the catalogue by its English names. Undefined if the truck is no longer offered. */
 export const truckTypeOf = (
   trucks: TruckSize[] | null,
   truck: { truckSize: string; truckType: string } | null | undefined,

@@ -17,7 +17,7 @@ import { Sheet } from '#/ui/Sheet'
 import { StarRating } from '#/ui/StarRating'
 import { Text } from '#/ui/Text'
 
-/** Asks a customer whose orders have been delivered what the app is worth to him, until he has answered once. */
+/** Asks the customer to rate the app. The sheet opens after a delivered order, until a rating was given. */
 export function AppRating() {
   const completedOrders = useStore((state) => state.orders.completedOrders)
   const [isVisible, setIsVisible] = useState(false)

@@ -12,13 +12,13 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, radii, touchSize } from '#/ui/theme'
 
-/** Why the signed-in customer's account is blocked, and who can help. */
+/** Tells the customer why the account is blocked, and how to reach the support team. */
 export function BlockedPanel() {
   const profile = useProfile()
   const { userID = '' } = profile
-  // Where nobody says whom to ask, the reason stands alone.
+  // Fails silently: without the support centres the panel still gives the reason.
   const { data: supportCenters } = useLoad(() => accountApi.supportCenters({ userID }), { onError: () => {} })
-  // The header with its menu, by which he signs out, stays in sight on a low phone too.
+  // A smaller picture on a low phone keeps the header in view. Its menu is the way to sign out.
   const size = useWindowDimensions().height < 700 ? 56 : 90
   return (
     <View style={styles.panel}>

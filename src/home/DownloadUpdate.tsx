@@ -7,7 +7,7 @@ import { colors } from '#/ui/theme'
 
 const megabytes = (bytes: number | undefined) => `${((bytes ?? 0) / 2 ** 20).toFixed(2)} MB`
 
-/** How much of an update has arrived. It stays until the download ends, on whichever screen is in front. */
+/** Shows how much of an update is downloaded. It is on several screens, and only the one in front shows it. */
 export function DownloadUpdate({ isFocused }: { isFocused: boolean }) {
   const isDownloading = useStore((state) => state.isCodePushUpdate === true)
   const { totalBytes, receivedBytes } = useStore((state) => state.codePushDownloadSize)

@@ -6,7 +6,7 @@ import { isRightToLeft } from '#/platform/direction'
 import { ConfirmSheet } from '#/ui/ConfirmSheet'
 
 /**
- * The state of a screen's exit prompt. Where `onBack` is set, the back key opens it while the screen is in front.
+ * The state of a screen's exit prompt. With `onBack`, Android's back key opens the prompt.
  *
  *   const exitPrompt = useExitPrompt({ onBack: true })
  *   <ExitPrompt {...exitPrompt} hasCross />
@@ -21,7 +21,7 @@ export function useExitPrompt({ onBack }: { onBack: boolean }) {
 type ExitPromptProps = {
   open: boolean
   onClose: () => void
-  /** Runs before the app ends. */
+  /** Runs before the app closes. */
   onExit?: () => Promise<void>
   hasCross?: boolean
 }

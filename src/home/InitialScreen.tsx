@@ -20,7 +20,7 @@ import { Picture } from '#/ui/Picture'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 
-/** Asks which of the two services the customer wants: a place on a truck's way, or a truck of his own. */
+/** Asks whether the customer wants to send boxes or to book a whole truck. */
 export default function InitialScreen() {
   const isSkip = useParams('InitialScreen')?.isSkip === true
   const isAppUpdate = useStore((state) => state.isAppUpdate)

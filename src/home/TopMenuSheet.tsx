@@ -17,11 +17,11 @@ import { colors, radii } from '#/ui/theme'
 type TopMenuSheetProps = {
   open: boolean
   onClose: () => void
-  /** The dashboard leads companies to their contracts as well. */
+  /** Adds the entry "Contracts" for companies. */
   hasContracts?: boolean
 }
 
-/** The menu of the home screens. */
+/** The menu that the home screens open from their header. */
 export function TopMenuSheet({ open, onClose, hasContracts = false }: TopMenuSheetProps) {
   const { height } = useWindowDimensions()
   const openRoute = useOpenRoute()

@@ -9,7 +9,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** Stands in place of a home screen when the store holds a version that everyone must have. */
+/** Replaces a home screen when the customer must install a new version of the app. */
 export const UpdateNotice = () => (
   <Screen background={colors.WHITE_COLOR} style={styles.page}>
     <Logo width={161} height={70} />

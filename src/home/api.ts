@@ -1,12 +1,12 @@
 import { get, post } from '#/core/client'
 import type { LocalizedName } from '#/core/records'
 
-/** One medium of a story; an id that begins with "Image" or "Gif" is a picture, any other a video. */
+/** A picture or a video of a story. It is a picture if its id starts with "Image" or "Gif". */
 export type StoryMedia = { imageID: string; path: string }
 
 export type StoryRecord = {
   path: string
-  /** Stands over the foot of the cover; some have their words in the picture. */
+  /** Shown at the bottom of the cover. Some covers have their title in the picture instead. */
   title?: LocalizedName
   subImages: StoryMedia[]
   category: 'general' | 'orders' | 'monthlyTrips' | 'monthlyContracts'
@@ -14,12 +14,12 @@ export type StoryRecord = {
 
 export const homeApi = {
   getImages: get<undefined, StoryRecord[]>('BASE_API_ORDERS', '/api/v1/order/getImages'),
-  /** The number of a company's trip packages; a guest asks as "null". */
+  /** The number of a company's packages of trips. For a guest the id is the text "null". */
   userMonthlyTripsCount: get<{ userID: string }, { count: number }>(
     'BASE_API_ORDERS',
     '/api/v1/order/monthlyTrips/userMonthlyTripsCount',
   ),
-  /** A true status or a list with entries says that the user has rated the app already. */
+  /** A true `status`, or a list with entries, means that the customer has rated the app. */
   getUserRatingsOnAPP: get<{ userID: string }, { status?: boolean } | unknown[]>(
     'BASE_API_ORDERS',
     '/api/v1/order/getUserRatingsOnAPP',

@@ -16,19 +16,21 @@ import { appState, onAppState } from '#/platform/app'
 import { storage } from '#/platform/storage'
 
 type Outcome =
-  /** Someone is signed in, and his record is in the store. */
+  /** The customer is signed in, and the store holds the profile. */
   | { userID: string }
-  /** A guest. */
+  /** The customer is a guest. */
   | { userID: null }
-  /** The session has ended, or the registration has to be finished first: the app has left this screen. */
+  /** The session has ended, or the registration is not finished. Another screen has opened. */
   | undefined
 
 const pauseMs = 5000
 
 /**
- * What every home screen does when it opens, and the dashboard on each return: the shared records are loaded,
- * the push token and the position are told, the live connection is opened, and the customer's record is read where
- * it is missing, or anew. Without it nothing is certain, so it is asked for until it is there.
+ * What each home screen does when it opens. It loads the shared data, registers the push token, sends the phone's
+ * position and opens the live connection.
+ *
+ * It also reads the customer's profile if the store has none, and always with `readsAnew`. The profile tells whether
+ * the account is still active, so the request is repeated until an answer comes.
  */
 export function useHomeStart({ readsAnew = false } = {}) {
   const isLoggedInViaSkip = useStore((state) => state.isLoggedInViaSkip)
@@ -72,7 +74,7 @@ export function useHomeStart({ readsAnew = false } = {}) {
   }
 }
 
-/** Records in the store whether the app is in front; back in front, what it shows is read anew. */
+/** Keeps in the store whether the app is in front. When it comes back there, open screens load their data again. */
 export function useForeground() {
   useEffect(() => {
     let last = appState()

@@ -1,11 +1,11 @@
-/** What a delivery-verification link carries. */
+/** The parameters of a link that asks the customer to confirm a delivery. */
 export type DeliveryLink = { userID?: string; orderID?: string; driverID?: string; tripCode?: string }
 
 type DeliveryRoute = { name: 'VerifyDelivery' | 'VerifyDeliveryQA'; params: DeliveryLink }
 
 /**
- * The route that a delivery-verification link opens: `driverTrip.php` directly under the web site, or below one or
- * more folders (the test copy). The values stay the texts that the link holds.
+ * The route that a delivery link opens. `driverTrip.php` lies directly under the web site, or in folders for the test
+ * version. The values stay texts, as they are in the link.
  */
 export function deliveryRoute(link: string, webSite: string): DeliveryRoute | undefined {
   if (!link.startsWith(`${webSite}/`)) return undefined
@@ -25,7 +25,7 @@ export function deliveryRoute(link: string, webSite: string): DeliveryRoute | un
   return { name: folders.length === 0 ? 'VerifyDelivery' : 'VerifyDeliveryQA', params }
 }
 
-/** The order that a link shares: its last piece, when one of the pieces is "sharedOrder". */
+/** The id of a shared order: the last part of a link that also has the part "sharedOrder". */
 export function sharedOrderId(link: string): string | undefined {
   const pieces = link.replace(/^.*?:\/\//, '').split('/')
   return pieces.includes('sharedOrder') ? pieces.at(-1) : undefined

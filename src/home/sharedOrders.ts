@@ -2,11 +2,11 @@ import { useEffect } from 'react'
 import { openInFront } from '#/core/navigation'
 import { sharedOrderId } from '#/home/links'
 
-/** A shared order is shown inside the signed-in trees: until the customer is there, his last link waits for him. */
+/** The order of the last link that has not been opened yet. A shared order can only be shown after signing in. */
 let waiting: string | undefined
 let openTrees = 0
 
-/** Opens the order that somebody shares by a link. */
+/** Opens the order from a link that somebody has shared. */
 export function openSharedOrder(link: string) {
   waiting = sharedOrderId(link) ?? waiting
   openWaiting()
@@ -18,11 +18,11 @@ function openWaiting() {
   waiting = undefined
 }
 
-/** For whatever can show a shared order. */
+/** For the navigators that can show a shared order. */
 export function useSharedOrders() {
   useEffect(() => {
     openTrees += 1
-    // The navigators below are ready once this has run.
+    // The inner navigators are only ready after this effect.
     const opening = setTimeout(openWaiting)
     return () => {
       openTrees -= 1

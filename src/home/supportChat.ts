@@ -11,11 +11,14 @@ const keys =
     ? { appKey: config.ZOHO_APP_KEY_IOS, accessKey: config.ZOHO_ACCESS_KEY_IOS }
     : { appKey: config.ZOHO_APP_KEY_ANDROID, accessKey: config.ZOHO_ACCESS_KEY_ANDROID }
 
-/** Whose chat the phone holds, in its storage: a session may end while the app is closed. What a guest writes goes on. */
+/**
+ * The storage key that tells whose chat is on the phone. It is stored because a session can end while the app is
+ * closed. A guest who signs in keeps the chat.
+ */
 const chatOwner = 'chatOwner'
 const guest = 'guest'
 
-// It is not for the next one.
+// The next customer must not see this chat.
 onSessionEnd(() => void storage.set(chatOwner, 'left').then(clearChat))
 
 async function clearChat() {
@@ -24,7 +27,7 @@ async function clearChat() {
   return isCleared
 }
 
-/** Opens the support chat; every press starts it anew, so that a new language or customer takes effect. */
+/** Opens the support chat. Each press starts the chat again, so that it gets the current language and customer. */
 export async function startChatToZOHOSalesSupport() {
   const visitor = signedInUser() ?? guest
   const owner = (await storage.get(chatOwner)) ?? guest

@@ -3,7 +3,7 @@ import { codePushUpdateAction, dispatch, receivedBytesAction, totalBytesAction }
 import { phone } from '#/platform/phone'
 import { synchronize } from '#/platform/updates'
 
-/** Looks for an update of the app's scripts and offers it; once loaded, it restarts the app. */
+/** Looks for an update of the app's scripts and offers it to the customer. After the download the app restarts. */
 export const codePushHandler = () =>
   synchronize({
     deploymentKey: phone.os === 'ios' ? config.CODE_PUSH_KEY_IOS : config.CODE_PUSH_KEY_ANDROID,

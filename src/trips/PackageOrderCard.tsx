@@ -8,13 +8,13 @@ import { colors } from '#/ui/theme'
 
 type PackageOrderCardProps = {
   order: OrderRecord
-  /** All trucks of a package are alike. */
+  /** The names of the truck. All orders of a package have the same one. */
   truckSize: string
   truckType: string
   onPress: (orderID: string) => void
 }
 
-/** An order that was booked on a package. */
+/** An order that was booked with a package of trips. */
 export const PackageOrderCard = memo(function PackageOrderCard({ order, onPress, ...truck }: PackageOrderCardProps) {
   const { orderID, status } = order
   const badge = orderBadge(order)

@@ -21,13 +21,13 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** What an order of the package has become. */
+/** The status that a live event gives to its order. */
 const statuses: Record<string, string> = {
   [socketEvents.TRIP_ACCEPTED]: 'current',
   [socketEvents.TRIP_COMPLETED]: 'completed',
 }
 
-/** A package of trips: what is left of it, its agreement, and the orders booked on it as they go on. */
+/** A package of trips with its agreement and its orders. Live events keep the orders up to date. */
 export default function TripDetailsScreen() {
   const { tripID, tripDetails } = useParams('TripDetailsScreen')
   const { userID, selectedTruckType } = tripDetails
@@ -44,16 +44,16 @@ export default function TripDetailsScreen() {
     const status = statuses[event]
     if (!status || !details.data?.listOfOrders.some(isOrder(orderID))) return
     details.change(updateTheTripStatus(orderID, status))
-    // What is used and what is left has changed as well.
+    // The numbers of used and available trips have changed too.
     void details.reload()
   })
 
-  const { getOrderStatus } = useHandlers({
+  const { openOrder } = useHandlers({
     /**
-     * The order may have moved on since the page was read: the service knows which of its pages is right. A cancelled one
-     * has none, and is marked here.
+     * Asks for the current status of an order, and opens the page for it. The list may be out of date. A cancelled
+     * order has no page: the list is loaded again and marks it.
      */
-    getOrderStatus: (orderID: string) =>
+    openOrder: (orderID: string) =>
       run(async () => {
         const { success, error } = await tripsApi.getMonthlyTripOrderStatus({ userID, orderID })
         if (!navigation.isFocused()) return
@@ -86,14 +86,14 @@ export default function TripDetailsScreen() {
                   order={order}
                   truckSize={planText(trips, 'truckSize')}
                   truckType={planText(trips, 'truckType')}
-                  onPress={getOrderStatus}
+                  onPress={openOrder}
                 />
               ))}
             </>
           )}
         </Loaded>
       </Screen>
-      {/* Over the page, which so keeps its place for the way back. */}
+      {/* Covers the page instead of replacing it, so that the page keeps its scroll position. */}
       {isOpening && (
         <View style={styles.opening}>
           <Waiting />

@@ -9,7 +9,7 @@ import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { colors, edge, radii } from '#/ui/theme'
 
-/** How many trips of a package are used, left and under way, and until when they can be booked. */
+/** The numbers of used, available and current trips, and the dates between which trips can be booked. */
 export const TripSummary = ({ trips }: { trips: MonthlyTripPackageDetails }) => (
   <Card style={styles.summary}>
     <Text variant="heading" style={styles.number}>{`${t('Trip_No')} - ${trips.tripID}`}</Text>
@@ -58,7 +58,7 @@ const Total = ({ label, count }: CounterProps) => (
 const styles = StyleSheet.create({
   summary: { gap: edge },
   number: { paddingBottom: 12, borderBottomWidth: 1, borderBottomColor: colors.LINE },
-  // The figures stand in one line, however long the words over them are.
+  // Keeps the numbers in one line when a label takes two lines.
   columns: { justifyContent: 'space-between', alignItems: 'flex-end' },
   counter: { flex: 1, alignItems: 'center', gap: 8, paddingBottom: 12 },
   bar: { width: 24, height: 3, borderRadius: 2, backgroundColor: colors.PRIMARY_GREEN },

@@ -3,7 +3,7 @@ import type { OrderRecord } from '#/core/records'
 import type { orderDetailsApi } from '#/orders/api'
 import type { tripOrderBody } from '#/trips/booking/trip'
 
-/** A package with the orders booked on it. Their statuses are "placed", "accepted", "current", "cancelled" and "completed". */
+/** A package with its orders. An order is "placed", "accepted", "current", "cancelled" or "completed". */
 export type MonthlyTripPackageDetails = {
   tripID: string
   usedOrders: number
@@ -24,7 +24,7 @@ export type MonthlyTripPackageDetails = {
   listOfOrders: OrderRecord[]
 }
 
-/** An order of a package as it was just placed: its truck's names are spelt as in the package. */
+/** A new order of a package. The names of its truck have the fields of a package, not those of an order. */
 export type TripOrderRecord = OrderRecord & {
   tripID: string
   truckSizeArabic: string
@@ -42,12 +42,15 @@ export const tripsApi = {
     'BASE_API_ORDERS',
     `${path}/getMonthlyTripDetails`,
   ),
-  /** "requested", "current" or "completed": the page that shows the order by now. Two slashes are right here. */
+  /**
+   * Returns "requested", "current" or "completed", depending on the page that shows the order now. The path does have
+   * two slashes.
+   */
   getMonthlyTripOrderStatus: get<{ userID: string; orderID: string }, { status: string }>(
     'BASE_API_ORDERS',
     '/api//v1/order/monthlyTrips/getMonthlyTripOrderStatus',
   ),
-  /** The answer ends with the new order's id. */
+  /** The answer is a text that ends with the id of the new order. */
   placeMonthlyTripOrder: post<ReturnType<typeof tripOrderBody>, string>(
     'BASE_API_ORDERS',
     `${path}/placeMonthlyTripOrder`,

@@ -3,20 +3,20 @@ import type { TextKey } from '#/core/translations'
 import { isOrder } from '#/orders/lists'
 import type { MonthlyTripPackageDetails } from '#/trips/api'
 
-/** The used share of a package in whole percent; more trips than it holds make more than a hundred. */
+/** How much of a package is used, in whole percent. It can be more than 100. */
 export const ringPercent = ({
   usedOrders,
   totalOrders,
 }: Pick<MonthlyTripPackageDetails, 'usedOrders' | 'totalOrders'>) =>
   totalOrders ? Math.floor((usedOrders * 100) / totalOrders) : 0
 
-/** Whatever is neither under way nor cancelled has been driven. */
+/** An order that is neither under way nor cancelled has been completed. */
 export function orderBadge({ status }: Pick<OrderRecord, 'status'>): TextKey {
   if (['placed', 'accepted', 'current'].includes(status)) return 'Current_Trip'
   return status === 'cancelled' ? 'Cancelled_Trip' : 'Completed_Trip'
 }
 
-/** A driver has accepted or finished one of the orders. */
+/** Sets the status of one order after a live event. */
 export const updateTheTripStatus =
   (orderID: string | undefined, status: string) => (details: MonthlyTripPackageDetails) => ({
     ...details,

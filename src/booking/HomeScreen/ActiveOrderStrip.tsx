@@ -6,7 +6,7 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, radii, touchSize } from '#/ui/theme'
 
-/** The customer has orders to pay at delivery: they stand among the current ones. */
+/** Leads to the current orders. It is shown while the customer has orders to pay on delivery. */
 export function ActiveOrderStrip() {
   const openRoute = useOpenRoute()
   const openCurrentOrders = () => openRoute('Orders', { screen: 'MyOrderScreen', params: { index: 1 }, pop: true })
@@ -22,7 +22,7 @@ export function ActiveOrderStrip() {
 
 const styles = StyleSheet.create({
   strip: {
-    // No wider than its text: on a low screen the pin's tip stands beside it.
+    // As wide as its text only, so that it does not cover the pin on a low screen.
     marginEnd: 'auto',
     minHeight: touchSize,
     flexDirection: 'row',

@@ -15,11 +15,11 @@ type BookingFormProps = {
   point: ReturnType<typeof usePickupPoint>
   openSearch: () => void
   openDrops: (orderDetails: BookingDraft) => void
-  /** The order that the form began has been placed. */
+  /** Called once the order is placed. */
   onPlaced: () => void
 }
 
-/** The form at the foot of the map, with its sheets. What is chosen in it redraws nothing else. */
+/** The form below the map, with its sheets. It keeps the choices itself, so that a choice does not redraw the map. */
 export function BookingForm({ point, openSearch, openDrops, onPlaced }: BookingFormProps) {
   const openRoute = useOpenRoute()
   const choices = useChoices()
@@ -27,12 +27,12 @@ export function BookingForm({ point, openSearch, openDrops, onPlaced }: BookingF
   const { onConfirm } = useHandlers({
     onConfirm: () => {
       trackPickup(point.now().pickup?.location)
-      void confirm.detailsValidation()
+      void confirm.goOn()
     },
   })
 
   useRouteResult('HomeScreen', ['orderSuccess', 'orderID', 'fromHelperTerms'], (result) => {
-    // The tab leads back from the terms as well: the choice of workers still has to be ended.
+    // The tab bar also leads back from the terms, without a result. The choice of workers is still unfinished then.
     const form = choices.now()
     if (result.fromHelperTerms || (form.isHelper && !hasHelper(form))) choices.setSheet('helper')
     if (!result.orderSuccess || !result.orderID) return

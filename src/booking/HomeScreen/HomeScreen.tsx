@@ -23,7 +23,7 @@ import { MapType } from '#/ui/map/MapType'
 import { SaveFavoriteLocationBtn } from '#/ui/SaveFavoriteLocationBtn'
 import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
 
-/** The booking form: where, what, when and with whom, over the map of the pick-up point. */
+/** Books a truck: the booking form over the map of the pick-up point. */
 export default function HomeScreen() {
   const openRoute = useOpenRoute()
   const goBack = useGoBack()

@@ -6,7 +6,7 @@ import { sortHelpersHandler } from '#/booking/choices/workers'
 import { useOpenRoute } from '#/core/navigation'
 import { useStore } from '#/core/store'
 
-/** The sheets in which the load is chosen, and the workers who come along for it. */
+/** The sheets that choose the load, and the workers who load and unload it. */
 export function LoadAndWorkers({ choices }: { choices: Choices }) {
   const openRoute = useOpenRoute()
   const labour = useStore((state) => state.labour)

@@ -12,7 +12,7 @@ import { askTracking } from '#/platform/tracking'
 
 type Options = { point: ReturnType<typeof usePickupPoint>; partialOrder: ReturnType<typeof usePartialOrder> }
 
-/** What happens when the booking form opens and when the customer comes back to it; and what it shows of his account. */
+/** Starts up the booking form when it opens, and counts the orders that are still to be paid on delivery. */
 export function useHomeVisit({ point, partialOrder }: Options) {
   const [activeOrdersCount, setActiveOrdersCount] = useState(0)
   const start = useHomeStart({ readsAnew: true })
@@ -31,12 +31,12 @@ export function useHomeVisit({ point, partialOrder }: Options) {
     const { userID, registeredAs } = getState().profile ?? {}
     if (userID && registeredAs !== 'partner') void getActiveOrdersCount(userID, setActiveOrdersCount)
   }
-  // An order may have been placed, paid or cancelled meanwhile.
+  // An order may have been placed, paid or cancelled on another screen.
   useOnFocus(() => {
     dispatch(currentTabAction(0))
     countActiveOrders()
   })
-  // Whoever stays on the form hears how his orders go on, and what he has missed of it.
+  // Orders also change while the customer stays on the form.
   useLiveEvents(countActiveOrders)
   const onReturn = useEffectEvent(countActiveOrders)
   useEffect(() => readOnReturn(() => onReturn()), [])

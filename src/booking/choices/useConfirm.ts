@@ -35,7 +35,7 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
     return pickup && draftOf(choices.now(), pickup, device, point.region())
   }
 
-  const detailsValidation = async () => {
+  const goOn = async () => {
     if (!point.now().pickup) return openSearch()
     const choiceCount = point.choiceCount()
     if (check && !(await point.track(check()))) return
@@ -92,5 +92,5 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
     choices.closeSheet()
   }
 
-  return { isCalled: point.isBusy || isUnknown, detailsValidation, placePartialOrder, closeActualDetailsModal }
+  return { isCalled: point.isBusy || isUnknown, goOn, placePartialOrder, closeActualDetailsModal }
 }

@@ -24,7 +24,7 @@ type PastBookingCardProps = {
   onSend: (booking: PastBooking) => Promise<void>
 }
 
-/** A past booking, and how many trucks it takes this time. */
+/** A past booking that can be sent again. The number of trucks can be changed. */
 export const PastBookingCard = memo(function PastBookingCard({
   booking,
   truckCount,
@@ -60,7 +60,7 @@ export const PastBookingCard = memo(function PastBookingCard({
 function BookingName({ booking, onNamed }: Pick<PastBookingCardProps, 'booking' | 'onNamed'>) {
   const { orderID, orderName } = booking
   const [isEdit, setIsEdit] = useState(false)
-  /** Nothing until the customer has typed. */
+  /** Undefined until the customer types. */
   const [name, setName] = useState<string>()
   const [isNaming, addOrderName] = useOrderNaming((saved) => {
     setIsEdit(false)

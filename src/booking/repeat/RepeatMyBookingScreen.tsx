@@ -16,7 +16,7 @@ import { DayList } from '#/ui/list/DayList'
 import { PageState } from '#/ui/PageState'
 import { Screen } from '#/ui/Screen'
 
-/** Books again what was booked before: each route with its truck stands here once. */
+/** Lists the customer's past bookings, to book one of them again. Each route with its truck is listed once. */
 export default function RepeatMyBookingScreen() {
   const userID = signedInUser()
   const orders = useLoad(() => (userID ? bookingApi.userUniqueOrders({ userID }) : undefined))
@@ -36,14 +36,14 @@ export default function RepeatMyBookingScreen() {
       await needTrucks()
       if (!isLatest() || !getState().trucks) return
       checkout.askForRows()
-      repeat.sendRequest(booking, truckCounts[booking.orderID] ?? 1)
+      repeat.startRepeat(booking, truckCounts[booking.orderID] ?? 1)
     },
   })
 
   const { data } = orders
   const sections = useMemo(() => {
     if (userID && !data) return undefined
-    // A customer without orders gets a text.
+    // For a customer without orders the service sends a text instead of a list.
     return [{ title: '', data: Array.isArray(data) ? data : [] }]
   }, [userID, data])
 

@@ -19,14 +19,14 @@ import { colors } from '#/ui/theme'
 
 type RepeatSheetsProps = { repeat: RepeatBooking; checkout: ReturnType<typeof useRepeatPayment> }
 
-/** The way of a past booking to the next order, sheet by sheet. */
+/** The sheets that lead from a past booking to a new order. */
 export function RepeatSheets({ repeat, checkout }: RepeatSheetsProps) {
   const openRoute = useOpenRoute()
   const labour = useStore((state) => state.labour)
   const bookingHours = useBookingHours()
   const { state, sheet, truckType, customerSteps } = repeat
   const { reqOrder } = state
-  // The terms of the workers, and the page that takes a new card, only cover the sheet from which they open.
+  // Stays open while the terms of the workers or the page for a new card cover it, so that it is there on the way back.
   const isOpen = (name: RepeatSheet) => sheet === name
 
   return (
@@ -86,7 +86,7 @@ export function RepeatSheets({ repeat, checkout }: RepeatSheetsProps) {
         truck={truckType ?? {}}
         bookingHours={bookingHours}
         loading={repeat.isSubmitted}
-        onConfirm={(pickup) => void repeat.pickupTimeHandler(pickup, checkout.payment.choice.isWallet)}
+        onConfirm={(pickup) => void repeat.confirmPickupTime(pickup, checkout.payment.choice.isWallet)}
       />
       <PaymentSheet
         open={isOpen('payment')}

@@ -12,7 +12,7 @@ import type { OrderRecord } from '#/core/records'
 import { type PaymentChoice, paymentModeList } from '#/payments/rules'
 import type { CityRegions } from '#/places/geocoder'
 
-/** What a customer has booked before. Most of it goes back to the order service as it came. */
+/** A past booking. The order service gets most of these fields back unchanged. */
 export type PastBooking = Pick<
   OrderRecord,
   | 'orderID'
@@ -40,7 +40,7 @@ export type PastBooking = Pick<
   deliveryPoints2?: GeoPoint
 }
 
-/** For whom a partner books. */
+/** The customer for whom a partner books. */
 type ActualCustomer = {
   actualCustomerName: string | null
   actualCustomerMobileNumber: string | null
@@ -49,7 +49,7 @@ type ActualCustomer = {
 
 type Repeat = {
   booking: PastBooking
-  /** What is different this time. */
+  /** The choices for the new order. */
   form: BookingForm
   userID: string
 }
@@ -80,11 +80,11 @@ export const repeatPriceRequest = (repeat: Repeat, isWallet: boolean, helper?: H
 type Placement = Repeat & {
   invoice: InvoiceDetails
   choice: PaymentChoice
-  /** Given by a partner alone. */
+  /** Set for a partner only. */
   customer?: ActualCustomer
 }
 
-/** What a repeated order says of itself, however it is paid. */
+/** The part of a repeated order that is the same for all ways to pay. */
 export function repeatedOrder({ invoice, choice, customer, ...repeat }: Placement) {
   const { booking, form, userID } = repeat
   const paymentMode = paymentModeList(choice)
@@ -115,7 +115,7 @@ export function repeatedOrder({ invoice, choice, customer, ...repeat }: Placemen
     insuranceAmount: invoice.insuranceAmount,
     priceToken: invoice.priceToken,
     deliveryPoints2: booking.deliveryPoints2,
-    // Invoices print it in place of the load: an ordinary one must not bring it along.
+    // Invoices print this text instead of the load, so it is only sent for an "other" load.
     exactLoadType: isOtherLoad(form.selectedLoad) ? booking.exactLoadType : undefined,
     ...customer,
   } satisfies PlaceOrderBody

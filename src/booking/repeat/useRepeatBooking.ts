@@ -25,10 +25,10 @@ import { getState, useProfile } from '#/core/store'
 import { acceptText, emailPattern, emailTypingPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
 
-/** One after the other, from the press on a past booking to its payment. */
+/** The sheets from a past booking to its payment, in their order. */
 export type RepeatSheet = 'customer' | 'value' | 'load' | 'helper' | 'time' | 'payment' | 'stcPay'
 
-/** The customer of a partner, beside his mobile number. */
+/** The partner's customer, without the mobile number. */
 const noCustomer = { actualCustomerName: null as string | null, actualCustomerEmail: null as string | null }
 
 const nothing = {
@@ -39,7 +39,10 @@ const nothing = {
   isEmailWrong: false,
 }
 
-/** What may differ from the last time, asked for in one sheet after the other, and what it costs then. */
+/**
+ * Repeats a past booking. One sheet after the other asks what is different this time, and the last one takes the
+ * payment.
+ */
 export function useRepeatBooking() {
   const { userID = '', registeredAs } = useProfile()
   const [state, set, now] = useScreenState<typeof nothing & typeof noCustomer>({ ...nothing, ...noCustomer })
@@ -50,8 +53,8 @@ export function useRepeatBooking() {
   const loadSteps = useLoadSteps({ ...form, open: sheet === 'load', close: closeSheet, next: () => setSheet('time') })
   const { onHelperSwitch, workerSteps } = useWorkerSteps({ ...form, setSheet })
 
-  /** Values of an attempt that was left stay, but for those that belong to its own truck and load. */
-  const sendRequest = (booking: PastBooking, truckCount: number) => {
+  /** Opens the first sheet. Answers from an earlier attempt stay, except those that belong to another truck or load. */
+  const startRepeat = (booking: PastBooking, truckCount: number) => {
     const isOther = !same(now().reqOrder?.orderID, booking.orderID)
     const selectedLoad =
       truckTypeOf(getState().trucks, booking)?.loadTypeArray.find(({ nameen }) => nameen === booking.typeOfLoad) ?? null
@@ -65,7 +68,7 @@ export function useRepeatBooking() {
     setSheet(registeredAs === 'partner' ? 'customer' : 'value')
   }
 
-  const actualCustomerDetails = () => {
+  const confirmCustomer = () => {
     const { actualCustomerMobileNumber, actualCustomerEmail, error } = now()
     const isEmailWrong = !!actualCustomerEmail && !emailPattern.test(actualCustomerEmail)
     set({
@@ -80,7 +83,7 @@ export function useRepeatBooking() {
     closeSheet()
   }
 
-  /** Whom a partner books for he need not type again. */
+  /** Clears all answers except the number of the partner's customer, which need not be typed again. */
   const cancelPlacingOrder = () => {
     set({ ...nothing, actualCustomerMobileNumber: now().actualCustomerMobileNumber })
     closeSheet()
@@ -91,25 +94,25 @@ export function useRepeatBooking() {
     closeSheet()
   }
 
-  /** Workers are chosen only where they go with this route. */
+  /** Refuses workers who are not available on this route. */
   const helperSelectionHandler = (option: LabourOption) =>
     set({ selectedHelper: helperHandler(option, now().reqOrder?.listOfCities ?? []) ? option : null })
 
   const truckType = () => truckTypeOf(getState().trucks, now().reqOrder)
 
-  const pickupTimeManualValidation = (pickup: PickupTime) =>
+  const keepPickupInTime = (pickup: PickupTime) =>
     keepInTime(pickup, truckType() ?? {}, (pickupObj) => set({ pickupObj }))
 
-  const pickupTimeHandler = (pickup: PickupTime, isWallet: boolean) =>
+  const confirmPickupTime = (pickup: PickupTime, isWallet: boolean) =>
     run(async () => {
       const isAccepted = await pickupTimeValidation(pickup, (error = '') => DropDownHolder.alert('error', error))
       if (!truckType() || !isAccepted) return
       set({ pickupObj: pickup })
-      pickupTimeManualValidation(pickup)
-      await getPrice(isWallet)
+      keepPickupInTime(pickup)
+      await openPayment(isWallet)
     })
 
-  const getPrice = async (isWallet: boolean) => {
+  const openPayment = async (isWallet: boolean) => {
     const { reqOrder: booking, ...form } = now()
     if (!booking) return
     const helper =
@@ -128,7 +131,7 @@ export function useRepeatBooking() {
     closeSheet,
     truckType: truckType(),
     isSubmitted,
-    sendRequest,
+    startRepeat,
     cancelPlacingOrder,
     afterPlacingOrder,
     changeHandler: (field: TypedField, text: string) => set(withText(now(), field, text)),
@@ -136,15 +139,15 @@ export function useRepeatBooking() {
       onName: (text: string) => set({ actualCustomerName: text || null }),
       onEmail: (text: string) =>
         set({ actualCustomerEmail: acceptText(now().actualCustomerEmail, text, emailTypingPattern) }),
-      onConfirm: actualCustomerDetails,
+      onConfirm: confirmCustomer,
       onClose: closeActualDetailsModal,
     },
     loadSteps,
     onHelperSwitch,
     workerSteps: { ...workerSteps, onSelect: helperSelectionHandler },
-    pickupTimeHandler,
-    /** Whether the time that he has seen still counts. */
-    isInTime: () => pickupTimeManualValidation(now().pickupObj as PickupTime),
+    confirmPickupTime,
+    /** Moves a pick-up time that has passed. Returns false if the customer must see the new time before paying. */
+    isInTime: () => keepPickupInTime(now().pickupObj as PickupTime),
   }
 }
 

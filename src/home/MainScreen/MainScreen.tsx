@@ -23,7 +23,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors, edge } from '#/ui/theme'
 
-/** The home of companies and guests: what they can order, and what else the service offers. */
+/** The dashboard of companies and guests. */
 export default function MainScreen() {
   const profile = useProfile()
   const isFocused = useIsFocused()
@@ -48,7 +48,7 @@ export default function MainScreen() {
 
   const openTripPackages = () => {
     person.serviceType = 'Tovrak'
-    // As long as nobody knows whether he has any, his list tells.
+    // Opens the list too while the number of packages is not known yet.
     const hasNone = !profile.userID || getState().tripCountReducer === 0
     openRoute(hasNone ? 'MonthlyTripForm' : 'MonthlyTrip')
   }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import { colors } from '#/ui/theme'
 
-/** One dot for each pair of covers; the pair in view is green. */
+/** One dot for each pair of story covers. The dot of the visible pair is green. */
 export function PageDots({ count, currentIndex }: { count: number; currentIndex: number }) {
   const pages = Array.from({ length: Math.ceil(count / 2) }, (_, page) => page)
   return (

@@ -6,7 +6,7 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge, radii, shadows } from '#/ui/theme'
 
-/** The main road: a truck at once. */
+/** The wide card that opens the booking form. */
 export const BookNowCard = ({ onPress }: { onPress: () => void }) => (
   <Touchable accessibilityLabel={t('Book_Now')} onPress={onPress} style={[styles.card, styles.wide]}>
     <View style={styles.text}>

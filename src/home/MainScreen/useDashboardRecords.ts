@@ -5,7 +5,7 @@ import { signedInUser } from '#/core/session'
 import { dispatch, tripCountAction } from '#/core/store'
 import { homeApi, type StoryRecord } from '#/home/api'
 
-/** What only the dashboard asks for, on each return to it: without an answer it keeps what it had. */
+/** Loads what only the dashboard needs, each time it opens. If a request fails, the dashboard keeps its old data. */
 export function useDashboardRecords() {
   const [dynamicImagesList, setDynamicImagesList] = useState<StoryRecord[]>([])
 
@@ -13,7 +13,7 @@ export function useDashboardRecords() {
     void load(homeApi.getImages(), setDynamicImagesList)
     const userID = String(signedInUser())
     void load(homeApi.userMonthlyTripsCount({ userID }), ({ count }) => dispatch(tripCountAction(count)))
-    // The service is asked here too; the sheet that follows from the answer is the booking form's.
+    // The answer is not used here. The booking form shows the sheet that asks for a rating.
     void ifAnswered(homeApi.getUserRatingsOnAPP({ userID }))
   }
 

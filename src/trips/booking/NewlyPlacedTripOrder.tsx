@@ -12,14 +12,14 @@ import { type TripOrderRecord, tripsApi } from '#/trips/api'
 import { useDriverStart } from '#/trips/booking/useDriverStart'
 import { FullButton } from '#/ui/FullButton'
 
-/** The trip that has just been placed, and what its drivers should know. */
+/** The trip that was just placed, with the forms for what its drivers need to know. */
 export default function NewlyPlacedTripOrder() {
   const { orderID, tripID, userID, numberPopUp, tripDetails } = useParams('NewlyPlacedTripOrder')
   const openRoute = useOpenRoute()
   const answer = useLoad<TripOrderRecord | 'gone'>(
     async () => {
       const reply = await tripsApi.getTripOrderDetails({ userID, orderID, tripID })
-      // A refusal says that the order is no longer open, until a later answer knows it again.
+      // If the service refuses, the order is no longer open. A later answer may bring it back.
       return reply.success ? reply : { success: 'gone' }
     },
     { of: orderID, onReturn: true },
@@ -74,7 +74,7 @@ export default function NewlyPlacedTripOrder() {
   )
 }
 
-/** The packages spell an order's truck otherwise than the orders do. */
+/** Adds the names of the truck under the fields that orders use. */
 const withTruckNames = (record: TripOrderRecord) => ({
   ...record,
   truckSizeAr: record.truckSizeArabic,

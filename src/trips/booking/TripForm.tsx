@@ -18,18 +18,18 @@ type TripFormProps = {
   point: ReturnType<typeof usePickupPoint>
   openSearch: () => void
   openDrops: (orderDetails: BookingDraft) => void
-  /** The trip that the form began has been placed. */
+  /** Called once the trip is placed. */
   onPlaced: () => void
 }
 
-/** What a trip still leaves to choose: its time, its value and how many trucks. */
+/** What a package leaves open for each trip: the pick-up time, the value of the goods, and the number of trucks. */
 export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }: TripFormProps) {
   const openRoute = useOpenRoute()
   const { tripID, userID, city, selectedTruckType } = tripDetails
   const choices = useChoices({ start: formOfPackage(tripDetails), tripID })
   const getCities = useTripCities()
 
-  const pickupTimeHandler = () => {
+  const keepPickupInTime = () => {
     const { pickupObj } = choices.now()
     return !pickupObj || keepInTime(pickupObj, selectedTruckType, (pickupObj) => choices.set({ pickupObj }))
   }
@@ -39,16 +39,16 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
     const pickup = point.now().pickup?.city
     if (!cities) showServerIssue()
     else if (!isInCity(cities, city, pickup)) showError(`You can't place the order out side of ${city}`)
-    else return pickupTimeHandler()
+    else return keepPickupInTime()
     return false
   }
 
   const confirm = useConfirm({ point, choices, openSearch, openDrops, check })
-  const { onConfirm } = useHandlers({ onConfirm: confirm.detailsValidation })
+  const { onConfirm } = useHandlers({ onConfirm: confirm.goOn })
 
   const onStart = useEffectEvent(() => void choices.getTimeSlots(selectedTruckType))
   useEffect(() => onStart(), [])
-  useOnAppReturn(pickupTimeHandler)
+  useOnAppReturn(keepPickupInTime)
 
   useRouteResult('TripsHomeScreen', ['orderSuccess', 'orderID'], ({ orderSuccess, orderID }) => {
     if (!orderSuccess || !orderID) return

@@ -2,7 +2,7 @@ import { useOpenRoute, useParams } from '#/core/navigation'
 import { DropPointsMap } from '#/places/DropPointsMap'
 import { useDropPoints } from '#/places/useDropPoints'
 
-/** Where the goods of a trip go: one stop. */
+/** Chooses the drop point of a trip, which has only one. */
 export default function TripsDropLocScreen() {
   const { tripDetails, orderDetails } = useParams('TripsDropLocScreen')
   const openRoute = useOpenRoute()
@@ -13,10 +13,10 @@ export default function TripsDropLocScreen() {
     openRoute('TripsAutoCompleteLocScreen', { onGoBack: drops.getSelectedLocation, isDropLocation: true })
   }
 
-  const detailsValidation = () => {
+  const confirmDrops = () => {
     if (drops.places.length === 0) openSearch(0)
     else openRoute('TripsSubmitOrderScreen', { tripDetails, orderDetails: drops.complete(orderDetails) })
   }
 
-  return <DropPointsMap drops={drops} from={orderDetails} openSearch={openSearch} onConfirm={detailsValidation} />
+  return <DropPointsMap drops={drops} from={orderDetails} openSearch={openSearch} onConfirm={confirmDrops} />
 }

@@ -12,10 +12,10 @@ import { usePickupPoint } from '#/places/usePickupPoint'
 import { TripForm } from '#/trips/booking/TripForm'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 
-/** Books a trip of a package, which has fixed its city, its truck and its load. */
+/** Books a trip with a package, which already fixes the city, the truck and the load. */
 export default function TripsHomeScreen() {
   const { tripDetails } = useParams('TripsHomeScreen')
-  // Another package begins another form.
+  // The key starts a new form when the screen is opened for another package.
   return <TripBooking key={tripDetails.tripID} tripDetails={tripDetails} />
 }
 
@@ -28,7 +28,7 @@ function TripBooking({ tripDetails }: { tripDetails: MonthlyTripPackage }) {
   const openSearch = () => openRoute('TripsAutoCompleteLocScreen', { onGoBack: point.getSelectedLocation })
   const openDrops = (orderDetails: BookingDraft) => openRoute('TripsDropLocScreen', { tripDetails, orderDetails })
 
-  /** What a partner has prepared has its own truck and is paid: it is no trip. */
+  /** An order that a partner has prepared is no trip of this package, so it opens in the normal booking. */
   const openPrepared = (orderDetails: BookingDraft) => openRoute('DropLocScreen', { orderDetails })
 
   const onStart = useEffectEvent(() => {

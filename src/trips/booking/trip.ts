@@ -4,7 +4,7 @@ import { geoPoint, listOfCities, type Route } from '#/booking/placement/order'
 import type { LocalizedName, LocationEntry, MonthlyTripPackage } from '#/core/records'
 import { isCity } from '#/places/cities'
 
-/** One trip of a package: what the form begins with, and what the order service gets. */
+/** One trip of a package: the form that it starts with, and the order that is sent. */
 
 export const formOfPackage = (bought: MonthlyTripPackage): BookingForm => ({
   ...emptyForm,
@@ -14,11 +14,11 @@ export const formOfPackage = (bought: MonthlyTripPackage): BookingForm => ({
   loadQuantity: Number(bought.loadQuanitity) > 0 ? String(bought.loadQuanitity) : null,
 })
 
-/** Whether a pick-up lies in the city of a package, which is one of those that are served. */
+/** Whether the pick-up point lies in the package's city, and the service still offers that city. */
 export const isInCity = (cities: LocalizedName[], city: string, pickupCity = '') =>
   cities.some((served) => isCity(served, city) && isCity(served, pickupCity))
 
-/** A trip has been paid with its package: neither a price nor a payment goes along. */
+/** The order for a trip. It carries no price and no payment, since the package is already paid. */
 export const tripOrderBody = (
   draft: RoutedDraft,
   { tripID, city }: Pick<MonthlyTripPackage, 'tripID' | 'city'>,
@@ -53,5 +53,5 @@ export const tripOrderBody = (
   deliveryPoints1: geoPoint(draft.dropLoc[0] as LocationEntry),
 })
 
-/** The service's answer to a placed trip ends with the order's id. */
+/** Reads the id of the new order, which ends the service's answer. */
 export const orderIdOf = (answer: string) => answer.slice(-8)

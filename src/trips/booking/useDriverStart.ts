@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react'
 import { same } from '#/core/records'
 import { useStore } from '#/core/store'
 
-/** A driver has set out for this order: his card appears. What was known before the page opened is old news. */
+/** Loads the order again when a driver starts for it. Ignores a start from before the page opened. */
 export function useDriverStart(orderID: string, reload: () => Promise<void>) {
   const started = useStore((state) => state.driverTripAccepted)
   const known = useRef(started)

@@ -4,7 +4,10 @@ import { packagesApi } from '#/trips/packages/api'
 
 const ask = async () => (await ifAnswered(packagesApi.listOfCitiesInMonthlyTrips()))?.success
 
-/** The cities of the packages with all their names: asked for when the form opens, and again until they have come. */
+/**
+ * The cities where packages are offered, with their names in all languages. They are loaded when the form opens, and
+ * again when needed if that failed.
+ */
 export function useTripCities() {
   const asked = useRef<ReturnType<typeof ask>>(undefined)
   const getCities = useCallback(async () => {

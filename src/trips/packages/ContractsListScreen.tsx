@@ -2,7 +2,7 @@ import { PlansByDay } from '#/plans/PlansByDay'
 import { PackageCard } from '#/trips/packages/PackageCard'
 import { usePackages } from '#/trips/packages/usePackages'
 
-/** The customer's packages of trips by day: a scene beside his contracts. */
+/** The customer's packages of trips, by day. */
 export default function ContractsListScreen() {
   return (
     <PlansByDay

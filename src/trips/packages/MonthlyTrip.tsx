@@ -7,12 +7,12 @@ import { PackageCard } from '#/trips/packages/PackageCard'
 import { usePackages } from '#/trips/packages/usePackages'
 import { Screen } from '#/ui/Screen'
 
-/** The customer's packages of trips, where a new one leads as soon as it is paid. */
+/** The customer's packages of trips. This list also opens after a new package was paid. */
 export default function MonthlyTrip() {
   const openRoute = useOpenRoute()
   const packages = usePackages()
 
-  // The dashboard leads to this list, or to the form while there is none.
+  // The dashboard reads this count: without any package it opens the form for a new one instead of this list.
   const count = packages.data?.length
   useEffect(() => {
     if (count !== undefined) dispatch(tripCountAction(count))

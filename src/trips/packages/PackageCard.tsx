@@ -11,11 +11,11 @@ import { colors, edge } from '#/ui/theme'
 
 type PackageCardProps = {
   tripDetails: MonthlyTripPackage
-  /** The list by days only shows. */
+  /** Shows the button that books a trip. */
   canSchedule?: boolean
 }
 
-/** A package with what is left of it. */
+/** A package, with the numbers of its used, remaining and scheduled trips. */
 export const PackageCard = memo(function PackageCard({ tripDetails, canSchedule = false }: PackageCardProps) {
   const openRoute = useOpenRoute()
   const { tripID, usedTrips, balance, scheduledTrips } = tripDetails

@@ -6,7 +6,7 @@ import ContractsListScreen from '#/trips/packages/ContractsListScreen'
 import { Screen } from '#/ui/Screen'
 import { SwipeTabs } from '#/ui/SwipeTabs'
 
-/** What a company has bought by the month: packages of trips, and trucks. */
+/** A company's packages of trips and its monthly contracts, in two tabs. */
 export default function TripsAndContractsScreen() {
   const [index, setIndex] = useState(useParams('TripsAndContractsScreen')?.index ?? 0)
   return (

@@ -13,7 +13,7 @@ export const packagesApi = {
     'BASE_API_ORDERS',
     `${path}/priceOfAMonthlyTrip`,
   ),
-  /** A guest asks as "null". */
+  /** For a guest the id is the text "null". */
   listOfMonthlyTrips: get<{ userID: string }, MonthlyTripPackage[]>('BASE_API_ORDERS', `${path}/listOfMonthlyTrips`),
 
   placeMonthlyTripUsingWallet: post<Body, string>('BASE_API_ORDERS', `${path}/placeMonthlyTripUsingWallet`),
@@ -42,5 +42,5 @@ export const packagesApi = {
   ),
 }
 
-/** The first answer of STC Pay goes back with the code, and the price's token. */
+/** Confirms a payment by STC Pay: the code, with the answer to the first request and the token of the price. */
 type StcConfirmation = { userID: string; otp: string; priceToken?: string } & StcPackagePayment

@@ -1,13 +1,13 @@
 import type { LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
 
-/** What a customer chose for a trip package, on its way from the form to the payment. */
+/** The customer's choices for a package of trips, handed from the form to the payment screen. */
 export type PackageDraft = {
   selectedCity: LocalizedName
   selectedTruckSize: TruckSize
   selectedTruckType: TruckType
   selectedLoad: LoadType
   otherLoadType: string | null
-  /** As typed. */
+  /** The text of the field. */
   tripsPerMonth: string
   selectedTripDate: Date
 }

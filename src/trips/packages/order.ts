@@ -3,9 +3,9 @@ import { described, priceShares, type StcPlanPayment } from '#/plans/order'
 import { serviceDay } from '#/plans/plan'
 import type { PackageDraft } from '#/trips/packages/draft'
 
-/** What the order service gets of a package: when it is priced, and when it is bought. */
+/** The bodies of the requests that price a package and buy it. */
 
-/** A package lasts so many days. */
+/** How many days a package lasts. */
 export const packageTenure = 30
 
 export const packagePriceRequest = (
@@ -27,12 +27,12 @@ export const packagePriceRequest = (
 type PackagePayment = {
   token?: object
   card?: { cardNumber: string; cvv: string }
-  /** Of STC Pay, whose first step takes neither the source nor the price's token. */
+  /** The number for STC Pay. Its first request carries neither the source nor the price token. */
   mobileNumber?: string
   wallet?: { walletAmount: string; wallet: 'yes' | 'no' }
 }
 
-/** A package as it was priced, with what its way to pay needs. The wallet alone is told no invoice. */
+/** Buys a package at the quoted price. A payment by the wallet alone carries no invoice. */
 export const packageBody = (
   draft: PackageDraft,
   invoice: MonthlyPriceQuote,
