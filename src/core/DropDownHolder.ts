@@ -6,8 +6,8 @@ type ShowAlert = (kind: AlertKind, title: string, message?: string) => void
 let dropDown: ShowAlert | undefined
 
 /**
- * Raises the app's one alert from anywhere, screens and plain modules alike. It stays while screens change,
- * and a newer alert takes its place. The title is bold and may be empty.
+ * Shows a message over the app, from screens and plain modules alike. It stays when the screen changes, and the next
+ * message replaces it. The title is bold and may be empty.
  */
 export const DropDownHolder = {
   setDropDown(view: ShowAlert | undefined) {
@@ -17,14 +17,14 @@ export const DropDownHolder = {
   alert: (...alert: Parameters<ShowAlert>) => dropDown?.(...alert),
 }
 
-/** The reason that a service gave; one without a text still says something. */
+/** Shows a service's error text, or a general one if that is empty. */
 export const showError = (text: string | undefined) =>
   DropDownHolder.alert('error', '', text || t('something_went_wrong_Please_try_again_later'))
 
-/** The same in bold, for a payment or a page that was refused. */
+/** Like `showError`, but in bold: for a payment or a page that was refused. */
 export const showRefusal = (text: string | undefined) =>
   DropDownHolder.alert('error', text || t('something_went_wrong_Please_try_again_later'))
 
-/** No answer came. Where the customer needs to know what that means for him, `more` says it. */
+/** Tells the customer that no answer came. `more` can say what that means for him. */
 export const showServerIssue = (more = '') =>
   DropDownHolder.alert('error', 'Server Issue', `Please try again after sometime\n${more}`.trim())

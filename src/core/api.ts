@@ -1,7 +1,7 @@
 import { deleteJson, get, post } from '#/core/client'
 import type { UserRecord } from '#/core/records'
 
-/** What the session itself asks the services: who the user is, and where his phone can be reached. */
+/** Calls of the session: the user's record, his position, and the push token of his phone. */
 export const sessionApi = {
   /** A list whose first element is the user; an unknown id answers the error "Invalid UserID". */
   userDetails: get<{ userID: string }, UserRecord[]>('BASE_API_URL', '/api/v1/user/userDetails'),

@@ -7,25 +7,25 @@ import { freshFetch } from '#/platform/freshFetch'
  *   getTimeSlots: get<{ truckType: string }, TimeSlotDay[]>('BASE_API_ORDERS', '/api/v1/order/getTimeSlots')
  *
  * The app calls it, and the local services must implement it under the same name (`Handlers` in services/handlers.ts).
- * A call resolves to the service's reply, whatever its HTTP status. Where none comes it throws `NoAnswer`, and nothing else.
+ * A call resolves to the service's reply, whatever its HTTP status. If no reply comes, it throws `NoAnswer`.
  */
 
-/** The connection was lost, or what came back is no reply: the one failure that is caught and told to the customer. */
+/** No reply came, or something else than JSON. Callers catch only this error, and tell the customer. */
 export class NoAnswer extends Error {
   override name = 'NoAnswer'
 }
 
-/** What a call answers, or nothing where no answer came: for what the customer need not hear of. */
+/** Waits for a reply, and returns undefined if none comes: for requests that may fail without a message. */
 export const ifAnswered = <Reply>(call: Promise<Reply>): Promise<Reply | undefined> =>
   call.catch((failure: unknown) => {
     if (failure instanceof NoAnswer) return undefined
     throw failure
   })
 
-/** Asks an address for JSON. A line that stays silent for so many minutes is a lost one. */
+/** Requests JSON from an address. Gives up after so many minutes without an answer. */
 export async function askJson<Reply>(url: string, request?: RequestInit, minutes = 2): Promise<Reply> {
   const line = new AbortController()
-  // A phone that has slept finds its timers due at once: only the time that it was awake counts.
+  // One long timer would end the request as soon as a sleeping phone wakes up. Short steps count only the time awake.
   let seconds = minutes * 60
   const patience = setInterval(() => {
     seconds -= 10
@@ -45,18 +45,18 @@ export async function askJson<Reply>(url: string, request?: RequestInit, minutes
 }
 
 /**
- * The time of one customer with this phone, which ends as he leaves. A phone asks a service only a few things at a time: the next customer would wait behind
- * what this one still wants to know.
+ * One customer's time on this phone; it is aborted as he signs out. A phone sends only a few requests at a time, so his
+ * open ones would delay the sign-in of the next customer.
  */
 let visit = new AbortController()
 
-/** The customer has left: what is still on its way to him reaches nobody, least of all the next one. */
+/** Drops all answers that are still to come: the customer has signed out, and the next one must not get them. */
 export const dropAnswers = () => {
   visit.abort()
   visit = new AbortController()
 }
 
-/** An answer for whoever is the phone's customer now, be it of a service or of the phone: once he has left, it never comes. */
+/** Waits for an answer of a service or of the phone. It never comes if the customer signs out meanwhile. */
 export function whileHere<Answer>(answer: Promise<Answer>): Promise<Answer> {
   const mine = visit
   return new Promise((resolve, reject) => {
@@ -84,14 +84,14 @@ export type Call<Input = never, Payload = unknown, Beside = unknown> = {
   readonly method: 'GET' | 'POST' | 'DELETE'
   readonly kind: Kind
   readonly path: string
-  /** Fields of the input that travel in the address although the call has a body. */
+  /** Fields of the input that are sent in the address, although the call has a body. */
   readonly query: readonly string[]
 }
 
 type Options = {
   query?: string[]
   headers?: Record<string, string>
-  /** Asked for whoever holds a link: the answer also comes when the phone's customer leaves meanwhile. */
+  /** For pages that anybody can open by a link: the answer comes even if the customer signs out meanwhile. */
   forAnyone?: boolean
 }
 
@@ -103,7 +103,7 @@ function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
       const inBody = Object.entries(input).filter(([name]) => !inAddress.some(([taken]) => taken === name))
       const body = kind === 'get' || kind === 'empty' ? undefined : await bodyOf(kind, inBody)
       const headers = body === undefined ? undefined : { ...headersOf(kind), ...options.headers }
-      // Pictures and papers take their time on a weak line.
+      // Files take long to upload on a slow connection.
       const minutes = kind === 'form' ? 5 : undefined
       const signal = kind === 'get' && !options.forAnyone ? visit.signal : undefined
       return askJson(buildUrl(config[base], path, inAddress), { method, headers, body, signal }, minutes)
@@ -116,11 +116,11 @@ function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
 export const get = declare('GET', 'get')
 export const post = declare('POST', 'json')
 export const deleteJson = declare('DELETE', 'delete')
-/** A form with files; structured values travel as their JSON text. */
+/** A form with files. Lists and records are sent as JSON text. */
 export const postForm = declare('POST', 'form')
 export const postEmpty = declare('POST', 'empty')
 
-/** JSON calls that carry an Apple Pay token send one header more. */
+/** Calls with an Apple Pay token send one more header. */
 export const withApplePay: Options = { headers: { 'Access-Control-Allow-Origin': '*' } }
 
 export function buildUrl(origin: string, path: string, pairs: [string, unknown][]): string {
@@ -132,7 +132,7 @@ export function buildUrl(origin: string, path: string, pairs: [string, unknown][
 
 const percent = (letter: string) => `%${letter.charCodeAt(0).toString(16).toUpperCase()}`
 
-/** The HTTP client writes the header of a form itself: it alone knows the boundary. */
+/** `fetch` sets the content type of a form itself, for only it knows the boundary between the parts. */
 const headersOf = (kind: Kind): Record<string, string> =>
   kind === 'form' ? { Accept: 'application/json' } : { Accept: 'application/json', 'Content-Type': 'application/json' }
 
@@ -152,7 +152,7 @@ async function bodyOf(kind: Kind, fields: [string, unknown][]) {
 const isFile = (value: unknown): value is FileToSend =>
   typeof value === 'object' && value !== null && 'uri' in value && 'type' in value
 
-/** A form takes a file's bytes: a phone's from its storage, the browser's from an address of the page. */
+/** Reads the bytes of a file: from the phone's storage, or in the browser from a blob address of the page. */
 async function filePart(file: FileToSend): Promise<Blob> {
   if (typeof document === 'undefined') {
     const { File: StoredFile } = await import('expo-file-system')

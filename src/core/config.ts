@@ -4,7 +4,7 @@
  * by its value and leaves computed names empty.
  */
 
-/** Where the local services answer: the page's own address in the browser, this machine for a phone. */
+/** Address of the local services: that of the page itself in the browser, this machine for a phone. */
 const services = typeof document === 'undefined' ? 'http://localhost:4000' : document.location.origin
 
 export const config = {
@@ -22,7 +22,7 @@ export const config = {
   ENVIRONMENT: process.env.EXPO_PUBLIC_ENVIRONMENT || 'prod',
   CODE_PUSH_KEY_ANDROID: process.env.EXPO_PUBLIC_CODE_PUSH_KEY_ANDROID || '',
   CODE_PUSH_KEY_IOS: process.env.EXPO_PUBLIC_CODE_PUSH_KEY_IOS || '',
-  /** Updates over the air must be signed for it. */
+  /** Updates over the air must be signed with the private key that belongs to it. */
   CODE_PUSH_PUBLIC_KEY: process.env.EXPO_PUBLIC_CODE_PUSH_PUBLIC_KEY || '',
   APPS_FLYER_KEY: process.env.EXPO_PUBLIC_APPS_FLYER_KEY || '',
   DEFAULT_LAT: Number(process.env.EXPO_PUBLIC_DEFAULT_LAT || 24.694969),
@@ -43,23 +43,23 @@ export const config = {
   WEB_SITE: process.env.EXPO_PUBLIC_WEB_SITE || services,
   /** Opens the chat with the support team outside the app. */
   SUPPORT_CHAT_LINK: process.env.EXPO_PUBLIC_SUPPORT_CHAT_LINK || 'whatsapp:966920000000',
-  /** What invoices and waybills say of the seller. */
+  /** The seller's details on invoices and waybills. */
   SELLER_VAT_NUMBER: process.env.EXPO_PUBLIC_SELLER_VAT_NUMBER || '300000000000003',
   SELLER_CR_NUMBER: process.env.EXPO_PUBLIC_SELLER_CR_NUMBER || '1010000000',
   SELLER_ADDRESS: process.env.EXPO_PUBLIC_SELLER_ADDRESS || 'King Fahd Road, Al Olaya, Riyadh 12211, Saudi Arabia',
   SELLER_EMAIL: process.env.EXPO_PUBLIC_SELLER_EMAIL || 'support@tovrak.example',
-  /** Where the objects of `BUCKET` lie. */
+  /** Host of the object storage that holds `BUCKET`. */
   STORAGE_URL: process.env.EXPO_PUBLIC_STORAGE_URL || services,
   /** Host of the map web services (geocoding, place search, distances, directions). */
   MAPS_URL: process.env.EXPO_PUBLIC_MAPS_URL || services,
-  /** The site whose links to places the search understands, without "www". */
+  /** The place search accepts links of this host; without "www". */
   MAP_LINKS_HOST: process.env.EXPO_PUBLIC_MAP_LINKS_HOST || services.replace(/^https?:\/\/|:\d+$/g, ''),
-  /** Answers which version the phone's store offers; without it no update is ever required. */
+  /** Returns the newest version in the phone's store. Without this address no update is ever required. */
   STORE_VERSION_URL: process.env.EXPO_PUBLIC_STORE_VERSION_URL || '',
   FACEBOOK_APP_ID: process.env.EXPO_PUBLIC_FACEBOOK_APP_ID || '',
   GOOGLE_WEB_CLIENT_ID: process.env.EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID || '',
   APP_STORE_ID: process.env.EXPO_PUBLIC_APP_STORE_ID || '',
-  /** Web addresses, for which a phone opens its store. */
+  /** The app's web pages in the stores: a phone opens them in its store app. */
   APP_STORE_PAGE: process.env.EXPO_PUBLIC_APP_STORE_PAGE || `${services}/store/ios`,
   PLAY_STORE_PAGE: process.env.EXPO_PUBLIC_PLAY_STORE_PAGE || `${services}/store/android`,
 }

@@ -2,12 +2,12 @@ import dayjs from 'dayjs'
 import { keptTogether } from '#/core/digits'
 import { language, type TextKey, t } from '#/core/translations'
 
-/** Day groups, headings and times. Days and hours are the device's own. */
+/** Groups records by day and writes dates and times, all in the time zone of the phone. */
 
-/** Records of one day, whose title is written "YYYY/MM/DD"; a list without days is one section with an empty title. */
+/** The records of one day: `title` is "YYYY/MM/DD". A list without days is one section with an empty title. */
 export type Section<Record> = { title: string; data: Record[] }
 
-/** Groups records by the calendar day of a date, newest day first, and inside a day newest first: by another date if need be. */
+/** Groups records by the day of `dateOf`, newest first. `orderOf` sorts the records inside a day, newest first too. */
 export function groupByDay<Record extends object>(
   records: Record[],
   dateOf: (record: Record) => string,
@@ -24,18 +24,18 @@ export function groupByDay<Record extends object>(
   return sections.sort((one, other) => compare(other.title, one.title))
 }
 
-/** Compares the texts of the dates; equal ones keep their order. */
+/** Sorts by the text of the date. Records with equal dates keep their order. */
 export const newestFirst = <Record extends object>(records: Record[], dateOf: (record: Record) => string) =>
   [...records].sort((one, other) => compare(dateOf(other), dateOf(one)))
 
 const compare = (one = '', other = '') => (one < other ? -1 : one > other ? 1 : 0)
 
-/** "11:30 AM" for the customer: "ص" and "م" in Arabic. What goes to a service is `serviceTime`. */
+/** The time as the customer reads it: "11:30 AM", with "ص" or "م" in Arabic. Services get `serviceTime`. */
 export const timeText = (time: Date | string | number) => dateText(time, 'h:mm A')
 
 /**
- * A date by any pattern, its words in the customer's language. Between Arabic letters it would fall apart, and
- * "22-12-2026" begin with its year: there it is kept together.
+ * A date in any Day.js pattern, with the names of days and months in the customer's language. Right-to-left text would
+ * reorder its parts and begin "22-12-2026" with the year, so `keptTogether` isolates it.
  */
 export function dateText(time: Date | string | number, pattern: string) {
   const date = dayjs(time)
@@ -43,15 +43,15 @@ export function dateText(time: Date | string | number, pattern: string) {
   return language() === 'en' ? date.format(words) : keptTogether(date.format(words))
 }
 
-/** "11:30 AM", always in English, as the services write and read it. */
+/** The time as services read and write it: "11:30 AM", always in English. */
 export const serviceTime = (time: Date | string | number) =>
   `${dayjs(time).format('h:mm')} ${dayjs(time).hour() < 12 ? 'AM' : 'PM'}`
 
-/** A service's "11:30 AM" as the customer reads it. */
+/** Translates a service's time, like "11:30 AM", for the customer. */
 export const timeOfService = (time: string) =>
   time.replace(/\s*(AM|PM)\s*$/i, (_, marker: string) => ` ${t(marker.toUpperCase() as TextKey)}`)
 
-/** A day's heading over a list: "Today", or "05 March 2026". The day is written "YYYY/MM/DD". */
+/** The heading of a `Section`: "Today", or "05 March 2026". */
 export function dayHeading(title: string, now: Date) {
   if (title === dayjs(now).format('YYYY/MM/DD')) return t('Today')
   return dateText(title, 'DD MMMM YYYY')
@@ -59,7 +59,7 @@ export function dayHeading(title: string, now: Date) {
 
 export type Known<Record> = { dateOf: (record: Record) => string; idOf: (record: Record) => unknown }
 
-/** One page more: every record joins its day, unless it stands there already. */
+/** Adds the next page of a list, without the records that the list already has. */
 export function withPage<Record extends object>(
   sections: Section<Record>[],
   page: Record[],
@@ -70,8 +70,8 @@ export function withPage<Record extends object>(
 }
 
 /**
- * The first page anew: what was held beyond it stays, so that nobody loses his place. A page that knows nothing of it
- * stands alone, for something may be missing between the two.
+ * Replaces the first page of a list that is loaded again. The records after it stay, so that the customer keeps his
+ * place. If the new page has no record of the old list, others may be missing between the two: then it stands alone.
  */
 export function withFirstPage<Record extends object>(
   sections: Section<Record>[],

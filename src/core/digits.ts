@@ -1,12 +1,12 @@
 import { config } from '#/core/config'
 
-/** Digits as Arabic and Urdu keyboards type them become "0" to "9"; everything else stays. */
+/** Turns the digits of Arabic and Urdu keyboards into "0" to "9". */
 export const convertNumbersToEng = (text: string) =>
   text
     .replace(/[\u0660-\u0669]/g, (digit) => String(digit.charCodeAt(0) - 0x660))
     .replace(/[\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) - 0x6f0))
 
-/** The mobile number as people write it here: 0 and nine digits. Any other text comes back unchanged. */
+/** The mobile number as customers write it: 0 and nine digits. Other texts come back unchanged. */
 export function removeCountryCode(number: string | undefined | null): string {
   const national = nationalPart(number ?? '')
   return national.length === 9 ? `0${national}` : national
@@ -20,7 +20,7 @@ export function addCountryCode(number: string | undefined | null): string {
   return national.length === 9 ? `966${national}` : national
 }
 
-/** A number of the phone's contacts as a field takes it: its digits alone. One without digits is no number. */
+/** The digits of a number from the phone's contacts, or null if it has none. */
 export function numberExtractor(number: string): string | null {
   const digits = convertNumbersToEng(number).replace(/\D/g, '')
   return (config.ENVIRONMENT === 'qa' ? addCountryCode(digits) : digits) || null
@@ -34,8 +34,8 @@ function nationalPart(number: string) {
 
 const isolate = '\u2066'
 const endIsolate = '\u2069'
-/** Keeps a number with a sign, a telephone number or a time range in its own order inside a right-to-left text. */
+/** Keeps signed numbers, telephone numbers and ranges in left-to-right order inside a right-to-left text. */
 export const leftToRight = (text: string) => isolate + text + endIsolate
 
-/** Keeps a text of one kind together, in the order that its own letters ask for: "8:30 ص - 9:00 ص", "4 t". */
+/** Keeps the parts of a text like "8:30 ص - 9:00 ص" or "4 t" together inside a sentence of the other direction. */
 export const keptTogether = (text: string) => `\u2068${text}${endIsolate}`

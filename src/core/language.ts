@@ -1,11 +1,14 @@
 import type { LoadType, LocalizedName, TruckName } from '#/core/records'
 import { type Language, language } from '#/core/translations'
 
-/** The services write one text in three languages in six ways; here is one reader for each of them. */
+/**
+ * The services name the three languages of a text in six different ways. Each function below reads one of these schemes
+ * and returns the text in the customer's language.
+ */
 
 const pick = <Value>(texts: Record<Language, Value>) => texts[language()]
 
-/** "Hello, Salem", "Tue, 22 Dec": Arabic and Urdu have a comma of their own. */
+/** Joins texts by a comma, as in "Hello, Salem": Arabic and Urdu have their own. */
 export const listed = (...texts: string[]) => texts.join(language() === 'en' ? ', ' : '، ')
 
 /** { eng, ar, urdu }: cities, help options, notices. */
@@ -32,7 +35,7 @@ type PlanTexts = { [Field in PlanField as Field | `${Field}Arabic`]?: string } &
   cityUrdu?: string
 }
 const planUrdu = { truckSize: 'truckSizeeUrdu', truckType: 'truckTypeUrdu', city: 'cityUrdu' } as const
-/** { truckSize, truckSizeArabic, truckSizeeUrdu }: monthly contracts and packages, spelt so. */
+/** { truckSize, truckSizeArabic, truckSizeeUrdu }: monthly contracts and packages. The services spell it so. */
 export const planText = (plan: PlanTexts, field: PlanField) =>
   plan[pick({ en: field, ara: `${field}Arabic`, urd: planUrdu[field] } as const)] ?? ''
 

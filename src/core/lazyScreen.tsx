@@ -5,8 +5,8 @@ type Load = () => Promise<{ default: ComponentType }>
 const waiting: Load[] = []
 
 /**
- * Like React's `lazy`, for the screens of the route table. React shows its fallback for at least 300 ms;
- * a screen that has been loaded before it is opened needs none and is there at once.
+ * Like React's `lazy`, for the screens of the route table. React shows its fallback for at least 300 ms,
+ * so a screen that is already loaded is drawn without it.
  */
 export function lazy(load: Load): ComponentType {
   let loaded: ComponentType | undefined
@@ -24,9 +24,9 @@ export function lazy(load: Load): ComponentType {
   }
 }
 
-/** Loads the screens one after the other, while the customer looks at the first. */
+/** Loads all other screens one by one, while the customer looks at the first. */
 export async function loadScreens() {
-  // The development server bundles a screen when it is asked for.
+  // The development server bundles each screen on request, which takes long.
   if (__DEV__) return
   for (const load of waiting.splice(0)) {
     await new Promise((resolve) => setTimeout(resolve, 50))

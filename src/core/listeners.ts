@@ -1,5 +1,5 @@
 /**
- * Those who want to hear of something, and the way to tell them:
+ * A set of functions to call when something happens:
  *
  *   const visits = listeners<[state: AppStateName]>()
  *

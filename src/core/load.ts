@@ -2,9 +2,8 @@ import { type ApiReply, ifAnswered } from '#/core/client'
 import { listeners } from '#/core/listeners'
 
 /**
- * Waits for a reply and hands on its payload, mostly to the store. It never fails towards its caller: without an
- * answer the store keeps what it had. A refusal is shown only where `onError` is given. Who needs to know whether there
- * was an answer gets the reply.
+ * Waits for a reply and gives its payload to `take`, which mostly puts it into the store. Without an answer nothing
+ * happens: the store keeps its old value, and the result is undefined. `onError` gets the text of a refusal.
  */
 export async function load<Payload>(
   call: Promise<ApiReply<Payload>>,
@@ -17,7 +16,7 @@ export async function load<Payload>(
   return reply
 }
 
-/** The same for counts: they may be 0, which elsewhere means "no answer". */
+/** Like `load`, for counts: 0 is a valid payload too. */
 export async function loadCount(call: Promise<ApiReply<number>>, take: (count: number) => void) {
   const reply = await ifAnswered(call)
   if (typeof reply?.success === 'number') take(reply.success)
@@ -25,15 +24,15 @@ export async function loadCount(call: Promise<ApiReply<number>>, take: (count: n
 
 const readers = listeners()
 
-/** Whoever shows what goes on without the customer reads it anew as soon as the phone may have missed something. */
+/** Registers a function that loads data again after the phone may have missed changes. Returns how to unregister it. */
 export const readOnReturn = readers.add
 
-/** The live connection is there again, or the app is in front again. */
+/** Runs these functions: the live connection is open again, or the app is back in the foreground. */
 export const readMissed = readers.tell
 
 /**
- * Visits, live events and payments ask for one thing at the same time. An answer is news unless a later question has
- * been answered before it:
+ * Drops outdated answers where the same data is requested several times at once, by an opening screen and a live event
+ * for instance. An answer counts unless a later request has been answered before:
  *
  *   const askForBalance = inOrder()
  *

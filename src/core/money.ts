@@ -15,11 +15,11 @@ function shift(value: number, places: number) {
   return Number(`${digits}e${Number(exponent) + places}`)
 }
 
-/** Sums and differences of amounts, exact to the halala. */
+/** Adds amounts, exact to the halala. */
 export const riyals = (...amounts: number[]) =>
   amounts.reduce((sum, amount) => sum + Math.round(shift(amount, 2)), 0) / 100
 
-/** "63.25 SR". Urdu writes the currency in Latin letters: inside a sentence, it would change places with its number. */
+/** "63.25 SR". Urdu writes "SR" in Latin letters: inside a sentence, number and currency would change places. */
 export function amountText(amount: number | string) {
   const text = `${amount} ${t('SR')}`
   return language() === 'urd' ? keptTogether(text) : text

@@ -15,12 +15,12 @@ import { onAppState, onBackKey } from '#/platform/app'
 export type Routes = ReactNavigation.RootParamList
 export type RouteName = keyof Routes & string
 
-/** The root stack, for what concerns the whole app: the end of a session, links. */
+/** The root stack, for navigation from outside the screens: at the end of a session, or by a link. */
 export const root = createNavigationContainerRef<Routes>()
 
 /**
- * The app starts anew here, and no way back leads to what was before. A delivery that waits for its customer's answer
- * stays in front.
+ * Replaces all open screens by this route, so that no way back leads to them. Only pages that ask the customer to
+ * confirm a delivery stay open, in front of it.
  */
 export const enter = <Name extends 'Auth' | 'AuthLoading' | 'AppStack' | 'AppStackCompany'>(
   name: Name,
@@ -28,8 +28,8 @@ export const enter = <Name extends 'Auth' | 'AuthLoading' | 'AppStack' | 'AppSta
 ) => startAt({ name, params })
 
 /**
- * This delivery has its customer's answer: he goes on where its link has met him, be it at his bank's page. Where the
- * link has started the app, it decides where he goes.
+ * Closes the page of a delivery that the customer has answered. He returns to the screen on which he opened its link.
+ * If the link has started the app there is none, and the app begins as at any start. `answered` is the route's key.
  */
 export function leaveDelivery(answered: string) {
   const routes = root.getRootState()?.routes.filter(({ key }) => key !== answered) ?? []
@@ -51,11 +51,11 @@ type Arguments<Name extends RouteName> = undefined extends Routes[Name]
   : [name: Name, params: Routes[Name]]
 
 /**
- * Opens a screen by its route's name, looked up from this screen outward. A route that its stack already holds
- * is returned to: the screens above it close, and its parameters become exactly these.
+ * Opens a screen by the name of its route, first looked up in this screen's own stack. If the stack already holds the
+ * route, the screens above it close, and its parameters are replaced.
  *
- * Nobody is called back by it: what opens for a customer who is in another tab by now, or reads a delivery's page,
- * waits for him in this stack.
+ * If the customer has gone to another tab or to a delivery page meanwhile, he stays there: the screen opens in this
+ * stack, where he finds it when he comes back.
  */
 export function useOpenRoute() {
   const navigation = useNavigation()
@@ -70,7 +70,7 @@ export function useOpenRoute() {
   )
 }
 
-/** Opens a screen of the signed-in trees over whatever is in front, for links. Only a delivery lies over it. */
+/** Opens a screen of the signed-in trees by a link. A delivery page in front stays there, with the screen below it. */
 export function openInFront<Name extends RouteName>(...[name, params]: Arguments<Name>) {
   const front = root.getCurrentRoute()
   root.dispatch(front && isDelivery(front) ? StackActions.push(name, params) : CommonActions.navigate(name, params))
@@ -84,8 +84,8 @@ export function useGoBack() {
 }
 
 /**
- * Leaves what is finished for its outcome: the stack then holds its first screen and this one, so that no way back
- * leads to what has been paid or given up.
+ * Opens the result of a finished order or payment, and closes the steps that led to it: the stack then holds its first
+ * screen and this one, so that no way back leads to what has been paid or cancelled.
  */
 export function useFinishAt() {
   const navigation = useNavigation()
@@ -105,8 +105,8 @@ const withRoutes = (stack: object, routes: object[]) =>
   CommonActions.reset({ ...stack, index: routes.length - 1, routes } as Parameters<typeof CommonActions.reset>[0])
 
 /**
- * Several tabs may hold the same thing open. Once it is finished in this one it closes in all others, with whatever lies
- * over it.
+ * Closes a screen in the stacks of all other tabs, with the screens above it. Several tabs can show the same order, and
+ * once it is finished in one of them, no other may go on with it.
  */
 export function useCloseElsewhere() {
   const navigation = useNavigation()
@@ -126,7 +126,7 @@ export function useCloseElsewhere() {
 
 const tabs = ['Home', 'Orders', 'Support', 'Wallet'] as const
 
-/** Leads back to the tab where the customer was before this one; the store remembers the tabs that he visited. */
+/** Goes back to the tab that the customer visited before this one. The store holds the order of his visits. */
 export function useTabBack() {
   const navigation = useNavigation()
   const openRoute = useOpenRoute()
@@ -134,12 +134,12 @@ export function useTabBack() {
     const before = tabs[getState().currentTabIndexReducer.indexContainer.at(-2) ?? -1]
     if (!before) return
     openRoute(before)
-    // Opened from a page of another tab, the screen lies over that page: the tab shows its first one again.
+    // The screen can lie over others in its stack: these close too, so that the tab shows its first screen next time.
     if (navigation.getState()?.index) navigation.dispatch(StackActions.popToTop())
   }, [navigation, openRoute])
 }
 
-/** What Android's back key does while this screen is in front, in place of going back. */
+/** Handles Android's back key while this screen is in front, instead of going back. */
 export function useBackKey(handler: () => void, isEnabled = true) {
   const navigation = useNavigation()
   const onBack = useEffectEvent(handler)
@@ -154,27 +154,27 @@ export function useBackKey(handler: () => void, isEnabled = true) {
 }
 
 /**
- * Keeps the customer on this screen while something runs of which he would not hear elsewhere: no way back leads out.
- * `onTry` may say why, or let him leave after all. Where the app itself goes on, it does.
+ * Blocks the ways back while something runs whose result only this screen shows. `onTry` is called when the customer
+ * tries to go back, and can let him leave. The app itself can still open other screens.
  */
 export function useStayOnScreen(isNeeded: boolean, onTry: (leave: () => void) => void) {
   const navigation = useNavigation()
   usePreventRemove(isNeeded, ({ data: { action } }) => {
     const isWayBack = ['GO_BACK', 'POP', 'POP_TO_TOP'].includes(action.type)
     if (!isWayBack) return navigation.dispatch(action)
-    // By the time he answers, the screen may be gone.
+    // The customer may first have to answer a question, and the screen may be gone by then.
     onTry(() => navigation.isFocused() && navigation.dispatch(action))
   })
 }
 
-/** The parameters that this screen was opened with. One that serves several routes names them all. */
+/** The parameters of this screen's route. A screen that serves several routes passes all their names. */
 export function useParams<Name extends RouteName>(...names: Name[]) {
   const { name, params } = useRoute()
   if (!names.includes(name as Name)) throw new Error(`The screen of ${name} asks for the parameters of ${names}.`)
   return params as Routes[Name]
 }
 
-/** Runs when the screen is mounted, and whenever it regains the focus: once each time. */
+/** Runs once when the screen is mounted, and once each time it regains the focus. */
 export function useOnFocus(handler: () => void) {
   const navigation = useNavigation()
   const onFocus = useEffectEvent(handler)
@@ -204,8 +204,8 @@ export function useOnAppReturn(handler: () => void) {
 }
 
 /**
- * What another screen left for this one, as parameters of its route: the handler gets it once, on the next focus,
- * and the keys are gone. A return without a result calls the handler with an empty record.
+ * Receives the result of another screen, which sets it as parameters of this screen's route. The handler runs on every
+ * focus. The parameters are then removed, so that it gets each result once, and an empty record where there is none.
  */
 export function useRouteResult<Name extends RouteName, Key extends keyof NonNullable<Routes[Name]> & string>(
   _name: Name,

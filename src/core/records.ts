@@ -2,13 +2,13 @@
 
 import type { Section } from '#/core/days'
 
-/** Ids come as numbers and as texts. */
+/** Compares ids: the services send the same one as a number or as a text. */
 export const same = (one: unknown, other: unknown) => one !== undefined && String(one) === String(other)
 
 /** One text in the three languages. */
 export type LocalizedName = { eng: string; ar: string; urdu: string }
 
-/** A point as the app stores and sends it; the contact is there once it is set. */
+/** A pick-up or drop-off place. The contact person is there once the customer has named one. */
 export type LocationEntry = {
   city: string
   address: string
@@ -34,7 +34,7 @@ export type UserRecord = {
   /** "active", "tsuspend" (blocked for a time) or another value (blocked). */
   status: string
   reason?: string
-  /** Names the newest sign-in of the account: only one device stays signed in. */
+  /** Belongs to the newest sign-in of the account: phones with another token sign out. */
   token: string
   imagePaths?: { profilePic: string }
   accessPermissions?: { monthlyTripRegistration?: { write: boolean } }
@@ -76,7 +76,7 @@ export type TruckType = TruckName & {
   delay?: number
   /** Length of a pick-up slot in minutes. */
   timeGap?: number
-  /** The delay counts only minutes inside the working windows. */
+  /** Whether `delay` counts only working hours. */
   workingHours: boolean | 'true' | 'false'
   allowedMonthlyContracts: string
   allowedMonthlyTrips: string
@@ -88,7 +88,7 @@ export type LoadType = {
   nameen: string
   nameara: string
   nameurd: string
-  /** Above 0 the booking asks for a quantity. */
+  /** Price of one piece. Above 0, the booking form asks for the number of pieces. */
   packetPrice: number
 }
 
@@ -103,7 +103,7 @@ export type LabourOption = {
   numberOfWorkers: number
   city: 'same' | 'different'
   price: number
-  /** Set where the prices of both kinds of route are folded into one choice. */
+  /** Set if `bothData` holds the prices of both kinds of route, which the form offers as one choice. */
   isBoth?: boolean
   bothData?: LabourOption[]
 }
@@ -116,7 +116,7 @@ export type Labour = {
 export type PacketCity = LocalizedName & { type: 'pickup' | 'delivery' }
 export type PacketLimit = { packetType: BoxSize; maximumPacketsAllowed: number }
 
-/** What a customer has told so far of the goods that he ships. */
+/** What the customer has entered so far for an express shipment. */
 export type ShipmentInfo = {
   /** "DD/MM/YYYY" */
   selectedDate?: string | null
@@ -139,10 +139,7 @@ export type SavedCard = {
 /** The chosen pick-up slot. Month 1 to 12; times as "h:mm A". */
 export type PickupTime = { day: number; month: number; year: number; startTime: string; endTime: string }
 
-/**
- * An order as every list and page gets it. Dates are ISO texts in UTC, money is in riyals. A field that a kind of
- * order does not have is absent.
- */
+/** An order of a truck or of an express shipment. Dates are ISO texts in UTC, amounts are in riyals. */
 export type OrderRecord = {
   orderID: string
   /** The owner: for an order that a partner prepared, the partner. */
@@ -150,7 +147,7 @@ export type OrderRecord = {
   invoiceID?: string
   /** Only an order inside a trip package has it. */
   tripID?: string
-  /** An express shipment; trucks have none. */
+  /** "packet" for an express shipment, absent for trucks. */
   type?: 'packet'
   /** "completed" once it is delivered, paid or not. */
   status: string
@@ -181,10 +178,10 @@ export type OrderRecord = {
   loadQuanitity?: string
   /** "0" for none. */
   valueOfGoods: string
-  /** "-1", empty or absent: no workers. One that contains "LAB" stands in the old price list. */
+  /** "-1", empty or absent: no workers. Ids with "LAB" belong to the old price list, `Labour.oldData`. */
   labourPriceOptionID?: string
 
-  /** What an express shipment has in place of a truck. */
+  /** These fields belong to express shipments only. */
   size?: BoxCount[]
   pickupTimeSlot?: string
   description?: string
@@ -234,7 +231,7 @@ export type PriceDetails = {
 /** The chosen truck size, as a booking and a partial order carry it. */
 export type SelectedTruckSize = LocalizedName & Pick<TruckSize, 'id' | 'label' | 'imagePaths'>
 
-/** What a partial order keeps of a truck type. */
+/** The chosen truck type, as a partial order carries it. */
 export type SentTruckType = Pick<
   TruckType,
   'name' | 'namear' | 'nameurdu' | 'label' | 'imagePaths' | 'maximumLoad' | 'size'
@@ -242,7 +239,7 @@ export type SentTruckType = Pick<
 
 /**
  * An order that a partner prepared for a customer, who completes it with drop points and pays. Unlike a placed order
- * it names truck and load by their whole records.
+ * it holds the whole records of truck and load.
  */
 export type PartialOrder = {
   orderID: string
@@ -269,7 +266,7 @@ export type PartialOrder = {
   actualCustomerEmail?: string
 }
 
-/** What waits among the requested orders: for its drivers, or for its customer. */
+/** An entry of the requested orders: it waits for drivers, or as a partial order for its customer. */
 export type RequestedOrder = OrderRecord | PartialOrder
 
 export type OrderSection<Order = OrderRecord> = Section<Order>
@@ -280,8 +277,8 @@ export type TruckNames = Required<
 >
 
 /**
- * An order with its drivers. The parts stand in any order, each is found by its key. Whoever follows a shared order
- * gets the record itself, the customer a list of one.
+ * An order with its drivers: a list of parts in any order, each found by its key. `orderDetails` is a list with one
+ * order, or for a shared order the record itself.
  */
 export type DetailsReply<Order = OrderRecord[]> = {
   orderDetails?: Order
@@ -289,7 +286,7 @@ export type DetailsReply<Order = OrderRecord[]> = {
   deliveryInformation?: DeliveryProgress[]
 }[]
 
-/** Who drives a truck of an order. */
+/** A driver of an order. */
 export type DriverOffer = {
   driverID: string | number
   driverName: string
@@ -304,7 +301,7 @@ export type DriverOffer = {
   date: string
 }
 
-/** How far a driver is; it belongs to the offer of the same `driverID` and `tripCode`. */
+/** The progress of a driver, whose `DriverOffer` has the same `driverID` and `tripCode`. */
 export type DeliveryProgress = {
   driverID: string | number
   tripCode: string
@@ -326,7 +323,7 @@ export type PointProgress = {
   personMobileNumber?: string
 }
 
-/** What help is offered with an order; some options lead to a list of reasons. */
+/** A reason to ask for help with an order. With `subOptions` it leads to a list of `SubHelpOption`. */
 export type HelpOption = LocalizedName & { id: string; subOptions?: unknown; subjectid: string }
 export type SubHelpOption = LocalizedName & { id: string }
 
@@ -335,19 +332,19 @@ export type NotificationRecord = {
   type: string
   message: string
   dateOfNotification: string
-  /** Absent where it is meant for everyone. */
+  /** Absent in notifications to all customers. */
   userID?: string
   orderID?: string
   pickupLocation?: LocationEntry[]
   targetLocation?: LocationEntry[]
 }
 
-/** A month as the services list it; it goes back to them as it came. `monthName` is English. */
+/** A month, as the services list it and expect it back. `monthName` is English. */
 export type StatementMonth = { monthName: string; year: number | string }
 
-/** The price of a monthly contract or of a trip package. What the app does not show goes back as it came. */
+/** The price of a monthly contract or of a trip package. What the app does not show is sent back with the purchase. */
 export type MonthlyPriceQuote = {
-  /** To pay, with VAT. */
+  /** With VAT. */
   totalPrice: number
   /** In percent. */
   vat: number
@@ -397,6 +394,6 @@ export type MonthlyTripPackage = {
   usedTrips: number
   balance: number
   scheduledTrips: number
-  /** The longest way of a trip in kilometres. With the smallest truck the app itself minds it. */
+  /** The longest route of a trip, in kilometres. The app checks it only for the smallest truck. */
   range: number
 }

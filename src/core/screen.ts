@@ -5,7 +5,7 @@ import { readOnReturn } from '#/core/load'
 import { useOnFocus } from '#/core/navigation'
 
 /**
- * A screen's state as one record. Handlers wait and then read the state as it is by then: `now()`.
+ * A screen's state as one record. `now()` reads the newest state, for handlers that have waited for an answer.
  *
  *   const [state, set, now] = useScreenState({ isClicked: false })
  *   set({ isClicked: true })
@@ -22,7 +22,7 @@ export function useScreenState<State extends object>(initial: State | (() => Sta
 }
 
 /**
- * Handlers made once, for what is `memo`: each stays the same function, and runs as the screen is by then.
+ * Handlers for `memo` components: each stays the same function for all renders, but runs its newest version.
  *
  *   const { openOrder } = useHandlers({ openOrder: (orderID: string) => … })
  */
@@ -39,13 +39,13 @@ export function useHandlers<Handlers extends Record<string, (...input: never[]) 
 }
 
 /**
- * Where an older answer could overtake a newer one, only the latest counts:
+ * Drops answers to earlier requests:
  *
  *   const isLatest = begin()
  *   const reply = await …
  *   if (!isLatest()) return
  *
- * Answers for different things do not overtake one another: `begin(index)`.
+ * Requests for different things are counted separately by a key: `begin(index)`.
  */
 export function useLatest() {
   const newest = useRef(new Map<unknown, number>())
@@ -57,25 +57,22 @@ export function useLatest() {
 }
 
 type LoadOptions = {
-  /** What is asked about. Another value asks anew, and what was known of the one before is gone. */
+  /** The id or other value to which the data belongs. When it changes, new data is loaded and the old data is gone. */
   of?: unknown
-  /**
-   * Asks again as soon as there may be something new: when the customer comes back to the screen or to the app, and when
-   * the live connection does.
-   */
+  /** Loads again when the customer returns to the screen or to the app, and when the live connection is back. */
   onReturn?: boolean
-  /** What a refusal does; its text is shown unless given. */
+  /** Called with the text of a refusal. By default the customer is shown the text. */
   onError?: (error: string | undefined) => void
 }
 
 /**
- * What a screen shows of a service's answer. It asks when the screen opens; a late answer to an earlier question, or
- * to a screen that has been left, does nothing.
+ * Loads a service's answer when the screen opens. Late answers are dropped: to an earlier request, or after the screen
+ * has closed.
  *
  *   const order = useLoad(() => ordersApi.details({ orderID }), { of: orderID })
  *   <Loaded from={order}>{(details) => …}</Loaded>
  *
- * A question that returns nothing is not asked: there is no data and no waiting.
+ * If `ask` returns nothing, there is nothing to load: no data and no waiting.
  */
 export function useLoad<Payload, Beside = unknown>(
   ask: () => Promise<ApiReply<Payload, Beside> | undefined> | undefined,
@@ -84,7 +81,7 @@ export function useLoad<Payload, Beside = unknown>(
   const [{ answered, ...state }, set, now] = useScreenState({
     data: undefined as Payload | undefined,
     isLoading: true,
-    /** What the data belongs to. */
+    /** The value of `of` to which the data belongs. */
     answered: of,
   })
   const latest = useLatest()
@@ -95,14 +92,14 @@ export function useLoad<Payload, Beside = unknown>(
     set({ isLoading: question !== undefined })
     const reply = question && (await ifAnswered(question))
     if (!isLatest()) return
-    // What is known stays where no new answer comes, unless it belongs to something else.
+    // Without a new answer the old data stays, unless it belongs to another `of`.
     const known = now().answered === of ? now().data : undefined
     set({ isLoading: false, data: reply?.success || known, answered: of })
     if (reply && !reply.success) onError(reply.error)
   }
 
   const onOpen = useEffectEvent(() => void reload())
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another question is asked anew
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new value of `of` loads again
   useEffect(() => {
     onOpen()
     return () => void latest()
@@ -119,7 +116,7 @@ export function useLoad<Payload, Beside = unknown>(
     data: isOther ? undefined : state.data,
     isLoading: isOther || state.isLoading,
     reload,
-    /** For what the screen itself changes, or hears of by a live event. */
+    /** Changes the loaded data, after an action of the customer or a live event. */
     change: (to: (data: Payload) => Payload) => {
       const { data } = now()
       if (data !== undefined) set({ data: to(data) })
@@ -129,7 +126,7 @@ export function useLoad<Payload, Beside = unknown>(
 
 export type Loading<Data> = { data: Data | undefined; isLoading: boolean; reload: () => Promise<void> }
 
-/** Busy while any of several overlapping tasks runs: `await track(task)`. */
+/** True while any of several overlapping tasks runs: `await track(task)`. */
 export function useRunning() {
   const [count, setCount] = useState(0)
   const track = useCallback(async <Result>(task: Promise<Result>) => {
@@ -146,8 +143,8 @@ export function useRunning() {
 const minute = 60_000
 
 /**
- * The time: drawing never asks the clock itself. It is read again as each minute begins, so that a new day is there at
- * midnight.
+ * The current time, for components: they must not read the clock while they render. It changes as each minute begins,
+ * so that lists show a new day at midnight.
  */
 export function useNow() {
   const [time, setTime] = useState(() => new Date())

@@ -21,26 +21,26 @@ const nobody = {
   serviceType: null as 'Tovrak' | 'TovrakExpress' | null,
 }
 
-/** Who is signed in, for what cannot reach the store: headers, the support chat. Empty for a guest. */
+/** The signed-in customer, for code outside the components, like the support chat. Empty for a guest. */
 export const person = { ...nobody }
 
 let userID: string | null = null
 
-/** The id of whoever is signed in on this phone; null for a guest. Known before anything is drawn. */
+/** The id of the signed-in customer, or null for a guest. It is known before the first screen is drawn. */
 export const signedInUser = () => userID
 
-/** The same where a guest cannot come: that one does is a mistake of ours, and no service hears of it. */
+/** The same for screens that a guest cannot open. Throws for a guest, so that no request goes out without an id. */
 export function customerID(): string {
   if (userID === null) throw new Error('Nobody is signed in.')
   return userID
 }
 
-/** Finds out at the start who is signed in. */
+/** Reads at the start of the app who is signed in. */
 export async function restoreSession() {
   userID = await storage.get('userID')
 }
 
-/** From here on the customer is signed in, also when the app starts again. */
+/** Signs the customer in, and keeps him signed in for the next start of the app. */
 export function keepSignedIn(user: { userID: string; mobileNumber?: string; userToken?: string }) {
   userID = user.userID
   for (const [key, value] of Object.entries(user)) void storage.set(key, value)
@@ -48,16 +48,16 @@ export function keepSignedIn(user: { userID: string; mobileNumber?: string; user
 
 const endings = listeners()
 
-/** Whoever keeps something of the customer outside the store cleans it up here. */
+/** Registers a function that deletes data of the customer which is kept outside the store. */
 export const onSessionEnd = endings.add
 
-/** From here on nobody is signed in when the app starts again, and the customer counts as nobody. */
+/** Removes the sign-in from the phone: nobody is signed in at the next start. Analytics forgets the user too. */
 export function forgetSignIn() {
   identifyUser(null)
   return storage.remove(sessionKeys)
 }
 
-/** Forgets the customer: nothing of him reaches the next one. */
+/** Deletes all data of the customer from the app, so that none of it reaches the next one. */
 export async function clearSession() {
   dropAnswers()
   Object.assign(person, nobody)
@@ -67,14 +67,14 @@ export async function clearSession() {
   dispatch(logoutAction())
 }
 
-/** The one way every session ends: all of it is cleared, and the app stands at the sign-in screen again. */
+/** Ends the session: clears its data and opens the sign-in screen. Every session ends by this function. */
 export async function endSession(openAuthAfterMs = 0) {
   await clearSession()
   if (openAuthAfterMs > 0) await new Promise((resolve) => setTimeout(resolve, openAuthAfterMs))
   enter('Auth')
 }
 
-/** Signs the customer out at once, whatever the service says to the push token that he gives up. */
+/** Signs the customer out at once, without waiting for the service to delete his push token. */
 export async function signOut(openAuthAfterMs = 0) {
   if (userID) void ifAnswered(sessionApi.deleteRegistrationToken({ userID, role: config.ROLE }))
   await endSession(openAuthAfterMs)
@@ -82,7 +82,7 @@ export async function signOut(openAuthAfterMs = 0) {
 
 type UserCheck =
   | { outcome: 'accepted'; user: UserRecord }
-  /** The registration is unfinished: nothing of the record is kept. */
+  /** The registration is unfinished, so the record is not put into the store. */
   | { outcome: 'unregistered'; user: UserRecord }
   /** Another phone has signed in, or the service no longer knows the user. */
   | { outcome: 'ended' }
@@ -90,7 +90,7 @@ type UserCheck =
 
 /**
  * Reads the user's record and decides whether this phone stays signed in: an account is signed in on one phone,
- * the one whose token the record names. A failure of the transport throws.
+ * the one whose token the record names. Throws `NoAnswer` if no answer comes.
  */
 export async function checkUser(userID: string, end: () => Promise<void> = endSession): Promise<UserCheck> {
   const reply = await sessionApi.userDetails({ userID })
@@ -125,6 +125,6 @@ export function acceptUser(user: UserRecord) {
   dispatch(profileAction(user))
 }
 
-/** The signed-in tree of a kind of customer. */
+/** The route of the signed-in tree for this kind of customer. */
 export const treeOf = (registeredAs: string | undefined) =>
   registeredAs === 'individual' || registeredAs === 'partner' ? 'AppStack' : 'AppStackCompany'

@@ -17,7 +17,7 @@ import type {
 } from '#/core/records'
 
 /**
- * What the screens share while the process lives; nothing of it is ever saved.
+ * The state that screens share. It is never saved on the phone.
  * A null slice or list means that it has not been loaded.
  *
  *   const profile = useStore((state) => state.profile)      in a component
@@ -61,13 +61,13 @@ export const currentTabAction = createAction<number>('CURRENT_TAB_INDEX')
 
 type Creator<Value> = { type: string; match: (action: UnknownAction) => action is { type: string; payload: Value } }
 
-/** A slice that takes the payload as its whole value. */
+/** A slice whose whole value is replaced by the payload of one action. */
 const replacedBy =
   <Value, Initial extends Value = Value>(creator: Creator<Value>, initial: Initial) =>
   (state: Value = initial, action: UnknownAction): Value =>
     creator.match(action) ? action.payload : state
 
-/** A slice whose fields are each replaced by an action of their own. */
+/** A slice in which each field has its own action that replaces it. */
 const fieldsBy =
   <State extends object>(initial: State, creators: { [Field in keyof State]: Creator<State[Field]> }) =>
   (state: State = initial, action: UnknownAction): State => {
@@ -87,7 +87,7 @@ type Orders = {
 }
 
 const slices = combineReducers({
-  /** A later record merges over the earlier one; null is a guest, or a user whose record has not come yet. */
+  /** Each new record is merged into the old one. Null for a guest, and until the user's record has been loaded. */
   profile: (state: Profile | null = null, action: UnknownAction): Profile | null =>
     profileAction.match(action) ? { ...state, ...action.payload } : state,
   orders: fieldsBy<Orders>(
@@ -136,7 +136,7 @@ const slices = combineReducers({
   appState: replacedBy<'foreground' | 'background' | null>(appStateAction, null),
   favouriteLocations: replacedBy<object[] | null>(favoutiteLocationsAction, null),
   tripCountReducer: replacedBy<number | null | undefined>(tripCountAction, null),
-  /** The order that a partner has prepared and that its customer pays at this moment, here or at his bank. */
+  /** Id of an order that a partner has prepared, while its customer pays for it in the app or on his bank's page. */
   preparedOrderInPayment: replacedBy<string | null>(preparedOrderInPaymentAction, null),
   statusbarReducer: replacedBy(StatubarTransulantAction, true),
   currentTabIndexReducer: createReducer({ indexContainer: [] as number[] }, (build) => {
@@ -146,13 +146,13 @@ const slices = combineReducers({
   }),
 })
 
-/** The tabs by the order of their visits: going back to one forgets those after it. */
+/** Adds a tab to the visited ones. Going back to an earlier tab removes those after it. */
 const withTab = (history: number[], tab: number) =>
   history.includes(tab) ? history.slice(0, history.indexOf(tab) + 1) : [...history, tab]
 
 const rootReducer: typeof slices = (state, action) => slices(logoutAction.match(action) ? undefined : state, action)
 
-/** In test deployments the log tells which actions ran: their types only, for payloads hold personal data. */
+/** Logs the types of all actions in test deployments. Payloads hold personal data and are never logged. */
 const logger = () => (next: (action: unknown) => unknown) => (action: unknown) => {
   console.info('action', (action as UnknownAction).type)
   return next(action)

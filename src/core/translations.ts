@@ -29,7 +29,7 @@ const tables: Record<Language, () => Record<string, string>> = {
 let current: Language = 'en'
 
 export const language = () => current
-/** A code that names no table speaks English. */
+/** An unknown code falls back to English. */
 export const setLanguage = (code: Language) => {
   current = Object.hasOwn(tables, code) ? code : 'en'
 }
@@ -37,7 +37,7 @@ export const readsRightToLeft = (code: Language) => code !== 'en'
 
 export const t = (key: TextKey): string => tText(key)
 
-/** The same look-up for texts that come from a service or a route: what no table holds shows as it came. */
+/** Like `t`, for texts from a service or a route. A text that is no key comes back unchanged. */
 export const tText = (text: string): string => own(tables[current](), text) ?? own(tables.en(), text) ?? text
 
 const own = (table: Record<string, string>, key: string) => (Object.hasOwn(table, key) ? table[key] : undefined)

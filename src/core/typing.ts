@@ -1,11 +1,11 @@
 import { convertNumbersToEng } from '#/core/digits'
 
-/** What form fields take while one types, and what a finished e-mail address looks like. */
+/** Patterns for the text of a form field while the customer types, and for a complete e-mail address. */
 export const digitsPattern = /^[0-9]+$/
 export const emailTypingPattern = /^[a-zA-Z0-9+_.-]+@?([a-zA-Z0-9.-]+)?$/
 export const emailPattern = /^[a-zA-Z0-9+_.-]+@[a-zA-Z0-9.-]+$/
 
-/** The field's text after a change: null when emptied, and as it was when the pattern refuses the new text. */
+/** The new text of a field: null if it is empty, and the previous one if the pattern does not allow it. */
 export function acceptText(previous: string | null, text: string, pattern?: RegExp): string | null {
   if (!text) return null
   const typed = pattern === digitsPattern ? convertNumbersToEng(text) : text

@@ -2,19 +2,19 @@ import { createContext, useCallback, useContext, useLayoutEffect, useRef, useSta
 import { NoAnswer } from '#/core/client'
 import { showServerIssue } from '#/core/DropDownHolder'
 
-/** Whether a sheet is open, for what it holds: false from the moment that it begins to close. */
+/** Tells the content of a sheet whether the sheet is open: false as soon as it begins to close. */
 export const SheetIsOpen = createContext(true)
 
 /**
- * One task at a time: while one runs, the control that starts it is busy and further presses are ignored.
- * A lost connection ends the task, and whoever still waits for it is told. Where more has to happen, `onLost` does it in
- * place of that, also for those who have left.
+ * Runs one task at a time: while it runs, `isClicked` is true and further calls of `run` do nothing.
+ * If no answer comes, the customer sees a message, unless he has left the screen. `onLost` replaces this message, and
+ * runs also after he has left.
  *
  *   const [isClicked, run] = useBusy()
  *   const sendDetails = () => run(async () => { … })
  *
- * Whoever leaves the screen or closes the sheet gives up what runs. A task that must then come to nothing asks after
- * each answer: `run(async (isWanted) => { … })`.
+ * Leaving the screen or closing its sheet gives the task up. A task that must then have no effect checks it after each
+ * answer: `run(async (isWanted) => { … if (!isWanted()) return … })`.
  */
 export function useBusy() {
   const [isBusy, setIsBusy] = useState(false)
