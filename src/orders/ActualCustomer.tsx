@@ -6,7 +6,7 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, touchSize } from '#/ui/theme'
 
-/** For whom a partner has booked: a press calls him. */
+/** The customer for whom a partner has booked. Pressing the number calls the customer. */
 export function ActualCustomer({ order }: { order: RequestedOrder }) {
   const { actualCustomerMobileNumber: number = '', actualCustomerName: name, actualCustomerEmail: email } = order
   return (

@@ -23,7 +23,7 @@ type FeedBackProps = { isOpen: boolean; close: () => void; orderID: string }
 
 type RatedDriver = FeedbackDriver & { rating?: number; comment?: string }
 
-/** Stars and a few words for every driver of an order, sent together. */
+/** Rates all drivers of an order, with stars and a comment for each. The ratings are sent together. */
 export function FeedBack({ isOpen, close, orderID }: FeedBackProps) {
   const [isClicked, run] = useBusy()
 
@@ -75,7 +75,7 @@ export function FeedBack({ isOpen, close, orderID }: FeedBackProps) {
 
 type DriversListProps = { orderID: string; isClicked: boolean; onSubmit: (drivers: RatedDriver[]) => void }
 
-/** Lives as long as the sheet is open: every opening asks anew, and no star is left of the one before. */
+/** Exists only while the sheet is open, so that each opening loads the drivers again and starts without stars. */
 function DriversList({ orderID, isClicked, onSubmit }: DriversListProps) {
   const maxHeight = useWindowDimensions().height * 0.55
   const drivers = useLoad<RatedDriver[]>(() => orderDetailsApi.driverDetailsForFeedbackByUser({ orderID }), {

@@ -6,15 +6,15 @@ import { Row } from '#/ui/Row'
 type LateActionsProps = {
   onChangeTime: () => void
   onCancel: () => void
-  /** Names what is given up: the missing drivers, or the order. Nothing where it is too early for that. */
+  /** The text of the button that cancels the missing drivers or the order; undefined while it is too early for that. */
   cancelText: string | undefined
-  /** This order is being cancelled. */
+  /** Whether this order is being cancelled. */
   loading: boolean
-  /** Another one is. */
+  /** Whether another order is being cancelled. */
   isLocked?: boolean
 }
 
-/** What can be done for an order that lacks drivers: it comes later, or does without them. */
+/** The buttons for an order that lacks drivers: change its pick-up time, or cancel the missing drivers. */
 export const LateActions = ({ onChangeTime, onCancel, cancelText, loading, isLocked = false }: LateActionsProps) => (
   <Row style={styles.row}>
     <FullButton {...look} text={t('Change_Pick_up_time')} loading={loading} onPress={onChangeTime} />

@@ -15,7 +15,7 @@ import { SwipeTabs } from '#/ui/SwipeTabs'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** Every order of the customer, whatever became of it, beside his contracts. Nothing can be done with them here. */
+/** Lists the customer's orders of every status, and the contracts in a second tab. Orders cannot be opened here. */
 export default function MyOrdersAndContracts() {
   const [index, setIndex] = useState(useParams('MyOrdersAndContracts')?.index ?? 0)
   return (

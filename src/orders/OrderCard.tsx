@@ -16,15 +16,15 @@ import { colors, edge, radii, shadows } from '#/ui/theme'
 
 type OrderCardProps = {
   orderID: string
-  /** A press anywhere but on its buttons. */
+  /** Called for a press anywhere on the card, except on its buttons. */
   onPress?: () => void
-  /** Before the number, and at the far end of its line. */
+  /** Shown before the number, and at the end of its line. */
   mark?: ReactNode
   end?: ReactNode
   children: ReactNode
 }
 
-/** An order in a list: its number over the blocks that the list shows of it. */
+/** An order in a list: its number, and below it the children. */
 export const OrderCard = ({ orderID, onPress, mark, end, children }: OrderCardProps) => (
   <Pressable
     accessible={false}
@@ -57,7 +57,7 @@ export const PickupLine = ({ pickupTime }: Pick<RequestedOrder, 'pickupTime'>) =
 )
 
 type RouteLinesProps = Pick<RequestedOrder, 'pickupLocation' | 'targetLocation'> & {
-  /** What the current orders call them. */
+  /** Names the drop points. The list of current orders has its own names for them. */
   stopName?: (index: number) => string
 }
 
@@ -88,11 +88,11 @@ export const Divider = () => <View style={styles.divider} />
 
 type TruckBlockProps = {
   order: RequestedOrder
-  /** Where the list knows them already. */
+  /** The names of the truck, if the list already knows them. */
   names?: Partial<TruckNames>
 }
 
-/** The truck of an order, and how many of them. */
+/** The truck of an order, and the number of trucks. */
 export const TruckBlock = ({ order, names }: TruckBlockProps) => (
   <Row gap={0}>
     <Picture source={order.logo} turns width={58} height={26} />
@@ -101,7 +101,7 @@ export const TruckBlock = ({ order, names }: TruckBlockProps) => (
   </Row>
 )
 
-/** A partial order brings all names along. */
+/** An order that a partner has prepared holds the truck's names in all languages. */
 function truckNamesOf(order: RequestedOrder) {
   if (order.targetLocation) return { names: order, orderID: order.orderID }
   const { truckSize: size, truckType: type } = order

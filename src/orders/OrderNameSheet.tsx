@@ -14,7 +14,7 @@ type OrderNameSheetProps = {
   close: () => void
 }
 
-/** Gives an order a name, under which it stands among the favourite bookings. */
+/** Gives an order a name. The customer finds it by this name among the favourite bookings. */
 export function OrderNameSheet({ orderID, close }: OrderNameSheetProps) {
   const [isCalled, addOrderName] = useOrderNaming(close)
   return (
@@ -24,7 +24,7 @@ export function OrderNameSheet({ orderID, close }: OrderNameSheetProps) {
   )
 }
 
-/** Exists only while the sheet is open: a name always begins empty. */
+/** Exists only while the sheet is open, so that its field starts empty each time. */
 function NameForm({ loading, onDone }: { loading: boolean; onDone: (name: string) => void }) {
   const [orderName, setOrderName] = useState('')
   const [isMarked, setIsMarked] = useState(false)

@@ -16,14 +16,14 @@ type OrderTimeUpdateProps = {
   open: boolean
   close: () => void
   orderID: string
-  /** The list that opened it; a notice is in none. */
+  /** The list that shows the order. Undefined if the sheet was opened from a notification. */
   from?: 'requested' | 'current'
   truck: TruckTimes
-  /** Of an order that a notice is about. */
+  /** How many drivers have accepted. Given if the sheet was opened from a notification. */
   acceptedDrivers?: number
 }
 
-/** Moves the pick-up of a placed order to another time. */
+/** Changes the pick-up time of a placed order. */
 export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDrivers = 0 }: OrderTimeUpdateProps) {
   const { userID = '' } = useProfile()
   const bookingHours = useBookingHours()
@@ -31,7 +31,7 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
   const [isClicked, run] = useBusy()
   const times = withNotice(truck)
 
-  /** Also where the change was refused or nobody answered: the order may no longer be what the list shows. */
+  /** Loads the list again after every attempt. After a failed one the order may still have changed. */
   const readList = () =>
     void (from === 'current' || acceptedDrivers > 0 ? getCurrentOrders : getRequestedOrders)(showError)
 
@@ -53,8 +53,8 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
       },
     )
 
-  /** The first slot, left as it stood, and one that has passed meanwhile mean the earliest there is by now. */
-  const pickupTimeHandler = (chosen: PickupTime, isFirst: boolean) => {
+  /** Sends the earliest possible time if the first slot was left selected, or if the chosen one has just passed. */
+  const changePickupTime = (chosen: PickupTime, isFirst: boolean) => {
     const now = new Date()
     const isOld = isFirst || !dateTimeValidation(chosen, now)
     void submitUpdateTime((isOld && getTimeHandler(now, times)) || chosen)
@@ -68,7 +68,7 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
       loading={isClicked}
       isChange={from !== 'requested'}
       bookingHours={from !== 'requested' ? bookingHours : undefined}
-      onConfirm={pickupTimeHandler}
+      onConfirm={changePickupTime}
     />
   )
 }

@@ -13,11 +13,11 @@ const marks = { applepay, cash, stcpay, credit, wallet, mobile }
 
 type PaymentModeProps = {
   modes: string[] | undefined
-  /** Between two of them: "/" on cards, " - " on pages. */
+  /** Stands between the names of the payment modes: "/" on cards, " - " on pages. */
   separator: '/' | ' - '
 }
 
-/** How an order is paid: one mark, and the name of every mode. A trip of a package has none. */
+/** How an order is paid: one icon, and the names of all payment modes. A trip of a package has none. */
 export function PaymentMode({ modes, separator }: PaymentModeProps) {
   if (modes?.length === 0) return null
   const mark = paymentMark(modes)

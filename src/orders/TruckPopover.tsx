@@ -13,12 +13,12 @@ import { colors, edge, touchSize } from '#/ui/theme'
 type Names = Partial<TruckNames>
 
 type TruckPopoverProps =
-  /** What the order itself says of its truck. */
+  /** The names that the order itself holds. */
   | { names: Names; orderID?: undefined }
-  /** Its names in all languages are asked for; these serve where they do not come. */
+  /** Loads the names in all languages. If that fails, `names` are shown. */
   | { names: Names; orderID: string }
 
-/** Tells of an order's truck what its picture does not: size and type. */
+/** A button that shows the size and the type of an order's truck. */
 export const TruckPopover = ({ names, orderID }: TruckPopoverProps) => (
   <Popover
     above
@@ -31,7 +31,7 @@ export const TruckPopover = ({ names, orderID }: TruckPopoverProps) => (
   </Popover>
 )
 
-/** Exists only while the panel is open, and so asks at every opening. */
+/** Exists only while the popover is open, so that each opening loads the names. */
 function AskedLines({ names, orderID }: { names: Names; orderID: string }) {
   const getTruckTranslation = () => ordersApi.truckSizeTypeLanguageTranslation({ orderID })
   const { data, isLoading } = useLoad(getTruckTranslation, { onError: () => {} })

@@ -13,15 +13,15 @@ import type {
 
 type User = { userID: string }
 type OfOrder = User & { orderID: string }
-/** One driver's way with an order. */
+/** The trip of one driver for an order. */
 type OfTrip = OfOrder & { driverID: string | number; tripCode: string }
 
-/** A change answers with the notice that it settles, if there is one. */
+/** The notification that a change has settled, if there was one. */
 type Settled = { notificationID?: string }
 
 export const ordersApi = {
   userCurrentOrdersCount: get<User, number>('BASE_API_ORDERS', '/api/v1/order/userCurrentOrdersCount'),
-  /** How many orders are still to be paid at delivery. */
+  /** How many orders are still to be paid on delivery. */
   getUserPADOrders: get<User, number>('BASE_API_ORDERS', '/api/v1/order/getUserPADOrders'),
   userRequestedOrders: get<User, RequestedOrder[]>('BASE_API_ORDERS', '/api/v1/order/userRequestedOrders'),
   currentOrdersOfSpecificUser: get<User, OrderRecord[]>('BASE_API_ORDERS', '/api/v1/order/currentOrdersOfSpecificUser'),
@@ -44,12 +44,12 @@ export const ordersApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/addOrderName',
   ),
-  /** A text to show; where it settles a notice, that notice. */
+  /** Returns a text to show, or the notification that the change has settled. */
   changeOrderPickupDateTime: post<OfOrder & { pickupDate: PickupTime }, string | Settled>(
     'BASE_API_ORDERS',
     '/api/v1/order/changeOrderPickupDateTime',
   ),
-  /** Gives up the trucks that no driver has accepted; an order without any driver is cancelled. */
+  /** Cancels the trucks that no driver has accepted. If no truck has a driver, the whole order is cancelled. */
   changeOfRequiredDriversByUser: post<OfOrder, Settled>(
     'BASE_API_ORDERS',
     '/api/v1/order/changeOfRequiredDriversByUser',
@@ -62,14 +62,14 @@ export const ordersApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/userCancellationOfOrder',
   ),
-  /** The search for another driver begins. */
+  /** Cancels a driver and searches for another one. */
   cancelSpecificDriver: post<DriverCancellation, unknown>('BASE_API_ORDERS', '/api/v1/order/cancelSpecificDriver'),
-  /** The price of his truck comes back. */
+  /** Cancels a driver and refunds the price of the truck. */
   userCancelSpecificDriverRefundAmount: post<DriverCancellation, unknown>(
     'BASE_API_ORDERS',
     '/api/v1/order/userCancelSpecificDriverRefundAmount',
   ),
-  /** The answer depends on the order's kind. */
+  /** A truck order and a shipment have different answers. */
   detailsOfCancelledOrder: get<OfOrder, CancelledTruckOrder | CancelledExpressOrder>(
     'BASE_API_ORDERS',
     '/api/v1/order/detailsOfCancelledOrder',
@@ -93,7 +93,7 @@ export type TrucksCountDetails = {
   truckType: string
 }
 
-/** Sub-total and VAT less the charges are the refund. */
+/** The refund is the sub-total plus VAT, less the cancellation charges. */
 type Receipt = { vat: number; calculatedVatAmount: number; cancellationCharges?: number; refundedAmount: number }
 
 export type CancelledTruckOrder = Receipt & {
@@ -101,7 +101,7 @@ export type CancelledTruckOrder = Receipt & {
   truckType: string
   maximumLoad: string
   qty: number
-  /** Without VAT, here alone. */
+  /** Without VAT, unlike in all other records. */
   totalPrice: number
 }
 
@@ -113,7 +113,7 @@ export type CancelledExpressOrder = Receipt & {
   discountOnPackets?: number
 }
 
-/** What the page of one order asks and sends. */
+/** The calls for the page of a single order. */
 export const orderDetailsApi = {
   requestedOrderOfSpecificUser: get<OfOrder, OrderRecord[]>(
     'BASE_API_ORDERS',
@@ -127,18 +127,18 @@ export const orderDetailsApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/specificCompletedOrderOfSpecificUser',
   ),
-  /** Of any completed order of the user's company. */
+  /** Reads any completed order of the customer's company. */
   detailsOfSpecificCompletedOrderOfACompany: get<OfOrder, DetailsReply>(
     'BASE_API_ORDERS',
     '/api/v1/order/detailsOfSpecificCompletedOrderOfACompany',
   ),
-  /** Empty once the order is completed or cancelled. */
+  /** Returns an empty list once the order is completed or cancelled. */
   shareOrderDetails: get<{ orderID: string }, DetailsReply<OrderRecord>>(
     'BASE_API_ORDERS',
     '/api/v1/order/shareOrderDetails',
   ),
 
-  /** The note and up to three documents for the drivers. */
+  /** Sends the drivers a note and up to three documents. */
   uploadInvoiceImagesInRequestedOrders: postForm<
     { userID: string; orderID: string; invoiceNumber?: string; invoice?: FileToSend[] },
     unknown
@@ -157,7 +157,7 @@ export const orderDetailsApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/getUserRatingsOnDriver',
   ),
-  /** Names the trip with a rating as a text, or rates every driver of the order. */
+  /** Rates one trip, with its `tripCode` and the rating as a text, or all drivers of the order. */
   userCommentsAndRatings: post<
     {
       userID: string
@@ -171,13 +171,12 @@ export const orderDetailsApi = {
     '/api/v1/order/driverDetailsForFeedbackByUser',
   ),
 
-  /** Longitude first. */
   getDriverCurrentLocationForUser: get<
     { userID: string; driverID: string | number },
     { coordinates: [longitude: number, latitude: number] }
   >('BASE_API_CRNT_LOC', '/api/v1/location/getDriverCurrentLocationForUser'),
 
-  /** What a delivery-verification link shows and answers: its values travel as the texts that it holds. */
+  /** These calls serve a link that asks a customer to confirm a delivery. They send the values of the link as texts. */
   getOrderPickupPointAndDeliveryPointImages: get<{ orderID: string; driverID: string; tripCode: string }, object>(
     'BASE_API_ORDERS',
     '/api/v1/order/getOrderPickupPointAndDeliveryPointImages',

@@ -12,8 +12,10 @@ import { readAfterCancelling } from '#/orders/loaders'
 export type ShortOrder = Pick<OrderRecord, 'orderID' | 'acceptedDriversCount' | 'acceptedDriver'>
 
 /**
- * Gives up the trucks that have no driver, and with them an order that has none at all. A driver may have accepted a
- * moment ago: then he comes and is paid, so the current orders are asked before anyone says that all is cancelled.
+ * Cancels the trucks of an order that have no driver, and the whole order if no truck has one.
+ *
+ * A driver may have accepted just before. That driver comes and is paid, so the current orders are read before the
+ * customer is told that the whole order is cancelled.
  */
 export async function cancelDrivers({ orderID, acceptedDriversCount, acceptedDriver }: ShortOrder) {
   const reply = await ifAnswered(ordersApi.changeOfRequiredDriversByUser({ userID: customerID(), orderID }))
@@ -21,7 +23,7 @@ export async function cancelDrivers({ orderID, acceptedDriversCount, acceptedDri
     dropNotice(reply.success.notificationID)
     dropRequestedOrder(orderID)
   }
-  // Whatever was answered, the order may no longer be what the customer saw.
+  // The order may have changed whatever the answer was, so the lists are read again.
   const reading = readAfterCancelling()
   if (!reply) showServerIssue()
   else if (!reply.success) showError(reply.error)

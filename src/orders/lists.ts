@@ -2,7 +2,7 @@ import { inOrder } from '#/core/load'
 import { type OrderRecord, type OrderSection, same } from '#/core/records'
 import { completedOrdersAction, currentOrdersAction, dispatch, getState, requestedOrdersAction } from '#/core/store'
 
-/** Changes to single orders in the lists that the store holds; a list that was never loaded stays so. */
+/** Changes single orders in the lists of the store. A list that was never loaded stays that way. */
 
 type Listed = { orderID: string }
 
@@ -11,12 +11,12 @@ export type OrderList = keyof typeof questions
 
 export const askFor = (list: OrderList) => questions[list]()
 
-/** What was asked before is no news any more, and is asked again. */
+/** Drops answers to earlier requests. Their loader then asks again. */
 export const outdate = (list: OrderList) => void askFor(list)()
 
 export const isOrder = (orderID: unknown) => (order: Listed) => same(order.orderID, orderID)
 
-/** Takes an order out of its day, and the day out of the list when it was the only one. */
+/** Removes an order, and its day if no other order is left there. */
 const withoutOrder = <Order extends Listed>(sections: OrderSection<Order>[], orderID: string) =>
   sections
     .map(({ title, data }) => ({ title, data: data.filter((order) => !isOrder(orderID)(order)) }))
@@ -36,7 +36,7 @@ export function dropCurrentOrder(orderID: string) {
   dispatch(currentOrdersAction(currentOrders.filter((order) => !isOrder(orderID)(order))))
 }
 
-/** The customer's own name for an order, wherever it stands. */
+/** Sets the customer's name for an order in the lists of the store. */
 export function nameOrder(orderID: string, orderName: string) {
   const named = (order: OrderRecord) => (isOrder(orderID)(order) ? { ...order, orderName } : order)
   const { currentOrders, completedOrders } = getState().orders

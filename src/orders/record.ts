@@ -3,18 +3,18 @@ import { dateText } from '#/core/days'
 import type { OrderRecord, PickupTime, RequestedOrder } from '#/core/records'
 import { t } from '#/core/translations'
 
-/** How every list and page shows an order. */
+/** How lists and pages show an order. */
 
 type OrderKind = 'express' | 'partial' | 'trip' | 'general'
 
-/** The first that fits: an express shipment stays one, whatever else it holds. */
+/** The first kind that fits counts, so a shipment is always "express", whatever else it holds. */
 export function orderKind(order: RequestedOrder): OrderKind {
   if (order.type === 'packet') return 'express'
   if (!order.targetLocation) return 'partial'
   return order.tripID ? 'trip' : 'general'
 }
 
-/** The page on which a press on an order leads from each list. */
+/** The page that opens when an order in one of the lists is pressed. */
 const pages = {
   requested: { express: 'RequestedExpressOrderDetails', truck: 'RequestedOrderDetailsScreen' },
   current: { express: 'CurrentExpressOrderDetails', truck: 'CurrentOrderDetailsScreen' },
@@ -31,7 +31,7 @@ export const pickupText = ({ day, month, year, startTime, endTime }: PickupTime)
 
 type PaymentMark = 'applepay' | 'cash' | 'stcpay' | 'credit' | 'wallet' | 'mobile'
 
-/** The one mark that stands for all modes of a payment. */
+/** The icon that stands for all payment modes of an order. */
 export function paymentMark(modes: string[] = []): PaymentMark {
   const found = (['applepay', 'cash', 'stcpay'] as const).find((mode) => modes.includes(mode))
   if (found) return found
@@ -39,10 +39,10 @@ export function paymentMark(modes: string[] = []): PaymentMark {
   return modes.length === 1 && (only === 'credit' || only === 'wallet') ? only : 'mobile'
 }
 
-/** What the modes are called. An order without any was paid online. */
+/** The names of the payment modes. An order without any was paid online. */
 export const paymentLabels = (modes: string[] | undefined) => modes?.map(paymentLabel) ?? [capitalised(t('online'))]
 
-/** Whatever has no name of its own is a saved card's number. */
+/** A mode without a name of its own is the number of a saved card. */
 function paymentLabel(mode: string) {
   if (mode === 'stcpay') return t('STC_PAY').toUpperCase()
   if (mode === 'applepay') return capitalised(t('Apple_pay'))

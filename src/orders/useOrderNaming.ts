@@ -5,7 +5,7 @@ import { useBusy } from '#/core/useBusy'
 import { ordersApi } from '#/orders/api'
 import { nameOrder } from '#/orders/lists'
 
-/** Gives an order a name, under which it stands among the favourite bookings. */
+/** Gives an order a name. The customer finds it by this name among the favourite bookings. */
 export function useOrderNaming(onNamed: (orderName: string) => void) {
   const { userID = '' } = useProfile()
   const [isNaming, run] = useBusy()

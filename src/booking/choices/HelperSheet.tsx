@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import labours from '#/assets/images/labours.png'
 import { MissingSheet } from '#/booking/choices/MissingSheet'
-import { labourDescHandler, noOfLabours } from '#/booking/choices/workers'
+import { noOfLabours, workerLines } from '#/booking/choices/workers'
 import { amountText } from '#/core/money'
 import type { LabourOption } from '#/core/records'
 import { useStore } from '#/core/store'
@@ -121,7 +121,7 @@ function Offer({ helper, isChosen, onPress }: OfferProps) {
           color={isChosen ? colors.PRIMARY_GREEN : '#E1E1E1'}
         />
       </View>
-      {labourDescHandler(helper.numberOfWorkers).map((key) => (
+      {workerLines(helper.numberOfWorkers).map((key) => (
         <Line key={key} text={t(key)} />
       ))}
       {prices.map((price) => (

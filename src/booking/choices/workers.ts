@@ -12,7 +12,7 @@ export const noOfLabours = (workers: number): TextKey | '' =>
   numbers[workers - 1] ? (`${numbers[workers - 1]}_worker${workers === 1 ? '' : 's'}` as TextKey) : ''
 
 /** The lines under an offer's title. */
-export const labourDescHandler = (workers: number): TextKey[] =>
+export const workerLines = (workers: number): TextKey[] =>
   noOfLabours(workers) === ''
     ? []
     : [

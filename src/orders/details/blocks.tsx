@@ -3,7 +3,7 @@ import invoice from '#/assets/images/invoice.png'
 import labour from '#/assets/images/labour.png'
 import labours from '#/assets/images/labours.png'
 import { useLabour } from '#/booking/choices/useLabour'
-import { labourDescHandler, noOfLabours } from '#/booking/choices/workers'
+import { noOfLabours, workerLines } from '#/booking/choices/workers'
 import { localized, orderText } from '#/core/language'
 import { amountText } from '#/core/money'
 import { useOpenRoute } from '#/core/navigation'
@@ -103,7 +103,7 @@ export function WorkersCard({ order }: { order: OrderRecord }) {
         <Text color={colors.HEADING}>{`${title}\u00a0${order.trucksCount > 1 ? t('per_Truck') : ''}`}</Text>
       </Row>
       <Divider />
-      {labourDescHandler(count).map((line) => (
+      {workerLines(count).map((line) => (
         <Text key={line}>{`\u2022 ${t(line)}`}</Text>
       ))}
     </Card>

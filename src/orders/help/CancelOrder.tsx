@@ -16,7 +16,7 @@ import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** The last look at an order before it, or one of its drivers, is given up. */
+/** Shows an order once more before it, or one of its drivers, is cancelled. */
 export default function CancelOrder() {
   const { order, ...cancelled } = useParams('CancelOrder')
   return order ? <Cancellation order={order} {...cancelled} /> : <Loader />

@@ -3,7 +3,7 @@ import { t } from '#/core/translations'
 import { Receipt } from '#/orders/help/Receipt'
 import { Screen } from '#/ui/Screen'
 
-/** What a cancelled truck order was charged, and what came back. */
+/** The charges and the refund of a cancelled truck order. */
 export default function CancellationCharges() {
   return (
     <Screen title={t('Cancellation_Charges')}>

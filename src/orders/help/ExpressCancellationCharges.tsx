@@ -2,7 +2,7 @@ import { useParams } from '#/core/navigation'
 import { Receipt } from '#/orders/help/Receipt'
 import { Screen } from '#/ui/Screen'
 
-/** The same for a shipment. */
+/** The charges and the refund of a cancelled shipment. */
 export default function ExpressCancellationCharges() {
   return (
     <Screen>

@@ -19,7 +19,7 @@ import { TextField } from '#/ui/TextField'
 import { Touchable } from '#/ui/Touchable'
 import { colors, radii } from '#/ui/theme'
 
-/** A request for help in the customer's own words, with a photo if he likes. */
+/** Sends a request for help in the customer's own words. A photo can be added. */
 export default function HelpConcern() {
   const { orderID, optionDetails } = useParams('HelpConcern')
   const finishAt = useFinishAt()
@@ -92,7 +92,7 @@ export default function HelpConcern() {
 }
 
 const styles = StyleSheet.create({
-  /** Six lines. */
+  /** Room for six lines. */
   details: { minHeight: 158 },
   upload: {
     height: 88,

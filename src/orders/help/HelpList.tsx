@@ -14,7 +14,7 @@ import { colors, edge } from '#/ui/theme'
 
 type HelpListProps<Option> = { options: Loading<Option[]>; onPress: (option: Option) => void }
 
-/** What a customer can ask for, line by line. */
+/** A list of topics that the customer can get help with. */
 export const HelpList = <Option extends SubHelpOption>({ options, onPress }: HelpListProps<Option>) => (
   <Screen>
     <Loaded from={options}>

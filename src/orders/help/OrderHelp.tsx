@@ -5,14 +5,14 @@ import { useLoad } from '#/core/screen'
 import { helpApi } from '#/orders/api'
 import { HelpList } from '#/orders/help/HelpList'
 
-/** What can be given up, by where the customer asks for help. */
+/** What the customer can cancel, depending on the page that opened the help. */
 const cancelTypes = {
   request: { type: 'Cancel Request', label: 'Cancel_Request' },
   current: { type: 'Cancel Order', label: 'Cancel_Order' },
   driver: { type: 'Cancel Driver', label: 'Cancel_Driver' },
 } as const
 
-/** The help that there is for an order, or for one of its drivers. */
+/** The help topics for an order, or for one of its drivers. */
 export default function OrderHelp() {
   const { orderID, subRoleType, ...subject } = useParams('OrderHelp')
   const openRoute = useOpenRoute()

@@ -3,7 +3,7 @@ import { useLoad } from '#/core/screen'
 import { helpApi } from '#/orders/api'
 import { HelpList } from '#/orders/help/HelpList'
 
-/** Why a customer gives something up: the reason goes along to where he confirms it. */
+/** Asks why the customer wants to cancel. The reason is passed on to the screen that confirms it. */
 export default function OrderSubHelp() {
   const { optionDetails, ...cancelled } = useParams('OrderSubHelp')
   const openRoute = useOpenRoute()

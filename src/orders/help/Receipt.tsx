@@ -13,7 +13,7 @@ import { PageState } from '#/ui/PageState'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 
-/** The bill of a cancelled order, as the service has settled it. */
+/** The bill of a cancelled order. */
 export function Receipt({ orderID, userID = '' }: { orderID: string; userID?: string }) {
   const getCancellationCharges = () => ordersApi.detailsOfCancelledOrder({ userID, orderID })
   const cancellationDetails = useLoad(getCancellationCharges, { of: orderID, onError: () => {} })
@@ -38,7 +38,7 @@ export function Receipt({ orderID, userID = '' }: { orderID: string; userID?: st
   )
 }
 
-/** A trip that was paid with its package, and is lost to it: nothing is left to come back. */
+/** Whether the charges are as high as the price. This is the case for a trip that its package does not get back. */
 const isUsedUp = (details: CancelledTruckOrder | CancelledExpressOrder) =>
   'totalPrice' in details && Number(details.cancellationCharges) >= Number(details.totalPrice)
 
@@ -76,7 +76,7 @@ function ShipmentRows({ qty, basePrice, commissionOnPackets, ...charged }: Cance
   )
 }
 
-/** Amounts may come as texts. */
+/** Adds amounts, which may come as texts. */
 const sum = (...amounts: number[]) => amounts.reduce((total, amount) => total + Number(amount), 0).toFixed(2)
 
 const styles = StyleSheet.create({

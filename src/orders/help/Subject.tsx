@@ -5,7 +5,7 @@ import { t } from '#/core/translations'
 import { Text } from '#/ui/Text'
 import { colors, radii } from '#/ui/theme'
 
-/** What the customer has chosen on the way here. */
+/** The topic or the reason that the customer has chosen. */
 export const Subject = ({ subject }: { subject: LocalizedName }) => (
   <View style={{ gap: 6 }}>
     <Text variant="label">{t('Subject')}</Text>

@@ -10,7 +10,7 @@ import { readAfterCancelling } from '#/orders/loaders'
 
 type Cancelled = Pick<Routes['CancelOrder'], 'subject' | 'driverID' | 'driverCount'> & { orderID: string }
 
-/** Gives up an order, or one of its drivers: once, whatever is pressed meanwhile. */
+/** Cancels an order or one of its drivers. Further presses are ignored while a request runs. */
 export function useCancelling({ orderID, subject, driverID, driverCount }: Cancelled) {
   const [isClicked, run] = useBusy()
   const finishAt = useFinishAt()
@@ -34,7 +34,7 @@ export function useCancelling({ orderID, subject, driverID, driverCount }: Cance
   const isLast = driverCount <= 1
   return {
     isClicked,
-    /** A shipment is cancelled by a call of its own. */
+    /** `send` is only given for a shipment, which is cancelled by another call. */
     cancelOrderHandler: (send: Parameters<typeof cancel>[0] = ordersApi.userCancellationOfOrder) =>
       cancel(send, { isLast: true, text: 'Your_order_cancelled_successfully' }),
     cancelDriverAndRefund: () =>
@@ -50,7 +50,7 @@ export function useCancelling({ orderID, subject, driverID, driverCount }: Cance
   }
 }
 
-/** Nobody knows whether it was cancelled: the lists will tell. */
+/** The cancellation may have worked although its answer was lost, so the lists are read again. */
 function onLost() {
   showServerIssue()
   void readAfterCancelling()

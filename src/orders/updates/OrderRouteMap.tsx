@@ -9,7 +9,7 @@ import { PlaceMarker } from '#/ui/map/PlaceMarker'
 import { RouteMap } from '#/ui/map/RouteMap'
 import { Text } from '#/ui/Text'
 
-/** The way of an order, from its pick-up past every stop. */
+/** A map with the route of an order, from its pick-up through all stops. */
 export function OrderRouteMap({ order: { pickupLocation, targetLocation } }: { order: OrderRecord }) {
   const { width, height } = useWindowDimensions()
   const places = [...pickupLocation.slice(0, 1), ...targetLocation].map(positionOf)

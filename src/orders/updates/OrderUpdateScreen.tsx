@@ -12,7 +12,7 @@ import { PageState } from '#/ui/PageState'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 
-/** What one driver's trip has left behind so far: photos, names and signatures; once it is over, its times and its way. */
+/** What one driver has recorded: photos, names and signatures. After the trip also its times and its route. */
 export default function OrderUpdateScreen() {
   const { name, pickUp, delivery, isCompleted, acceptedDate, orderDetails } = useParams('OrderUpdateScreen')
   const pickup = pickUp?.[0]?.pickupPoint

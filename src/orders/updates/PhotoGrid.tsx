@@ -5,7 +5,7 @@ import { PhotoPreview } from '#/orders/details/PhotoPreview'
 import { Picture } from '#/ui/Picture'
 import { Touchable } from '#/ui/Touchable'
 
-/** Three photos to a row; a press shows one large. */
+/** Photos, three in a row. A press enlarges a photo. */
 export function PhotoGrid({ photos }: { photos: string[] }) {
   const width = (useWindowDimensions().width - 56) / 3
   const [imgUrl, setImgUrl] = useState<string>()

@@ -12,7 +12,7 @@ import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { colors, radii } from '#/ui/theme'
 
-/** Who took the goods at a stop, and how they arrived. */
+/** Who received the goods at a stop, with the signature and the photos. */
 export function StopCard({ stop: { number, point } }: { stop: Stop }) {
   const { personName, personMobileNumber, imagePaths } = point
   return (

@@ -3,7 +3,7 @@ import { Card } from '#/ui/Card'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** What happened when, from the first to the last. */
+/** The times of a trip, from the first to the last. */
 export const Timeline = ({ lines }: { lines: { label: string; time: string }[] }) => (
   <Card style={{ padding: 12 }}>
     {lines.map(({ label, time }, index) => (

@@ -7,11 +7,11 @@ import { storageKey } from '#/platform/storageKey'
 
 dayjs.extend(utc)
 
-/** The object storage, where drivers leave signatures: an address of it is of no use without the app's own key. */
+/** The object storage that holds the drivers' signatures. Its addresses must be signed with the app's own key. */
 
 const region = 'us-west-2'
 
-/** A signature as a source for a picture; an error without a text where there is none to be had. */
+/** Loads a signature as a source for a picture. Returns an error without a text if there is none. */
 export async function getSignatures(address: string): Promise<ApiReply<string>> {
   if (!address.includes('s3')) return { success: address }
   const key = address.split('.com/')[1]
@@ -35,7 +35,7 @@ const inBase64 = (bytes: Blob) =>
 
 type Storage = Pick<typeof config, 'STORAGE_URL' | 'BUCKET'> & typeof storageKey
 
-/** Where an object lies, signed for a minute. Without a key the storage is asked as anybody may. */
+/** The address of an object, signed for one minute. Without a key it stays unsigned. */
 export function objectAddress(key: string, storage: Storage, now: Date) {
   const { STORAGE_URL, BUCKET, ACCESS_KEY_ID, SECRET_ACCESS_KEY } = storage
   const address = new URL(`${STORAGE_URL}/${[BUCKET, ...key.split('/')].map(encoded).join('/')}`)

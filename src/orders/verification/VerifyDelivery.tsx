@@ -18,7 +18,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** A link has asked the customer whether a driver's delivery went well. Nobody need be signed in. */
+/** Opened by a link that asks the customer whether a delivery went well. This needs no sign-in. */
 export default function VerifyDelivery() {
   const { key } = useRoute()
   const trip = tripOf(useParams('VerifyDelivery', 'VerifyDeliveryQA'))
@@ -52,7 +52,7 @@ export default function VerifyDelivery() {
       header={<StatusBand />}
       footer={
         <View style={{ gap: 20 }}>
-          {/* Below the photos, and in sight wherever they are scrolled to. */}
+          {/* In the footer, so that the question stays in view while the photos scroll. */}
           <Text size={20} font="bold" color={colors.HEADING}>
             {t('confirmDelivery')}
           </Text>
@@ -96,18 +96,18 @@ export default function VerifyDelivery() {
 
 type Link = ReturnType<typeof useParams<'VerifyDelivery'>>
 
-/** The trip that the link names; a link that lacks a value names none. */
+/** The trip that the link names. Undefined if the link lacks a value. */
 function tripOf({ userID, orderID, driverID, tripCode }: Link = {}) {
   return userID && orderID && driverID && tripCode ? { userID, orderID, driverID, tripCode } : undefined
 }
 
-/** Whatever comes back is searched for photos: the question stands without them, too. */
+/** Looks for photos in whatever the service returns. Without photos the question is asked all the same. */
 async function getDetails({ orderID, driverID, tripCode }: NonNullable<ReturnType<typeof tripOf>>) {
   const reply = await orderDetailsApi.getOrderPickupPointAndDeliveryPointImages({ orderID, driverID, tripCode })
   return { success: getFleetPhotoData(reply) }
 }
 
-/** Green under the phone's own signs. */
+/** The green area behind the phone's status bar. */
 const StatusBand = () => (
   <View style={{ height: useSafeAreaInsets().top, backgroundColor: colors.PRIMARY_GREEN }}>
     {useIsFocused() && <StatusBar barStyle="light-content" />}

@@ -12,7 +12,7 @@ type VerifyDeliveryNotesProps = {
   onSubmit: () => void
 }
 
-/** What was wrong with a delivery. */
+/** Asks the customer what was wrong with a delivery. */
 export function VerifyDeliveryNotes({ open, onClose, notes, onChange, onSubmit }: VerifyDeliveryNotesProps) {
   const height = useWindowDimensions().height * 0.4
   return (

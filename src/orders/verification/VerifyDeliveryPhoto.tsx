@@ -7,7 +7,7 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors } from '#/ui/theme'
 
-/** A photo under its title; a press shows all of it. One that cannot be read leaves no gap. */
+/** A photo below its title. A press shows the whole photo. If it cannot be loaded, the title is left out too. */
 export function VerifyDeliveryPhoto({ photo, title }: { photo: string; title: string }) {
   const window = useWindowDimensions()
   const size = useSizeOf(photo)

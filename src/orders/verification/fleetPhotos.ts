@@ -1,4 +1,4 @@
-/** The photos by which a customer judges a delivery. */
+/** The photos that the customer sees of a delivery. */
 
 type FleetPhotos = Record<'pickupImage' | 'deliveryPoint1' | 'deliveryPoint2', string | null>
 
@@ -8,7 +8,7 @@ const points = [
   ['deliveryPoint2', 'deliveryPoint2'],
 ] as const
 
-/** Finds the first photo of each point, wherever in the reply it lies; of several the last one counts. */
+/** Finds a photo of each point anywhere in the reply. If there are several, the last one counts. */
 export function getFleetPhotoData(reply: unknown): FleetPhotos {
   const photos: FleetPhotos = { pickupImage: null, deliveryPoint1: null, deliveryPoint2: null }
   findFleetPhotoData(reply, photos)
@@ -27,7 +27,7 @@ function findFleetPhotoData(value: unknown, photos: FleetPhotos) {
 
 type Size = { width: number; height: number }
 
-/** As large as the photo itself, or nine tenths of a window that is too small for it. */
+/** The size of the photo, or nine tenths of the window if the photo is larger than that. */
 export function previewBox(photo: Size, window: Size): Size {
   const width = photo.width <= window.width ? photo.width : 0.9 * window.width
   const height = (width * photo.height) / photo.width
