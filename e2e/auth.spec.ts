@@ -16,7 +16,7 @@ test.beforeEach(async ({ phone }) => {
 
 const home = (phone: Phone) => phone.getByText('Book Now')
 
-/** Checks that going back from the booking form leaves the app, and shows the phone's home screen with the app's icon. */
+/** Checks that going back from the booking form leaves the app: the phone's home screen shows the app's icon. */
 const backLeavesTheApp = async (phone: Phone) => {
   // An open question for a permission would take the back key. Once the position is found, there is none.
   await standHere(phone)

@@ -8,7 +8,7 @@ import { expect, geocoder, hold, test } from './phone'
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
 
-  test('says where, what, when and with whom', async ({ phone, services }) => {
+  test('fills in the pick-up point, truck, load, workers and time', async ({ phone, services }) => {
     await standHere(phone)
     await phone.button('Confirm Pickup').click()
     await expect(phone.getByText('Please fill the order details')).toBeVisible()
@@ -53,7 +53,7 @@ test.describe('an individual', () => {
     ])
   })
 
-  test('gets the truck where the pin stands, however late an earlier look-up answers', async ({ phone, services }) => {
+  test('keeps the address under the pin if an earlier address arrives late', async ({ phone, services }) => {
     await standHere(phone)
     const before = await pickup(phone).textContent()
     const answer = hold(phone, services, geocoder)
@@ -73,7 +73,7 @@ test.describe('an individual', () => {
     await expect(pickup(phone)).toHaveText(chosen ?? '')
   })
 
-  test('hesitates until the truck’s time has passed, and takes another', async ({ phone, services }) => {
+  test('is told when the pick-up time has passed, and continues with another truck', async ({ phone, services }) => {
     await standHere(phone)
     await chooseTruck(phone, 'Pickup', 'Regular')
     await chooseLoad(phone, 'Furniture')
@@ -91,10 +91,7 @@ test.describe('an individual', () => {
     await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()
   })
 
-  test('types on elsewhere while the form behind wants to know what the app is worth to him', async ({
-    phone,
-    services,
-  }) => {
+  test('is not asked for a rating while typing on another tab', async ({ phone, services }) => {
     const answer = hold(phone, services, homeApi.getUserRatingsOnAPP)
     await phone.tab('Orders').click()
     await answer.asked
@@ -108,8 +105,8 @@ test.describe('an individual', () => {
     await expect(phone.getByRole('dialog', { name: "How's Your experience so far?" })).toBeVisible()
   })
 
-  test('goes on only with what was checked', async ({ phone, services }) => {
-    // Who has not rated the app is asked to, as soon as he has seen that orders of his were delivered.
+  test('stays on the form if it is changed or left while it is checked', async ({ phone, services }) => {
+    // Without a rating the app would ask for one, once it has loaded the completed orders.
     ratings(services.books).set('USR1001', { rating: 5, comment: '' })
     await standHere(phone)
     await chooseTruck(phone, 'Pickup', 'Regular')
@@ -123,13 +120,13 @@ test.describe('an individual', () => {
     await confirmWhile(() => phone.button('More').click())
     await expect(phone.button('Confirm Pickup')).toBeEnabled()
 
-    // Nor is a customer called back from another tab. When he returns, he is told what he owes by then.
+    // Nor does the next page open while another tab is open. Back on the form, a button shows that an order is unpaid.
     await confirmWhile(() => phone.tab('Orders').click())
     for (const order of ordersOf(services.books, 'USR1001')) order.isPaid = false
     await phone.tab('Home').click()
     await expect(phone.button('Confirm Pickup')).toBeEnabled()
     await expect(phone.button('Active order')).toBeVisible()
-    // On a low phone it leaves the tip of the pin in sight, in the middle.
+    // On a small phone this button must not cover the tip of the pin, which is in the middle.
     await phone.setViewportSize({ width: 360, height: 640 })
     const { x = 0, width = 0 } = (await phone.button('Active order').boundingBox()) ?? {}
     expect(x + width).toBeLessThan(170)
@@ -139,7 +136,7 @@ test.describe('an individual', () => {
     expect(services.received(bookingApi.validateOrderPickupTime)).toHaveLength(3)
   })
 
-  test('finds what the services did not tell at the start, and hears what the insurance leaves out', async ({
+  test('loads lists again that failed at the start, and is told what the insurance does not cover', async ({
     phone,
     services,
   }) => {
@@ -149,25 +146,25 @@ test.describe('an individual', () => {
     }
     await phone.open()
     await expect.poll(() => services.received(bookingApi.getAllFleetDetails).length).toBe(2)
-    const hearsOfIt = async () => {
+    const closeError = async () => {
       await expect(phone.getByText('Server Issue')).toBeVisible()
       await phone.getByText('Server Issue').click()
       await expect(phone.getByText('Server Issue')).toHaveCount(0)
     }
     await phone.button('Truck Size').click()
-    await hearsOfIt()
+    await closeError()
     await phone.back()
     await choose(phone, 'Truck Size', 'Lorry')
     await choose(phone, 'Truck Type', 'Open box')
     await expect.poll(() => services.received(bookingApi.getTimeSlots).length).toBe(1)
     await phone.button('Pickup Time').click()
-    await hearsOfIt()
+    await closeError()
     await phone.button('Pickup Time').click()
     await expect(phone.button(/^Pickup Time, /)).toBeVisible()
 
     await phone.button('Load Type').click()
     await phone.getByRole('switch').click()
-    await hearsOfIt()
+    await closeError()
     await expect(phone.getByText('No helpers for this Truck')).toHaveCount(0)
     await phone.back()
     await phone.getByRole('switch').click()
@@ -177,7 +174,7 @@ test.describe('an individual', () => {
     await phone.back()
 
     await choose(phone, /^Load Type/, 'Cattle')
-    // As low as a keyboard leaves it.
+    // The height that an open keyboard leaves.
     await phone.setViewportSize({ width: 390, height: 420 })
     await phone.getByRole('radio').last().scrollIntoViewIfNeeded()
     await phone.button('DONE').click()
@@ -188,7 +185,7 @@ test.describe('an individual', () => {
     await choose(phone, /^Load Type/, 'Others')
     await phone.button('DONE').click()
     await phone.field('Enter load type').fill('Bees')
-    // Who types on has not done yet; who does not wait for the insurance's answer closes the sheet.
+    // The sheet stays open if the load is changed while its insurance is checked. It can be closed before the answer.
     const answer = hold(phone, services, bookingApi.getLoadInsuranceCoveredStatus)
     await phone.button('DONE').click()
     await answer.asked
@@ -203,10 +200,10 @@ test.describe('an individual', () => {
   })
 })
 
-test.describe('a phone that keeps its position to itself', () => {
+test.describe('a customer who has denied access to the position', () => {
   test.use({ signedInAs: '0500000001', permissions: [] })
 
-  test('is led to its settings, and found when it comes back', async ({ phone }) => {
+  test('is led to the phone’s settings, and located after allowing it there', async ({ phone }) => {
     await phone.evaluate(() => localStorage.setItem('android.permission.location', 'no'))
     await phone.open()
     await phone.button('My location').click()
@@ -221,7 +218,7 @@ test.describe('a phone that keeps its position to itself', () => {
 test.describe('a partner', () => {
   test.use({ signedInAs: '0500000002' })
 
-  test('prepares an order that his customer completes', async ({ phone, services }) => {
+  test('prepares an order for a customer, who completes it', async ({ phone, services }) => {
     await standHere(phone)
     await chooseTruck(phone, 'Dyna', 'Regular')
     await chooseLoad(phone, 'Furniture')
@@ -250,7 +247,7 @@ test.describe('a partner', () => {
 test.describe('a blocked customer', () => {
   test.use({ signedInAs: '0500000005', language: 'ara' })
 
-  test('reads why, and whom to ask', async ({ phone }) => {
+  test('is told why, and how to reach the support team', async ({ phone }) => {
     await expect(phone.getByText('لم يتم سداد قيمة ثلاثة طلبات.')).toBeVisible()
     await expect(phone.getByRole('link')).toHaveCount(2)
     await expect(phone.button('تأكيد موقع التحميل')).toHaveCount(0)

@@ -11,7 +11,7 @@ import { expect, geocoder, glimpse, hold, openList, type Phone, test } from './p
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
 
-  test('books a truck with two stops, once, whatever he presses meanwhile', async ({ phone, services }) => {
+  test('books a truck with two stops only once, despite double taps and other presses', async ({ phone, services }) => {
     await fillForm(phone)
     await phone.button('Drop Location').click()
     await find(phone, 'Kingdom Centre')
@@ -20,7 +20,7 @@ test.describe('an individual', () => {
     await find(phone, 'King Khalid International Airport')
     await expect(phone.button('Add a stop')).toHaveCount(0)
 
-    // A way that is not known yet is asked for again when he comes back.
+    // If the distance cannot be loaded, it is requested again on return from another tab.
     services.fail('/maps/api/distancematrix/json', { error: 'Not now.' }, 1)
     await phone.button('Confirm Drop Location').click()
     await expect(phone.getByText('Server Issue')).toBeVisible()
@@ -93,7 +93,7 @@ test.describe('an individual', () => {
     })
   })
 
-  test('tries another card after his bank has refused, and confirms it there', async ({ phone, services }) => {
+  test('pays by another card after the bank has refused one, and confirms the payment', async ({ phone, services }) => {
     await fillForm(phone)
     await sendTo(phone)
     await openPayment(phone)
@@ -133,7 +133,7 @@ test.describe('an individual', () => {
     expect(told).not.toMatch(/4242|1881/)
   })
 
-  test('takes workers along after reading their terms', async ({ phone }) => {
+  test('adds workers after reading their terms', async ({ phone }) => {
     await standHere(phone)
     await chooseTruck(phone, 'Dyna', 'Regular')
     await phone.button('More').click()
@@ -160,7 +160,7 @@ test.describe('an individual', () => {
     await expect(invoice.getByRole('button')).toHaveCount(0)
   })
 
-  test('hesitates until his time has passed, and sees the next one before he pays', async ({ phone, services }) => {
+  test('sees a new pick-up time before paying if the chosen one has passed', async ({ phone, services }) => {
     await fillForm(phone, 'Pickup')
     await sendTo(phone)
     await openPayment(phone)
@@ -188,14 +188,14 @@ test.describe('an individual', () => {
     expect(services.received(placementApi.priceOfOrder)).toEqual([])
   })
 
-  test('gets on after each failure of the services', async ({ phone, services }) => {
+  test('can continue after each failure of the services', async ({ phone, services }) => {
     await fillForm(phone)
     await phone.button('Drop Location').click()
     services.fail(geocoder, 'broken', 1)
     await find(phone, 'Kingdom Centre')
     await sendTo(phone)
 
-    // Without a price the customer asks for it again, or comes back later.
+    // If the price cannot be loaded, it is requested again by a button, or on return from another tab.
     await phone.back()
     services.fail(placementApi.priceOfOrder, 'dropped', 2)
     await phone.button('Confirm Drop Location').click()
@@ -220,7 +220,7 @@ test.describe('an individual', () => {
     await arrived(phone)
   })
 
-  test('keeps places under a name, and finds one by its link', async ({ phone, services }) => {
+  test('saves places as favourites, and finds one by its link', async ({ phone, services }) => {
     await fillForm(phone)
     await phone.button('Drop Location').click()
     await phone.field('Enter Drop location').fill('https://elsewhere.example/maps/place/Kingdom+Centre')
@@ -248,10 +248,10 @@ test.describe('an individual', () => {
   })
 })
 
-test.describe('an individual with a low phone', () => {
+test.describe('an individual with a small phone', () => {
   test.use({ signedInAs: '0500000001', viewport: { width: 360, height: 640 } })
 
-  test('sees when the truck comes, and both ends of its way', async ({ phone }) => {
+  test('sees the first and the last marker of the route', async ({ phone }) => {
     await fillForm(phone)
     await phone.button('Drop Location').click()
     await find(phone, 'Jeddah')
@@ -261,7 +261,7 @@ test.describe('an individual with a low phone', () => {
     await phone.button('Confirm Drop Location').click()
     await expect(phone.button(/SR Confirm$/)).toBeEnabled()
 
-    /** Nothing lies over the middle of a marker, or over its foot. */
+    /** Whether nothing covers the middle and the foot of a marker. */
     const isInSight = (marker: Locator) =>
       marker.evaluate((drawing) => {
         const { x, y, width, height } = drawing.getBoundingClientRect()
@@ -270,7 +270,7 @@ test.describe('an individual with a low phone', () => {
       })
     const markers = [phone.button(/^Tue, 22 Dec/), phone.getByRole('img', { name: 'Stop 2' })]
     for (const marker of markers) await expect.poll(() => isInSight(marker)).toBe(true)
-    // Also when the room between the cards changes.
+    // Also after the space between the cards has changed.
     await phone.setViewportSize({ width: 360, height: 780 })
     for (const marker of markers) await expect.poll(() => isInSight(marker)).toBe(true)
   })
@@ -298,7 +298,7 @@ test.describe('an individual with an iPhone', () => {
     ])
   })
 
-  test('pays with Apple Pay what his wallet leaves', async ({ phone, services }) => {
+  test('pays with Apple Pay what the wallet does not cover', async ({ phone, services }) => {
     await fillForm(phone)
     await sendTo(phone)
     await openPayment(phone)
@@ -348,10 +348,10 @@ test.describe('a company', () => {
   }
 })
 
-test.describe('a customer whose phone keeps its position to itself', () => {
+test.describe('a customer who has denied access to the position', () => {
   test.use({ signedInAs: '0500000001', permissions: [] })
 
-  test('gets his price as soon as he allows it', async ({ phone }) => {
+  test('gets the price after allowing it', async ({ phone }) => {
     await phone.evaluate(() => localStorage.setItem('android.permission.location', 'no'))
     await phone.open()
     await phone.button('Enter Pickup Location').click()
@@ -369,10 +369,10 @@ test.describe('a customer whose phone keeps its position to itself', () => {
   })
 })
 
-test.describe('a partner and his customer, in two languages', () => {
+test.describe('a partner and a customer with different languages', () => {
   test.use({ signedInAs: '0500000001' })
 
-  test('meet in one order, which is completed late and paid once, at the price of one city', async ({
+  test('share an order, which is completed late and paid once, with workers at the price for one city', async ({
     phone,
     services,
     switchOnAnother,
@@ -411,7 +411,7 @@ test.describe('a partner and his customer, in two languages', () => {
     expect(placed?.price).toBe(381.8)
     expect(placed?.pickupDate.startTime).toMatch(/^1:4\d PM/)
 
-    // The way back leads to his orders, where both see this one to its end.
+    // Going back leads to the order lists, where both follow the order to its end.
     await phone.back()
     const { orderID = '' } = orders(services.books).at(-1) ?? {}
     await expect(phone.button(new RegExp(orderID))).toBeVisible()
@@ -427,7 +427,7 @@ test.describe('a partner and his customer, in two languages', () => {
 test.describe('a customer for whom a partner has prepared an order', () => {
   test.use({ signedInAs: '0500000001' })
 
-  test('completes it in two tabs: where he has not paid it, it is gone', async ({ phone, services }) => {
+  test('opens it in two tabs: after the payment in one it is gone from the other', async ({ phone, services }) => {
     for (const order of partialOrders(services.books)) order.actualCustomerMobileNumber = '0500000001'
     await phone.open()
     await phone.button('Select Drop Locations').click()
@@ -445,7 +445,7 @@ test.describe('a customer for whom a partner has prepared an order', () => {
     await expect(phone.getByRole('button', { name: /^Invoice/ })).toBeDisabled()
     await answer()
     await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
-    // Back on the form he is asked how he likes the app.
+    // Closes the question for a rating, which the booking form now shows.
     await phone.back()
     await phone.tab('Orders').click()
     await arrived(phone)
@@ -456,7 +456,7 @@ test.describe('a customer for whom a partner has prepared an order', () => {
 test.describe('a partner', () => {
   test.use({ signedInAs: '0500000002' })
 
-  test('leaves the drop points and the payment to his customer', async ({ phone, services }) => {
+  test('leaves the drop points and the payment to the customer', async ({ phone, services }) => {
     await fillForm(phone)
     await phone.field('Customer mobile number').fill('0500000001')
     await phone.button('Confirm').click()
@@ -482,7 +482,7 @@ test.describe('a partner', () => {
   })
 })
 
-test('a guest signs in at the price', async ({ phone, services }) => {
+test('a guest signs in after confirming the price', async ({ phone, services }) => {
   await phone.button('Skip').click()
   await phone.button('Don’t allow').click()
   await phone

@@ -11,7 +11,7 @@ test.use({ signedInAs: '0500000003' })
 
 const address = (phone: Phone) => phone.button(/^Address, /)
 
-/** From the wheel of cities over the map to the form again. */
+/** Confirms the city, chooses an address on the map, and returns to the form. */
 async function chooseAddress(phone: Phone, place: string) {
   await phone.getByRole('dialog', { name: 'Select Rental City' }).getByRole('button', { name: 'Confirm' }).click()
   await expect(phone.button('Confirm')).toBeEnabled()
@@ -47,10 +47,10 @@ async function fillForm(phone: Phone, { trucks = 1, tenure = '1 Month' } = {}) {
   await expect(phone.button(`Select Start date & Tenure, 24 Dec 2026, ${tenure}`)).toBeVisible()
 }
 
-test('rents a truck for a month, and finds the contract in his list', async ({ phone, services }) => {
+test('rents a truck for a month, and finds the contract in the list', async ({ phone, services }) => {
   await fillForm(phone)
 
-  // He thinks of another address while the price is on its way: that price is no longer his.
+  // The address is changed while the price is loading: that price must not be used.
   const answer = hold(phone, services, contractsApi.priceOfAMonthlyContract)
   await phone.button('Confirm').click()
   await answer.asked
@@ -76,9 +76,9 @@ test('rents a truck for a month, and finds the contract in his list', async ({ p
   await expect(phone.getByText('Start Date: 24/12/2026')).toBeVisible()
 })
 
-test('chooses an address while the map still looks for its city', async ({ phone, services }) => {
+test('can choose an address before the map has found the city', async ({ phone, services }) => {
   await expect(phone.button('Monthly Rent')).toBeVisible()
-  // The phone's own place goes with no contract: nobody waits for it.
+  // A contract does not need the position of the phone, so the form does not wait for its address.
   const answerForPhone = hold(phone, services, geocoder)
   await phone.button('Monthly Rent').click()
   await expect(phone.button('Confirm')).toBeEnabled()
@@ -98,10 +98,7 @@ test('chooses an address while the map still looks for its city', async ({ phone
 test.describe('a guest', () => {
   test.use({ signedInAs: undefined })
 
-  test('signs in where he pays, and sees the drivers of his trucks come, change and leave', async ({
-    phone,
-    services,
-  }) => {
+  test('signs in to pay, and sees drivers join and leave the contract', async ({ phone, services }) => {
     await phone.button('Skip').click()
     await phone.button('Don’t allow').click()
     await fillForm(phone, { trucks: 2, tenure: '3 Months' })
@@ -136,7 +133,7 @@ test.describe('a guest', () => {
     await expect.poll(() => services.listeners('USR1003')).toBe(1)
     services.contract(contractID, 'assign')
     await sees('Hamad Al Shammari')
-    // The phone does not hear of the second one: its line breaks.
+    // The connection breaks, so the phone gets no event for the second driver.
     services.breakLines('USR1003')
     services.contract(contractID, 'assign')
     await sees('Hamad Al Shammari', 'Bilal Ahmed')
@@ -159,9 +156,12 @@ test.describe('a guest', () => {
   })
 })
 
-test('pays at his bank’s page, and begins the next contract in another city', async ({ phone, services }) => {
+test('confirms the payment with the bank, and begins the next contract in another city', async ({
+  phone,
+  services,
+}) => {
   await fillForm(phone)
-  // The first day comes while the form lies open.
+  // The first day of the contract passes while the form is open.
   await phone.pass({ days: 2 })
   await phone.button('Confirm').click()
   await expect(phone.getByText('This day has passed')).toBeVisible()

@@ -23,7 +23,7 @@ test('a guest looks around', async ({ phone, services }) => {
 test.describe('on an iPhone', () => {
   test.use({ os: 'ios' })
 
-  test('a guest comes back by the edge of the screen, but not behind his home', async ({ phone }) => {
+  test('a guest goes back by a swipe from the edge, but no further than the dashboard', async ({ phone }) => {
     const swipe = async (from: number, to: number) => {
       await phone.mouse.move(from, 300)
       await phone.mouse.down()
@@ -48,7 +48,7 @@ test.describe('on an iPhone', () => {
 test.describe('a company', () => {
   test.use({ signedInAs: '0500000003' })
 
-  test('that is blocked meanwhile comes no further than the booking form', async ({ phone, services }) => {
+  test('that was blocked meanwhile is told so on the booking form', async ({ phone, services }) => {
     await expect(phone.getByText('Explore Features')).toBeVisible()
     Object.assign(services.books.user('USR1003') ?? {}, { status: 'suspend', reason: 'Papers are missing.' })
     await phone.button('Book Now').first().click()
@@ -56,7 +56,7 @@ test.describe('a company', () => {
     await expect(phone.getByRole('link', { name: /920000000/ })).toBeVisible()
   })
 
-  test('that signed in elsewhere meanwhile leaves at the booking form', async ({ phone, services }) => {
+  test('that has signed in on another phone is signed out on the booking form', async ({ phone, services }) => {
     await expect(phone.getByText('Explore Features')).toBeVisible()
     Object.assign(services.books.user('USR1003') ?? {}, { token: 'of another phone' })
     await phone.button('Book Now').first().click()
@@ -65,10 +65,10 @@ test.describe('a company', () => {
 
   test('watches a story to its end', async ({ phone }) => {
     const picture = (name: string) => phone.locator(`img[src$="${name}.jpg"]`)
-    // The second tap of an eager finger must not step on.
+    // The second tap of a double tap must not skip a picture.
     await phone.button('Workers who load for you').dblclick()
     await expect(picture('workers-1')).toBeVisible()
-    // A mouse that drags has not tapped.
+    // Dragging with the mouse does not count as a tap.
     await phone.mouse.move(300, 400)
     await phone.mouse.down()
     await phone.mouse.move(240, 410, { steps: 5 })
@@ -85,7 +85,7 @@ test.describe('a company', () => {
     await expect(phone.getByText('Good Morning Khalid Al Otaibi')).toBeVisible()
   })
 
-  test('draws a story away, and comes from it to the booking form', async ({ phone }) => {
+  test('closes a story by dragging it away, and opens the booking form from it', async ({ phone }) => {
     await phone.button('Your truck, now').click()
     // Waits until the screen takes a touch.
     await phone.button('Next').hover({ position: { x: 5, y: 300 } })
@@ -104,7 +104,10 @@ test.describe('a company', () => {
     await expect(phone.button('Next')).toHaveCount(0)
   })
 
-  test('keeps that form under a shared order, and reaches the active orders from it', async ({ phone, services }) => {
+  test('keeps the booking form under a shared order, and opens the active orders from it', async ({
+    phone,
+    services,
+  }) => {
     for (const order of ordersOf(services.books, 'USR1003', 'current')) order.isPaid = false
     await phone.button('Your truck, now').click()
     await phone.button('Book Now').click()
@@ -119,12 +122,12 @@ test.describe('a company', () => {
     await phone.button('Active order').click()
     await expect(phone.getByRole('tab', { name: 'Current', selected: true })).toBeVisible()
     await phone.tab('Home').click()
-    // His completed orders are known by now: the form asks what the app is worth to him.
+    // Closes the question for a rating, which the form shows once the completed orders are loaded.
     await phone.back()
     await expect(phone.button('Truck Type, Regular')).toBeVisible()
   })
 
-  test('finds its packages, also before the app knows how many there are', async ({ phone, services }) => {
+  test('can open its packages before the app has loaded how many there are', async ({ phone, services }) => {
     await phone.goto('about:blank')
     hold(phone, services, homeApi.userMonthlyTripsCount)
     await phone.open()

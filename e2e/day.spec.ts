@@ -9,13 +9,13 @@ import { expect, openList, type Phone, test } from './phone'
 import { openPricedContract, openPricedPackage } from './pricedPlans'
 import { describeGoods, openShipmentPayment } from './shipmentForm'
 
-/** All that a company buys on one day, as its owner reads it on his phone. */
+/** A company buys everything that the app sells on one day: all screens must agree on the amounts. */
 
 test.use({ signedInAs: '0500000003', os: 'ios' })
 
 const userID = 'USR1003'
 
-/** What stands on the screen in front, wherever it reads so. */
+/** Finds a pattern in the visible text, and returns the groups of each match. */
 const read = async (phone: Phone, text: RegExp) =>
   [...(await phone.locator('#root').innerText()).matchAll(text)].map(([, ...parts]) => parts)
 
@@ -24,7 +24,7 @@ async function readOne(phone: Phone, text: RegExp) {
   return (await read(phone, text))[0]?.[0] ?? ''
 }
 
-/** Pays what the sheet in front asks for, and tells how much that was. */
+/** Pays by the open payment sheet, and returns the amount. */
 async function pay(phone: Phone, mode: string | RegExp) {
   const sheet = await paymentSheet(phone)
   const total = Number(/Total\s([\d.]+) SR/.exec(await sheet.innerText())?.[1])
@@ -75,13 +75,13 @@ async function rentTruck(phone: Phone, services: Services) {
   return { id: await readOne(phone, /Contract No\S* - (\d{5})\n/gi), total }
 }
 
-test('what he buys on one day, in every way, and cancels, agrees on all his screens to the halala', async ({
+test('purchases of all kinds, in all ways to pay, and a cancellation agree on all screens to the halala', async ({
   phone,
   services,
 }) => {
   test.slow()
   const { books } = services
-  // Enough for two trips, and a part of a truck.
+  // Leaves enough in the wallet for two trips and a part of a truck.
   const amount = riyals(balanceOf(books, userID), -483, -120.35)
   book(books, { userID, amount, type: 'WALLET-REFUND-BY-USER', gateway: 'WALLET' })
   await expect(phone.button('Monthly Rent')).toBeVisible()

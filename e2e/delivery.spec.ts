@@ -8,7 +8,7 @@ import { expect, hold, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
-/** An order of this customer, delivered a moment ago. */
+/** Delivers an order of this customer, and returns it. */
 function deliver({ books, drive }: Services): Order {
   const [order] = ordersOf(books, 'USR1001', 'requested').filter(({ type }) => type !== 'packet')
   if (!order) throw new Error('This customer has asked for no truck.')
@@ -30,7 +30,7 @@ test('a delivery is confirmed or disputed through its link', async ({ phone, ser
   await phone.back()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
 
-  // Notes that did not arrive are still there for another try.
+  // Feedback that could not be sent is kept for another try.
   services.fail(orderDetailsApi.notesOnDriverTrip, 'dropped', 1)
   await phone.button('No').click()
   await phone.field('Type your feedback').fill('  ')
@@ -47,7 +47,7 @@ test('a delivery is confirmed or disputed through its link', async ({ phone, ser
   await phone.passSplash()
   await expect(phone.getByText('Truck Size')).toBeVisible()
 
-  // A second link, while he is about to refill his wallet; a refusal is no success, and either leads back to it.
+  // Opens the link again while an amount is typed elsewhere: after a refusal or a success the app returns there.
   await phone.tab('Wallet').click()
   await phone.button('Add Amount').click()
   await phone.field('100 SR').fill('250')
@@ -80,7 +80,7 @@ test('a delivery is confirmed although its customer is signed out meanwhile', as
   expect(trips.at(-1)?.verdict).toEqual({ isApproved: true })
 })
 
-test('the drivers of an order are rated once, however often one presses', async ({ phone, services }) => {
+test('a double tap sends the ratings of an order’s drivers only once', async ({ phone, services }) => {
   const { orderID, trips } = deliver(services)
   const driverName = trips[0]?.offer.driverName ?? ''
   await phone.tab('Wallet').click()
@@ -106,7 +106,7 @@ test('the drivers of an order are rated once, however often one presses', async 
   expect(trips[0]?.ratings.USR1001).toEqual({ comment: 'Careful and friendly', rating: 3 })
 })
 
-test('what a driver has left behind, with the signature from the storage', async ({ phone, services }) => {
+test('shows a driver’s photos, and the signature from the object storage', async ({ phone, services }) => {
   const order = deliver(services)
   const { driverID, tripCode, date } = order.trips[0]?.offer ?? {}
   const names = { orderID: order.orderID, driverID: String(driverID), tripCode: String(tripCode) }

@@ -7,7 +7,7 @@ import { readPdf, squaresOf } from './readPdf'
 
 test.use({ signedInAs: '0500000001' })
 
-/** Presses the button that saves a document; resolves to the file's name and to what stands in it. */
+/** Presses the button that saves a document, and returns the file's name and contents. */
 async function save(phone: Phone, button: string) {
   const download = phone.waitForEvent('download')
   await phone.button(button).click()
@@ -91,7 +91,7 @@ Email-ID - faisal@example.sa
     await phone.button('تم').click()
     await expect(phone.getByText(`الاجمالي ${totalPrice} ريال`)).toBeVisible()
 
-    // Whoever has gone elsewhere finds it among his files.
+    // If the customer has changed the tab meanwhile, the file is saved but not shown.
     const answer = hold(phone, services, documentsApi.generateInvoicePdfForPackets)
     const download = phone.waitForEvent('download')
     await phone.button('تنزيل').click()
@@ -103,7 +103,7 @@ Email-ID - faisal@example.sa
   })
 })
 
-test('shows what came back for a cancelled truck', async ({ phone, services }) => {
+test('shows the refund for a cancelled truck', async ({ phone, services }) => {
   const more = { cancelledTrucksCount: 1, totalRepaymentAmount: 230, labourPriceOptionID: 'LAB2', labourPrice: 50 }
   const order = addOrder(services.books, { userID: 'USR1001', list: 'completed', more })
   await openWallet(phone)
@@ -114,7 +114,7 @@ test('shows what came back for a cancelled truck', async ({ phone, services }) =
   await expect(phone.button('Download')).toHaveCount(0)
 })
 
-test('says so when a file does not come, and tries again', async ({ phone, services }) => {
+test('reports a file that cannot be loaded, and saves it at the second try', async ({ phone, services }) => {
   const order = addOrder(services.books, { userID: 'USR1001' })
   services.fail(documentsApi.specificInvoiceOfUser, 'dropped')
   services.fail(documentsApi.OrderInvoice, 'broken', 1)
@@ -122,11 +122,11 @@ test('says so when a file does not come, and tries again', async ({ phone, servi
   await openRoute(phone, 'InvoiceScreen', { invoiceID: order })
   await phone.button('Download').click()
   await expect(phone.getByText('Server Issue')).toBeVisible()
-  // The file comes even where the invoice itself can't be shown.
+  // The file can be saved even if the invoice itself cannot be shown.
   expect((await save(phone, 'Download')).text).toContain(`Total ${order.totalPrice} SR`)
 })
 
-test('finds each day by its name, also right after midnight', async ({ phone, services }) => {
+test('offers the right days, also right after midnight', async ({ phone, services }) => {
   const untilMidnight = Date.parse('2026-12-23T00:00:00+03:00') - (await phone.evaluate(() => Date.now()))
   await phone.pass({ minutes: untilMidnight / 60_000 - 0.3 })
   await openWallet(phone)
@@ -139,7 +139,7 @@ test('finds each day by its name, also right after midnight', async ({ phone, se
   expect(services.received(documentsApi.listOfInvoiceOfUser)).toMatchObject([{ day: '21' }])
 })
 
-test('chooses a day on the calendar, but none to come', async ({ phone, services }) => {
+test('chooses a past day on the calendar, where future days are disabled', async ({ phone, services }) => {
   orders(services.books).length = 0
   await openWallet(phone)
   await openRoute(phone, 'StatementScreen')

@@ -12,13 +12,13 @@ import { describeGoods, openShipmentPayment } from './shipmentForm'
 
 const sheet = (phone: Phone, name: string) => phone.getByRole('dialog', { name })
 
-/** The pin is there, and stands for a place. */
+/** Waits until the address under the pin is found, and confirms it. */
 const confirmPlace = async (phone: Phone, city: string) => {
   await expect(phone.getByText(`${city}, Saudi Arabia`)).toBeVisible()
   await phone.button('Confirm').click()
 }
 
-/** Three boxes from Riyadh to Jeddah, from the service chooser on. */
+/** Chooses three boxes from Riyadh to Jeddah, starting from the choice of a service. */
 async function chooseBoxes(phone: Phone) {
   await phone.tab('Home').waitFor()
   await openRoute(phone, 'InitialScreen')
@@ -47,10 +47,10 @@ async function chooseBoxes(phone: Phone) {
   await expect(phone.getByText('Select Pick-up Date')).toBeVisible()
 }
 
-/** The page of the new order. */
+/** Checks that the page of the new order is open. */
 const arrived = (phone: Phone) => expect(phone.getByRole('heading', { name: /^Order #/ })).toBeVisible()
 
-/** What the saved waybill says. */
+/** Saves the waybill, and returns its text. */
 async function waybill(phone: Phone) {
   const download = phone.waitForEvent('download')
   await phone.button(/^Click to Download Shipment/).click()
@@ -134,7 +134,7 @@ test.describe('an individual', () => {
     })
     expect(orders(services.books).at(-1)).toMatchObject({ type: 'packet', list: 'requested', totalPrice: total, size })
 
-    // The next shipment begins anew.
+    // The form for the next shipment is empty.
     await phone.back()
     await expect(phone.button('Pick-up Location')).toBeVisible()
     await expect(phone.button('Fewer').first()).toBeDisabled()
@@ -176,7 +176,7 @@ test.describe('an individual', () => {
     expect(services.received(expressApi.placePacket)).toHaveLength(1)
   })
 
-  test('confirms his mada card with the bank, after adding another card on the way', async ({ phone, services }) => {
+  test('confirms a mada card with the bank, after adding another card on the way', async ({ phone, services }) => {
     await chooseBoxes(phone)
     await describeGoods(phone)
     await openShipmentPayment(phone)
@@ -191,7 +191,7 @@ test.describe('an individual', () => {
     expect(services.received(expressApi.placePacket)).toMatchObject([{ paymentMode: ['1881', 'wallet'] }])
   })
 
-  test('finds his answers again, but no slot of yesterday', async ({ phone, services }) => {
+  test('finds the form still filled in, except for a slot that has passed', async ({ phone, services }) => {
     await chooseBoxes(phone)
     await describeGoods(phone)
     await phone.button('Back').click()
@@ -217,7 +217,7 @@ test.describe('an individual', () => {
     await expect(phone.getByRole('radio', { name: '24 Thursday' })).not.toBeChecked()
     expect(services.received(expressApi.stcPayRequestForPacketPlacement)).toEqual([])
 
-    // Android's key forgets them all.
+    // Leaving the shipment by the back key clears the form.
     await phone.back()
     await expect(phone.button('Next')).toBeVisible()
     await phone.back()
@@ -226,7 +226,7 @@ test.describe('an individual', () => {
     await expect(phone.field('Declared Value')).toHaveValue('')
   })
 
-  test('pays with STC Pay what his wallet leaves, and follows his boxes to their end', async ({ phone, services }) => {
+  test('pays with STC Pay what the wallet does not cover, and follows the boxes', async ({ phone, services }) => {
     await chooseBoxes(phone)
     await describeGoods(phone)
     await openShipmentPayment(phone)
@@ -297,10 +297,10 @@ test.describe('a company', () => {
 
 test.describe('a shipment', () => {
   test.use({ signedInAs: '0500000003' })
-  // Page after page: eight of these at once take a busy machine more than a minute.
+  // These tests open many pages: on a busy machine they can take more than a minute.
   test.slow()
 
-  /** The customer's only order: three boxes. */
+  /** Adds a shipment of three boxes, and removes all other orders. */
   function begin({ books }: Services) {
     orders(books).length = 0
     const boxes = [
@@ -310,7 +310,7 @@ test.describe('a shipment', () => {
     return addOrder(books, { userID: 'USR1003', from: 'Al Olaya', boxes })
   }
 
-  test('goes to somebody else, whom its waybill names', async ({ phone, services }) => {
+  test('gets another recipient, whom the waybill then names', async ({ phone, services }) => {
     const order = begin(services)
     await phone.tab('Orders').click()
     await openIn(phone, 'Requested', order.orderID)
@@ -373,13 +373,13 @@ test.describe('a shipment', () => {
     await phone.button('Invoice').click()
     await expect(phone.button('Download')).toBeVisible()
 
-    // A colleague's page of the same shipment: the company's summary offers no help.
+    // The company's summary shows the same shipment to colleagues, without a button for help.
     await openRoute(phone, 'ExpressOrderSummaryScreen', { orderID })
     await hasReached(phone, 'Accepted, Pick-up, Delivery')
     await expect(phone.button('Need Help ?')).toHaveCount(0)
   })
 
-  test('is cancelled once, and its price comes back', async ({ phone, services }) => {
+  test('is cancelled once, and its price refunded', async ({ phone, services }) => {
     const order = begin(services)
     const { orderID, totalPrice } = order
     const balance = balanceOf(services.books, 'USR1003')

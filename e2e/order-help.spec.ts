@@ -7,13 +7,13 @@ import type { Services } from '../services/server'
 import { openRoute } from './openRoute'
 import { expect, hold, openList, type Phone, test } from './phone'
 
-/** Help with an order, and the ways to give it up. */
+/** Help with an order, and the ways to cancel the order or its drivers. */
 
 test.use({ signedInAs: '0500000001' })
 
 const reason = { id: 'HLP13', eng: 'I no longer need this truck', ar: '', urdu: '' }
 
-/** The customer's only order, with its drivers on their way. */
+/** Opens the list with the customer's only order, whose drivers have set out. */
 async function begin(phone: Phone, { books }: Services, told: Partial<Told> = {}) {
   orders(books).length = 0
   const order = addOrder(books, { userID: 'USR1001', list: 'current', ...told })
@@ -29,7 +29,7 @@ async function begin(phone: Phone, { books }: Services, told: Partial<Told> = {}
   }
 }
 
-test('an order is cancelled once, and its receipt tells charges and refund', async ({ phone, services }) => {
+test('an order is cancelled once, and its receipt shows charges and refund', async ({ phone, services }) => {
   const { order, about } = await begin(phone, services)
   const balance = balanceOf(services.books, 'USR1001')
   await openRoute(phone, 'CancelOrder', { ...about, type: 'Cancel Order', label: 'Cancel_Order', subject: reason })
@@ -58,10 +58,7 @@ test('an order is cancelled once, and its receipt tells charges and refund', asy
   await expect(phone.getByText('Order placed using pay at delivery')).toBeHidden()
 })
 
-test('who owed for the delivery reads why nothing comes back, whatever the cancellation has cost', async ({
-  phone,
-  services,
-}) => {
+test('the receipt of an order with payment at delivery says why nothing is refunded', async ({ phone, services }) => {
   const owed = { paymentMode: ['PayAfterDelivery'], more: { cancellationCharges: 24.5 } }
   const { orderID } = addOrder(services.books, { userID: 'USR1001', list: 'cancelled', ...owed })
   await phone.tab('Orders').click()
@@ -71,7 +68,7 @@ test('who owed for the delivery reads why nothing comes back, whatever the cance
   await expect(phone.getByText('Order placed using pay at delivery')).toBeVisible()
 })
 
-test('one of two drivers is sent away: the other still comes', async ({ phone, services }) => {
+test('one of two drivers is cancelled, and the other one stays', async ({ phone, services }) => {
   const { order, openHelp } = await begin(phone, services, { trucks: 2 })
   await expect(phone.getByText('2 - Drivers Accepted')).toBeVisible()
   await openHelp()
@@ -87,7 +84,7 @@ test('one of two drivers is sent away: the other still comes', async ({ phone, s
   ])
 })
 
-test('for the only driver another one is sought', async ({ phone, services }) => {
+test('an order waits for a new driver after its only one is cancelled', async ({ phone, services }) => {
   const { order, openHelp } = await begin(phone, services)
   await openHelp()
   await phone.button('Cancel this driver').click()
@@ -99,7 +96,7 @@ test('for the only driver another one is sought', async ({ phone, services }) =>
   await expect(phone.button(`Order No. - ${order.orderID}`)).toBeVisible()
 })
 
-test('whoever turns back while he cancels stays where he is, and his lists tell what came of it', async ({
+test('going back while a driver is cancelled opens no other page, and the lists show the result', async ({
   phone,
   services,
 }) => {
@@ -126,7 +123,7 @@ test('whoever turns back while he cancels stays where he is, and his lists tell 
 
 test.describe('in Arabic', () => {
   test.use({ language: 'ara' })
-  test('a request for help keeps its words until it has arrived', async ({ phone, services }) => {
+  test('the text of a request for help is kept until it has been sent', async ({ phone, services }) => {
     orders(services.books).length = 0
     const { orderID } = addOrder(services.books, { userID: 'USR1001', list: 'current' })
     services.fail(helpApi.helpOptions, 'broken', 1)

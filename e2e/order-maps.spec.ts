@@ -6,7 +6,7 @@ import type { Services } from '../services/server'
 import { openRoute } from './openRoute'
 import { expect, type Phone, test } from './phone'
 
-/** The maps of an order: where its driver is, and the way that it takes. */
+/** The maps of an order: with its driver, and with its route. */
 
 test.use({ signedInAs: '0500000001' })
 
@@ -31,7 +31,7 @@ const follow = (phone: Phone, { trips, pickupLocation, targetLocation }: Order) 
     deliveryInformation: false,
   })
 
-/** How far the middle of the truck is from the dot of a point, on the screen. */
+/** The distance in pixels between the truck and a point on the map. */
 async function gap(phone: Phone, point: string) {
   const [truck, pin] = [await marker(phone, 'driver').boundingBox(), await marker(phone, point).boundingBox()]
   if (!truck || !pin) return Number.POSITIVE_INFINITY
@@ -102,7 +102,7 @@ test('the customer follows his truck, also through a lost connection, until the 
   expect(asked()).toBe(last)
 })
 
-test('the way of an order leads through all of its stops', async ({ phone, services }) => {
+test('the route of an order passes all of its stops', async ({ phone, services }) => {
   const { pickupLocation, targetLocation } = await begin(phone, services)
   const [pickupLoc] = pickupLocation
   if (!pickupLoc) throw new Error('no pick-up point')
@@ -112,7 +112,7 @@ test('the way of an order leads through all of its stops', async ({ phone, servi
   await expect.poll(() => roads(services).at(-1)).toMatchObject({ waypoints: first, destination: second })
 })
 
-test('whoever leaves a map while it zooms leaves nothing of it behind', async ({ phone, services }) => {
+test('a map that is left while it zooms causes no errors', async ({ phone, services }) => {
   const { pickupLocation, targetLocation } = await begin(phone, services)
   const [pickupLoc] = pickupLocation
   if (!pickupLoc) throw new Error('no pick-up point')

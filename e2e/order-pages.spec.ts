@@ -24,7 +24,7 @@ async function sendDocument(phone: Phone) {
   await (await chooser).setFiles({ name: 'list.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
 }
 
-test('whoever has placed an order tells the drivers what they need, and sees them come', async ({
+test('the page of a new order takes numbers, a note and a document for the drivers, and shows who comes', async ({
   phone,
   services,
 }) => {
@@ -38,7 +38,7 @@ test('whoever has placed an order tells the drivers what they need, and sees the
   if (!order) throw new Error('no order')
   const { orderID, trips } = order
 
-  // One number from the contacts, written there in Arabic digits; the other one is left out.
+  // Takes one number from the phone's contacts, where it has Arabic digits, and leaves the other one empty.
   const popUp = phone.getByRole('dialog', { name: 'Add contact numbers of the responsible persons' })
   await popUp.getByRole('button', { name: 'Contacts' }).first().click()
   await phone.button(/^Allow/).click()
@@ -52,7 +52,7 @@ test('whoever has placed an order tells the drivers what they need, and sees the
   expect(order.pickupLocation[0]?.mobileNumber).toBe('0507654321')
   expect(order.targetLocation[0]?.mobileNumber).toBe('966500000001')
 
-  // The note travels with the document.
+  // The note is sent together with the document.
   await phone.field('Example : Set freezer').fill('Ring twice')
   await sendDocument(phone)
   await expect(phone.getByText('Invoice details updated successfully')).toBeVisible()
@@ -67,7 +67,7 @@ test('whoever has placed an order tells the drivers what they need, and sees the
   await expect(phone.getByText(`Pay cash SR ${order.totalPrice}`)).toBeVisible()
 })
 
-test('an order’s page tells what went on while its line was broken or another app in front, and keeps what he types', async ({
+test('an order’s page is updated after a lost connection or a visit to another app, and keeps typed text', async ({
   phone,
   services,
 }) => {
@@ -94,7 +94,7 @@ test('an order’s page tells what went on while its line was broken or another 
   await phone.button('Back').click()
   await expect(phone.field("Recipient's mobile")).toHaveValue('0551234568')
 
-  // An id may come as a number.
+  // The services may send the id of an order as a number.
   const next = addOrder(services.books, { userID: 'USR1001' })
   await openRoute(phone, 'NewlyPlacedOrder', { orderID: Number(next.orderID) as unknown as string })
   await sees(/^The request has been submitted/)
@@ -104,7 +104,7 @@ test('an order’s page tells what went on while its line was broken or another 
   await expect(phone.button('Write feedback')).toBeVisible()
 })
 
-test('two people with the page of one order see at once how it goes on, and what the other one writes', async ({
+test('two people on the page of the same order see its progress, and what the other one writes', async ({
   phone,
   services,
   switchOnAnother,
@@ -148,7 +148,7 @@ test('two people with the page of one order see at once how it goes on, and what
   for (const one of both) await expect(one.button('Write feedback')).toHaveCount(2)
 })
 
-test('an order that one of two people cancels leaves the other one’s page', async ({
+test('the page of an order closes when somebody else cancels the order', async ({
   phone,
   services,
   switchOnAnother,
@@ -165,7 +165,7 @@ test('an order that one of two people cancels leaves the other one’s page', as
   await expect(hers.getByText('has been completed or cancelled')).toBeVisible()
 })
 
-test('an order under way is followed to its end, and its driver rated once', async ({ phone, services }) => {
+test('a current order is followed to its delivery, and its driver rated once', async ({ phone, services }) => {
   orders(services.books).length = 0
   const { orderID, trips } = addOrder(services.books, { userID: 'USR1001' })
   services.drive(orderID, 'start')
@@ -173,7 +173,7 @@ test('an order under way is followed to its end, and its driver rated once', asy
   await phone.button('Track in map').click()
   await expect(phone.getByRole('img', { name: 'driver' })).toBeVisible()
   services.drive(orderID, 'pick up')
-  // What he has just seen on the map stands on the page as well.
+  // The page shows the pick-up as well, which has happened while the map was open.
   await phone.button('Back').click()
   await phone.button('Live Updates').click()
   await expect(phone.button('Photos 1')).toBeVisible()
@@ -187,7 +187,7 @@ test('an order under way is followed to its end, and its driver rated once', asy
   await phone.getByRole('slider', { name: 'Rating for driver' }).click()
   await phone.button('Write feedback').click()
   await phone.field('Comment').fill('Careful and friendly')
-  // What he has said stands, although it cannot be read again.
+  // The feedback is shown even if it cannot be loaded again.
   services.fail(orderDetailsApi.getUserRatingsOnDriver, 'broken')
   await phone.button('Submit').dblclick()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
@@ -199,7 +199,10 @@ test('an order under way is followed to its end, and its driver rated once', asy
   expect(trips[0]?.ratings.USR1001).toEqual({ comment: 'Careful and friendly', rating: 3 })
 })
 
-test('what is being written of the first driver stays as the second one arrives', async ({ phone, services }) => {
+test('feedback on the first driver is kept if the second one arrives while it is written', async ({
+  phone,
+  services,
+}) => {
   orders(services.books).length = 0
   const { orderID, trips } = addOrder(services.books, { userID: 'USR1001', trucks: 2 })
   await openFromList(phone, 'Requested', orderID)
@@ -217,7 +220,7 @@ test('what is being written of the first driver stays as the second one arrives'
   expect(trips.map(({ ratings }) => ratings.USR1001?.comment)).toEqual(['Careful and friendly', undefined])
 })
 
-test('a shared order comes at the second try, gives way to another one, and is gone once delivered', async ({
+test('a shared order opens at the second try, is replaced by another one, and is closed after the delivery', async ({
   phone,
   services,
 }) => {
@@ -243,7 +246,7 @@ test('a shared order comes at the second try, gives way to another one, and is g
   await expect(phone.getByText('has been completed or cancelled')).toBeVisible()
 })
 
-test('an order that was cancelled elsewhere closes its page, but no other one', async ({ phone, services }) => {
+test('an order that was cancelled elsewhere closes its own page, but no other one', async ({ phone, services }) => {
   orders(services.books).length = 0
   const order = addOrder(services.books, { userID: 'USR1001' })
   const save = async () => {
@@ -267,7 +270,7 @@ test('an order that was cancelled elsewhere closes its page, but no other one', 
   await expect(phone.tab('Requested')).toBeVisible()
 })
 
-test('numbers that were never sent stand nowhere as saved', async ({ phone, services }) => {
+test('contact numbers that were not sent are not shown as saved', async ({ phone, services }) => {
   const { orderID, pickupLocation } = addOrder(services.books, { userID: 'USR1001' })
   Object.assign(pickupLocation[0] ?? {}, { mobileNumber: '966500000001' })
   await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
@@ -286,9 +289,12 @@ test('numbers that were never sent stand nowhere as saved', async ({ phone, serv
 test.describe('on an iPhone', () => {
   test.use({ os: 'ios' })
 
-  test('a lost connection holds nobody in a sheet, and has no document sent twice', async ({ phone, services }) => {
+  test('after a lost answer a sheet can be closed, and a document that was sent is shown', async ({
+    phone,
+    services,
+  }) => {
     const { orderID } = addOrder(services.books, { userID: 'USR1001', more: { labourPriceOptionID: 'LAB2' } })
-    // The price list of the workers did not come with the start of the app: the page asks for it.
+    // The prices of the workers fail to load at the start of the app, so the page requests them.
     await phone.goto('about:blank')
     const asked = services.received(bookingApi.workerPrice).length
     services.fail(bookingApi.workerPrice, 'dropped', 1)

@@ -6,7 +6,7 @@ import type { Services } from '../services/server'
 import { bankPage, confirmAtBank, endBankPage, payBy } from './bookingForm'
 import { expect, hold, openList, type Phone, test } from './phone'
 
-/** Orders on their way, or delivered, that were booked to be paid at delivery. */
+/** Customers pay for current and delivered orders that were booked with payment at delivery. */
 
 test.use({ signedInAs: '0500000001' })
 
@@ -30,7 +30,7 @@ async function openPayment(phone: Phone) {
 
 const thanks = (phone: Phone) => phone.getByText('Your order has been paid.')
 
-test('a card and the wallet pay an order once, also where the answer was lost', async ({ phone, services }) => {
+test('a card and the wallet pay an order only once, even if the answer is lost', async ({ phone, services }) => {
   const order = owe(services)
   await openPayment(phone)
   await payBy(phone, /4242$/)
@@ -43,7 +43,7 @@ test('a card and the wallet pay an order once, also where the answer was lost', 
   await phone.button('Continue').dblclick()
   await expect(phone.getByText('Server Issue')).toBeVisible()
 
-  // The list knows by now that it is paid.
+  // The order list has been loaded again, and shows that the order is paid.
   await expect(phone.getByRole('dialog')).toHaveCount(0)
   await expect(phone.button(/You can pay now/)).toHaveCount(0)
   expect(order.isPaid).toBe(true)
@@ -53,7 +53,7 @@ test('a card and the wallet pay an order once, also where the answer was lost', 
   expect(services.received(orderPaymentApi.usingCardAndWallet)).toEqual([bill, bill])
 })
 
-test('a delivered order leaves for the completed ones once his bank has agreed', async ({ phone, services }) => {
+test('a delivered order moves to the completed ones after the bank has confirmed', async ({ phone, services }) => {
   const order = owe(services)
   services.drive(order.orderID, 'finish')
   await openPayment(phone)
@@ -70,12 +70,12 @@ test('a delivered order leaves for the completed ones once his bank has agreed',
   expect(order.list).toBe('completed')
 })
 
-test('the ways to pay ask for a balance and cards that were lost, and offer no wallet before', async ({
+test('the payment sheet loads balance and cards again if they failed, and offers no wallet before', async ({
   phone,
   services,
 }) => {
   const order = owe(services)
-  // The app has started on a line that breaks, and it does not hold yet.
+  // Balance and cards fail to load at the start of the app, and still fail when the sheet opens.
   await phone.goto('about:blank')
   const lost = [paymentsApi.balanceInWallet, paymentsApi.cardList]
   const mend = lost.map((call) => services.fail(call, 'dropped'))
@@ -100,7 +100,7 @@ test('the ways to pay ask for a balance and cards that were lost, and offer no w
   await again.click()
   await expect(sheet.getByRole('radio', { name: /4242$/ })).toBeVisible()
 
-  // A card that has just been added is there, also where the list is lost at first.
+  // A new card appears in the sheet, even if the list of cards fails to load at first.
   await payBy(phone, 'Add Card')
   const reconnect = services.fail(paymentsApi.cardList, 'dropped')
   await (await bankPage(phone)).getByRole('button', { name: 'Fill in a sample card' }).click()
@@ -119,7 +119,7 @@ test('the ways to pay ask for a balance and cards that were lost, and offer no w
 test.describe('a company', () => {
   test.use({ signedInAs: '0500000003' })
 
-  test('pays what arrives while it chooses how to pay', async ({ phone, services }) => {
+  test('can pay for an order that is delivered while the payment sheet is open', async ({ phone, services }) => {
     const order = owe(services, { userID: 'USR1003' })
     await openPayment(phone)
     services.drive(order.orderID, 'finish')
@@ -134,7 +134,7 @@ test.describe('a company', () => {
   })
 })
 
-test('STC Pay takes what the wallet leaves; a wrong code can be mended', async ({ phone, services }) => {
+test('STC Pay takes what the wallet does not cover, and a wrong code can be corrected', async ({ phone, services }) => {
   const order = owe(services)
   await openPayment(phone)
   await payBy(phone, 'STC PAY')
@@ -153,7 +153,7 @@ test('STC Pay takes what the wallet leaves; a wrong code can be mended', async (
   expect((paid[1]?.amount ?? 0) + (paid[1]?.walletAmount ?? 0)).toBeCloseTo(order.totalPrice, 5)
 })
 
-test('nobody pays by STC Pay twice where the answer was lost', async ({ phone, services }) => {
+test('STC Pay pays an order only once, even if the answer is lost', async ({ phone, services }) => {
   const order = owe(services)
   await openPayment(phone)
   await payBy(phone, 'STC PAY')
@@ -172,7 +172,7 @@ test('nobody pays by STC Pay twice where the answer was lost', async ({ phone, s
 
 test.describe('on an iPhone', () => {
   test.use({ os: 'ios' })
-  test('Apple Pay takes the rest of what is in the wallet by then', async ({ phone, services }) => {
+  test('Apple Pay takes what the wallet does not cover', async ({ phone, services }) => {
     const order = owe(services)
     await openPayment(phone)
     await payBy(phone, 'Apple Pay')

@@ -14,13 +14,13 @@ test.use({ signedInAs: '0500000001' })
 
 const card = (phone: Phone, orderID: string) => phone.button(`Order No. - ${orderID}`)
 
-/** The customer's only orders, so that what a card shows is found at once. */
+/** Adds orders, and removes all others, so that a text is found on one card only. */
 function begin({ books }: Services, ...told: Partial<Told>[]) {
   orders(books).length = 0
   return told.map((one) => addOrder(books, { userID: 'USR1001', ...one }))
 }
 
-test('a truck that never comes: another time, the missing drivers, then the whole order', async ({
+test('an order that lacks drivers gets another time, then loses its missing drivers, then is cancelled', async ({
   phone,
   services,
 }) => {
@@ -37,7 +37,7 @@ test('a truck that never comes: another time, the missing drivers, then the whol
   await phone.pass({ hours: 1, minutes: 20 })
   await expect(phone.getByText('Once a driver accepts the order')).toBeVisible()
 
-  // The first time on offer is early enough for a driver to accept it.
+  // The first pick-up time on offer leaves drivers enough time to accept.
   await phone.button('Change Pick-up time').click()
   await phone.button('Confirm').dblclick()
   await expect(phone.getByText('The pickup time has been changed')).toBeVisible()
@@ -64,7 +64,7 @@ test('a truck that never comes: another time, the missing drivers, then the whol
   await expect(card(phone, orderID)).toBeVisible()
 })
 
-test('an order that leaves while the phone hears of nothing is found in its list', async ({ phone, services }) => {
+test('an order that changes its list before the live connection opens is found there', async ({ phone, services }) => {
   const [order] = begin(services, {})
   const { orderID = '' } = order ?? {}
   let connect = () => {}
@@ -83,7 +83,10 @@ test('an order that leaves while the phone hears of nothing is found in its list
   await expect(card(phone, orderID)).toBeVisible()
 })
 
-test('a second tap cancels nothing: the next order has moved under the finger', async ({ phone, services }) => {
+test('a double tap cancels one order, and not the next one that moves under the finger', async ({
+  phone,
+  services,
+}) => {
   const [next, first] = begin(services, { inHours: -2 }, { inHours: -1 })
   await phone.tab('Orders').click()
   const cancel = phone.button('Cancel Order')
@@ -102,7 +105,7 @@ test('a second tap cancels nothing: the next order has moved under the finger', 
   await expect.poll(() => next?.list).toBe('cancelled')
 })
 
-test('a press on a busy button ends there, and opens no page', async ({ phone, services }) => {
+test('a press on a disabled button does not open the page of the order', async ({ phone, services }) => {
   begin(services, { list: 'current', trucks: 2, drivers: 1, inHours: -1, paymentMode: ['PayAfterDelivery'] })
   await phone.tab('Orders').click()
   await openList(phone, 'Current')
@@ -116,14 +119,11 @@ test('a press on a busy button ends there, and opens no page', async ({ phone, s
   await expect(phone.tab('Current')).toBeVisible()
 })
 
-test('whoever accepted a moment ago still comes: nobody says that the order is cancelled', async ({
-  phone,
-  services,
-}) => {
+test('an order is not reported as cancelled if a driver has just accepted it', async ({ phone, services }) => {
   const [order] = begin(services, { trucks: 2, inHours: -1 })
   await phone.tab('Orders').click()
   await expect(phone.button('Cancel Order')).toBeVisible()
-  // The news of him does not reach the phone.
+  // The order list fails to load, so the phone does not know of this driver.
   services.fail(ordersApi.userRequestedOrders, 'dropped')
   services.drive(order?.orderID ?? '', 'accept')
   await phone.button('Cancel Order').click()
@@ -131,7 +131,7 @@ test('whoever accepted a moment ago still comes: nobody says that the order is c
   await expect(phone.getByText('You have Cancelled the order')).toBeHidden()
 })
 
-test('25 completed orders stand there once each, though one more is delivered while a page is on its way', async ({
+test('25 completed orders are listed once each, even if one more is delivered while a page is loading', async ({
   phone,
   services,
 }) => {
@@ -143,7 +143,7 @@ test('25 completed orders stand there once each, though one more is delivered wh
   services.drive(running.orderID, 'start')
   const names = [running, ...past].map(({ orderID }) => `Order No. - ${orderID}`)
 
-  /** The second page is answered before the delivery, and arrives after it. */
+  /** The second page is read before the delivery, but arrives after it. */
   let deliver = () => {}
   const delivered = new Promise<void>((resolve) => (deliver = resolve))
   await phone.route(`**${ordersApi.completedOrdersOfSpecificUser.path}?*page=2`, async (route) => {
@@ -179,12 +179,12 @@ test('25 completed orders stand there once each, though one more is delivered wh
   expect(services.received(ordersApi.completedOrdersOfSpecificUser).length).toBeLessThan(10)
 })
 
-test('a list goes on after a short page, and ends at an empty one', async ({ phone, services }) => {
+test('a list loads more pages after a short one, and ends at an empty one', async ({ phone, services }) => {
   const past = begin(
     services,
     ...Array.from({ length: 22 }, (_, day) => ({ list: 'completed' as const, daysAgo: day + 1 })),
   )
-  /** Of the first page the service leaves most out. */
+  /** Shortens the first page to three orders. */
   await phone.route(`**${ordersApi.completedOrdersOfSpecificUser.path}?*page=1`, async (route) => {
     const { success } = await (await route.fetch()).json()
     await route.fulfill({ json: { success: success.slice(0, 3) } })
@@ -200,7 +200,7 @@ test('a list goes on after a short page, and ends at an empty one', async ({ pho
   await expect.poll(pages).toEqual([1, 2, 3, 4])
 })
 
-test('an order gets a name of the customer’s own', async ({ phone, services }) => {
+test('a customer gives an order a name', async ({ phone, services }) => {
   const [order] = begin(services, { list: 'completed', daysAgo: 3 })
   await phone.tab('Orders').click()
   await openList(phone, 'Completed')
@@ -246,7 +246,7 @@ test('a cancellation whose answer was lost shows in the lists', async ({ phone, 
   await expect(card(phone, order?.orderID ?? '')).toBeVisible()
 })
 
-test('a list that did not come is asked for again; pulled down, it comes anew', async ({ phone, services }) => {
+test('a list can be loaded again after a failure, and by pulling it down', async ({ phone, services }) => {
   const [order] = begin(services, {})
   const mend = services.fail(ordersApi.userRequestedOrders, 'broken')
   await phone.tab('Orders').click()
@@ -264,8 +264,8 @@ test('a list that did not come is asked for again; pulled down, it comes anew', 
   await expect(card(phone, added.orderID)).toBeVisible()
 })
 
-test('the way back leads to the tab before; a list that he left is still there', async ({ phone }) => {
-  // It shows the press before it opens.
+test('going back returns to the tab before, and the order list that was open stays open', async ({ phone }) => {
+  // The tab shows the press before it opens.
   await phone.tab('Wallet').hover()
   await phone.mouse.down()
   await expect(phone.tab('Wallet')).toHaveCSS('background-color', 'rgb(241, 245, 243)')
@@ -279,7 +279,7 @@ test('the way back leads to the tab before; a list that he left is still there',
   await expect(phone.tab('Completed')).toHaveAttribute('aria-selected', 'true')
 })
 
-test('who owes for a delivery is led to his current orders', async ({ phone, services }) => {
+test('a button on the booking form leads to current orders that are unpaid', async ({ phone, services }) => {
   const [order] = begin(services, { paymentMode: ['PayAfterDelivery'] })
   await phone.open()
   await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
@@ -288,7 +288,7 @@ test('who owes for a delivery is led to his current orders', async ({ phone, ser
   await phone.button('Active order').click()
   await expect(phone.tab('Current')).toHaveAttribute('aria-selected', 'true')
 
-  // The page of an order that he left open there closes.
+  // It also closes the page of an order that was left open there.
   await card(phone, order?.orderID ?? '').click()
   await expect(phone.tab('Current')).toBeHidden()
   await phone.tab('Home').click()
@@ -298,7 +298,7 @@ test('who owes for a delivery is led to his current orders', async ({ phone, ser
   await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
 })
 
-test('an order that is paid from another tab joins the list, which stands there meanwhile', async ({
+test('an order that is placed on another tab appears in the order list that is already open', async ({
   phone,
   services,
 }) => {
@@ -321,7 +321,7 @@ test('an order that is paid from another tab joins the list, which stands there 
 test.describe('a partner', () => {
   test.use({ signedInAs: '0500000002' })
 
-  test('sees for whom he has prepared an order', async ({ phone }) => {
+  test('sees for which customer an order is prepared', async ({ phone }) => {
     await phone.tab('Orders').click()
     await phone
       .button(/^Order No/)
@@ -331,7 +331,7 @@ test.describe('a partner', () => {
     await expect(customer.getByRole('button', { name: '0500000006' })).toBeVisible()
   })
 
-  test('completes what another partner has prepared for her', async ({ phone, services }) => {
+  test('completes an order that another partner has prepared', async ({ phone, services }) => {
     for (const order of partialOrders(services.books))
       Object.assign(order, { userID: 'USR1006', actualCustomerMobileNumber: '0500000002' })
     await phone.tab('Orders').click()
@@ -346,7 +346,7 @@ test.describe('a partner', () => {
     expect(orders(services.books).at(-1)).toMatchObject({ userID: 'USR1006', customerID: 'USR1002' })
   })
 
-  test('and his customer see the same orders, whoever acts', async ({ phone, services, switchOnAnother }) => {
+  test('and the customer see the same orders, whichever of them acts', async ({ phone, services, switchOnAnother }) => {
     begin(services)
     const [prepared] = partialOrders(services.books).splice(0)
     if (!prepared) throw new Error('no order')
@@ -384,8 +384,8 @@ test.describe('a partner', () => {
   })
 })
 
-test.describe('his customer', () => {
-  test('goes on from the list to the drop points', async ({ phone, services }) => {
+test.describe('the customer of a partner', () => {
+  test('opens a prepared order from the list, to choose its drop points', async ({ phone, services }) => {
     Object.assign(services.books.user('USR1001') ?? {}, { mobileNumber: '966500000006' })
     await phone.open()
     await phone.button('Close').click()

@@ -6,7 +6,7 @@ import type { Services } from '../services/server'
 import { payBy } from './bookingForm'
 import { expect, hold, type Phone, test } from './phone'
 
-/** A customer books again what he has booked before. */
+/** Customers repeat an earlier booking. */
 
 function begin({ books }: Services, ...told: (Partial<Told> & { userID: string })[]) {
   orders(books).length = 0
@@ -78,10 +78,10 @@ test.describe('an individual', () => {
     expect(services.received(placementApi.priceOfOrder).at(-1)).toMatchObject({ labourPrice: expect.any(Number) })
   })
 
-  test('gives it up in the middle: nothing late opens', async ({ phone, services }) => {
+  test('gives up in the middle: a late answer opens nothing', async ({ phone, services }) => {
     begin(services, { userID: 'USR1001' })
     const answer = hold(phone, services, bookingApi.getLoadInsuranceCoveredStatus)
-    // The trucks that the app lost at its start are asked for again.
+    // The list of trucks fails to load at the start of the app, and is requested again.
     const mend = services.fail(bookingApi.getAllFleetDetails, 'dropped')
     await phone.open()
     await openFavourites(phone)
@@ -103,7 +103,7 @@ test.describe('an individual', () => {
 test.describe('a partner', () => {
   test.use({ signedInAs: '0500000002' })
 
-  test('names his customer, and mends a wrong code of STC Pay', async ({ phone, services }) => {
+  test('names the customer, and corrects a wrong code of STC Pay', async ({ phone, services }) => {
     begin(services, { userID: 'USR1002' })
     await openFavourites(phone)
     await phone.button('Send Request').click()

@@ -27,12 +27,12 @@ test('a company books the last trips of its package, sees that none is left, and
   phone,
   services,
 }) => {
-  // Three of them have been used.
+  // Three trips are used already, so two are left.
   Object.assign(packageOf(services.books, '20261204') ?? {}, { trips: 5 })
   await openPackages(phone)
   await phone.button('Schedule Trips').first().click()
 
-  // A package serves one city.
+  // A package is valid in one city only.
   await phone.button('Enter Pickup Location').click()
   await searchPickup(phone, 'Jeddah')
   await phone.button('Confirm Pickup').click()
@@ -69,7 +69,7 @@ test('a company books the last trips of its package, sees that none is left, and
     mobileNumber: { pickupLocation: '0551234567', deliveryLocation1: '0557654321' },
   })
 
-  // The way back leads over an empty form to the packages.
+  // Going back leads to an empty form, and from there to the packages.
   await phone.back()
   await expect(phone.button('Enter Pickup Location')).toBeVisible()
   await phone.back()
@@ -89,7 +89,7 @@ test('a company books the last trips of its package, sees that none is left, and
   await expect(phone.getByText('Current Trips0')).toBeVisible()
 })
 
-test('opens no trip that was cancelled meanwhile, nor any for a customer who has gone to his wallet', async ({
+test('does not open a trip that was cancelled meanwhile, nor one after a change of tabs', async ({
   phone,
   services,
 }) => {
@@ -114,7 +114,7 @@ test('opens no trip that was cancelled meanwhile, nor any for a customer who has
   await expect(phone.getByText('Used Trips')).toBeVisible()
 })
 
-test('gives up a trip whose driver has set out: it is used up, and nothing else was to be paid', async ({
+test('a trip that is cancelled after its driver has set out is used up, and nothing is refunded', async ({
   phone,
   services,
 }) => {
@@ -142,7 +142,7 @@ test('gives up a trip whose driver has set out: it is used up, and nothing else 
   await expect(phone.getByText('Scheduled0').first()).toBeVisible()
 })
 
-test('finds his pick-up before the map knows where to open', async ({ phone, services }) => {
+test('can search for a pick-up point before the map has found its city', async ({ phone, services }) => {
   await openPackages(phone)
   const answerForCity = hold(phone, services, geocoder)
   await phone.button('Schedule Trips').first().click()
@@ -160,7 +160,7 @@ test('finds his pick-up before the map knows where to open', async ({ phone, ser
   await expect(phone.button('Drop Location')).toBeVisible()
 })
 
-test('completes what a partner has prepared as an order of its own, not as a trip', async ({ phone, services }) => {
+test('completes an order that a partner has prepared as a normal order, not as a trip', async ({ phone, services }) => {
   for (const order of partialOrders(services.books)) order.actualCustomerMobileNumber = '0500000003'
   await openPackages(phone)
   await phone.button('Schedule Trips').first().click()
@@ -177,7 +177,7 @@ test('completes what a partner has prepared as an order of its own, not as a tri
 test.describe('in Arabic, on an iPhone', () => {
   test.use({ language: 'ara', os: 'ios' })
 
-  test('follows a trip to its end, and sees what is left', async ({ phone, services }) => {
+  test('follows a trip to its delivery, and sees how many are left', async ({ phone, services }) => {
     await phone.button(/^باقة رحلات/).click()
     await phone.button('جدولة الرحلات').first().click()
     await phone.button('موقعي').click()
@@ -186,12 +186,12 @@ test.describe('in Arabic, on an iPhone', () => {
     await phone.field('أدخل موقع التفريغ').fill('برج المملكة')
     await phone.button(/^برج المملكة/).click()
     await phone.button('تأكيد موقع التفريغ').click()
-    // He hesitates until no truck can be there in time any more.
+    // Waits until no truck can be there at the chosen time.
     await phone.pass({ hours: 3 })
     await phone.button('تأكيد الحجز').click()
     await expect(phone.getByRole('alert')).toContainText('أقرب وقت متاح الآن')
     await phone.button('تأكيد الحجز').dblclick()
-    // An iPhone has no key that closes a sheet: his own number is taken.
+    // An iPhone has no back key to close this sheet. Submitted empty, it takes the customer's own number.
     await phone.getByRole('dialog').getByRole('button', { name: 'إرسال' }).click()
     await phone.getByRole('alertdialog').getByRole('button', { name: 'موافق' }).click()
     await expect(phone.getByRole('dialog')).toHaveCount(0)
