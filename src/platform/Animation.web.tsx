@@ -10,7 +10,7 @@ export function Animation({ source, autoPlay = false, loop = false, onFinish, st
   useEffect(() => {
     const container = box.current as unknown as HTMLElement
     const animation = lottie.loadAnimation({ container, animationData: source, autoplay: autoPlay, loop })
-    // Its own frames are enough: drawing more of them costs as much as all the rest of the start.
+    // Draws no frames between those of the animation, which would take as long as the rest of the app's start.
     animation.setSubframe(false)
     animation.addEventListener('complete', finish)
     return () => animation.destroy()

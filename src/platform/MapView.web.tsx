@@ -18,22 +18,22 @@ import type { LineProps, MapViewProps, MarkerProps, Position, Region } from '#/p
 
 const MapContext = createContext<L.Map | null>(null)
 
-/** For what is drawn on a map. The library's types leave `moved` out. */
+/** The map, for its markers and lines. The library's types lack `moved`. */
 const useMap = () => useContext(MapContext) as L.Map & { dragging: { moved: () => boolean } }
 
-/** Between two zooms fine lines show where tiles meet: so these overlap a little, over a ground of a town's colour. */
+/** Fractional zoom levels show thin gaps between the tiles. So tiles overlap slightly, over a similar background. */
 const seamless = { width: '256.4px', height: '256.4px', mixBlendMode: 'normal' }
 const grounds = { standard: '#E6EBE5', hybrid: '#B7AB93' }
 
 const zooms = { minZoom: 2, maxZoom: 19 }
 
-/** The local services draw the map. Zooming keeps its middle, so that only a drag chooses another one. */
+/** A map with tiles from the local services. Zooming keeps its middle, since forms take the place in the middle. */
 export function MapView({ ref, region, type, padding, zoomButtons, onDrag, onRest, children }: MapViewProps) {
   const box = useRef<HTMLDivElement>(null)
   const map = useRef<L.Map>(null)
   const [isReady, setIsReady] = useState(false)
   const { top = 0, right = 0, bottom = 0, left = 0 } = padding ?? {}
-  /** From the frame's edges to what is not covered: the same on opposite sides, see below. */
+  /** Distance from the edges of `frame` to the visible part. `frame` makes it equal on opposite sides. */
   const inset = L.point(Math.max(left, right), Math.max(top, bottom))
 
   const onDragStart = useEffectEvent(() => onDrag?.())
@@ -59,7 +59,7 @@ export function MapView({ ref, region, type, padding, zoomButtons, onDrag, onRes
 
   useLayoutEffect(() => {
     const container = box.current as HTMLDivElement
-    // A covered screen has no size: its map neither starts nor moves before it is seen.
+    // The map of a hidden screen has no size, so it is created or resized once it is visible.
     const measure = () => {
       if (container.clientWidth === 0) return
       if (map.current) map.current.invalidateSize()
@@ -70,16 +70,16 @@ export function MapView({ ref, region, type, padding, zoomButtons, onDrag, onRes
     observer.observe(container)
     return () => {
       observer.disconnect()
-      // The library ends a zoom by a timer, and would look for a map that is gone.
+      // The library ends a zoom by a timer, which would fail on the removed map.
       Object.assign(map.current ?? {}, { _animatingZoom: false })
       map.current?.remove()
       map.current = null
     }
   }, [])
 
-  // Whoever fits the map to a new padding finds it in its new size.
+  // Updates the map's size at once, so that a `fit` after a change of the padding uses it.
   const covered = [top, right, bottom, left].join()
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the frame follows what covers it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the padding changes the size of the frame
   useLayoutEffect(() => {
     if (box.current?.clientWidth) map.current?.invalidateSize()
   }, [covered])
@@ -101,7 +101,7 @@ export function MapView({ ref, region, type, padding, zoomButtons, onDrag, onRes
       }),
   }))
 
-  // The frame reaches beyond the view where less lies over it: so its middle is the middle of what is seen.
+  // Extends the frame beyond the less covered edges, so that its middle is the middle of the visible part.
   const frame = {
     top: Math.min(0, top - bottom),
     right: Math.min(0, right - left),
@@ -196,7 +196,7 @@ export function Marker({
   )
 }
 
-/** The red drop that the map draws where it is given no other marker. */
+/** The map's red pin, for markers without a drawing of their own. */
 const DefaultPin = () => (
   <svg width="27" height="43" viewBox="0 0 27 43" aria-hidden>
     <path

@@ -3,7 +3,7 @@ import { type MouseEvent, useEffect, useEffectEvent, useRef, useState } from 're
 import { ActivityIndicator } from 'react-native'
 import type { PdfViewProps } from '#/platform/types'
 
-/** The browser's own view of PDF files can't be drawn inside the phone: this one draws their pages itself. */
+/** Draws the pages of a PDF file. The browser's own PDF viewer does not work inside the simulated phone. */
 export function PdfView({ url, onError }: PdfViewProps) {
   const [pages, setPages] = useState<PDFPageProxy[]>()
   const fail = useEffectEvent(onError)
@@ -40,7 +40,7 @@ export function PdfView({ url, onError }: PdfViewProps) {
 
 const closer = 2.2
 
-/** Brings the place under the finger closer, and back. */
+/** Zooms in at the pressed point, or out again. */
 function zoom({ currentTarget: view, clientX, clientY }: MouseEvent<HTMLDivElement>) {
   const pages = view.firstElementChild as HTMLElement
   const factor = pages.style.width === '100%' ? closer : 1 / closer
@@ -50,7 +50,7 @@ function zoom({ currentTarget: view, clientX, clientY }: MouseEvent<HTMLDivEleme
   view.scrollTo((view.scrollLeft + x) * factor - x, (view.scrollTop + y) * factor - y)
 }
 
-/** The reader of PDF files is large, and few customers need it. */
+/** Loads the PDF library only when it is needed, for it is large. */
 async function readPages(url: string) {
   const [{ getDocument }, worker] = await Promise.all([
     import('pdfjs-dist/legacy/build/pdf.mjs'),
@@ -61,7 +61,7 @@ async function readPages(url: string) {
   return Promise.all(Array.from({ length: file.numPages }, (_, index) => file.getPage(index + 1)))
 }
 
-/** Drawn as fine as it is seen, also from closer, and shown once it is whole. */
+/** Draws a page in the resolution of the screen, again after a zoom, and shows it once it is complete. */
 function Page({ page }: { page: PDFPageProxy }) {
   const shown = useRef<HTMLCanvasElement>(null)
   const [seenWidth, setSeenWidth] = useState(0)

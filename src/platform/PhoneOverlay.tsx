@@ -1,2 +1,2 @@
-/** A phone draws its own dialogs and messages. */
+/** Draws nothing: a real phone shows its own dialogs and messages. */
 export const PhoneOverlay = (): React.ReactNode => null

@@ -4,7 +4,7 @@ import { useLayers } from '#/platform/browser/overlay'
 import '#/platform/browser/dragScroll'
 import '#/platform/browser/spaceKey'
 
-/** What the phone itself draws over the app. */
+/** The dialogs, messages and sheets of the simulated phone, over the app. */
 export const PhoneOverlay = () => (
   <>
     <CodeOffer />

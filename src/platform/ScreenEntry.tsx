@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react'
 
-/** Phones slide the next screen in by themselves. */
+/** Draws the screen as it is: on phones, the navigation library animates it. */
 export const ScreenEntry = ({ children }: { children: ReactNode }) => children

@@ -2,7 +2,7 @@ import { type ReactNode, useLayoutEffect, useRef } from 'react'
 import { View } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
 
-/** The browser only puts one screen in place of another: a new one slides in a little, and each fades as it is shown. */
+/** Animates a change of screens, which the navigation library does not do in browsers. New screens also slide in. */
 export function ScreenEntry({ children }: { children: ReactNode }) {
   const view = useRef<View>(null)
   useLayoutEffect(() => {
@@ -17,5 +17,5 @@ export function ScreenEntry({ children }: { children: ReactNode }) {
   )
 }
 
-/** Runs whenever the screen comes back to sight. From half: nothing but the ground lies behind it. */
+/** Runs each time the screen is shown. It starts at half, because there is no other screen behind this one. */
 const fading = { animationKeyframes: { from: { opacity: 0.5 } }, animationDuration: '180ms' } as object

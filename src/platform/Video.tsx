@@ -3,10 +3,10 @@ import { useVideoPlayer, VideoView } from 'expo-video'
 import { type ComponentProps, useEffect } from 'react'
 import type { VideoProps } from '#/platform/types'
 
-/** Seconds: what is kept ready, and what must be there before it starts. */
+/** In seconds. */
 const buffer = { preferredForwardBufferDuration: 10, minBufferForPlayback: 5 }
 
-/** A film without controls, whole in its frame. */
+/** A video without controls, fitted into its frame. */
 export function Video({ source, paused = false, onLoadStart, onLoad, onProgress, onEnd, style }: VideoProps) {
   const player = useVideoPlayer(source, (created) => {
     created.bufferOptions = buffer
@@ -30,5 +30,5 @@ export function Video({ source, paused = false, onLoadStart, onLoad, onProgress,
   return <VideoView player={player as Player} nativeControls={false} contentFit="contain" style={style} />
 }
 
-/** The library gives its browser side another type. */
+/** The library's types for the browser and for phones differ here. */
 type Player = ComponentProps<typeof VideoView>['player']

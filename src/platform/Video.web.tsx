@@ -12,7 +12,7 @@ export function Video({ source, paused = false, onLoadStart, onLoad, onProgress,
 
   useEffect(() => {
     if (paused) return video.current?.pause()
-    // Refused where it has left the screen meanwhile.
+    // `play` fails if the video is removed before it has started.
     video.current?.play().catch(() => {})
     const timer = setInterval(report, 100)
     return () => clearInterval(timer)

@@ -5,7 +5,7 @@ import { isWebPage } from '#/platform/linkKinds'
 import { openLink } from '#/platform/links'
 import type { WebPageProps } from '#/platform/types'
 
-/** A page of the web inside the app. It posts to the app through `window.ReactNativeWebView.postMessage(text)`. */
+/** A web page inside the app. It sends messages to the app by `window.ReactNativeWebView.postMessage(text)`. */
 export function WebPage({ url, title, loading, failed: Failed, onMessage, onNavigate, shouldLoad }: WebPageProps) {
   const page = useRef<WebView>(null)
   return (
@@ -22,7 +22,7 @@ export function WebPage({ url, title, loading, failed: Failed, onMessage, onNavi
       )}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data, nativeEvent.url)}
       onNavigationStateChange={onNavigate}
-      // The library hands whatever this list lacks to the phone's other apps.
+      // The library would open addresses that are not in this list in other apps.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={(request) => canLoad(request.url) && (shouldLoad?.(request.url) ?? true)}
       onOpenWindow={({ nativeEvent }) => isWebPage(nativeEvent.targetUrl) && void openLink(nativeEvent.targetUrl)}
@@ -30,11 +30,11 @@ export function WebPage({ url, title, loading, failed: Failed, onMessage, onNavi
   )
 }
 
-/** Pages build frames without an address of their own. */
+/** Pages can contain frames at "about:blank". */
 const canLoad = (url: string) => isWebPage(url) || url.startsWith('about:')
 
 const styles = StyleSheet.create({
   loading: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
-  /** Hides what the phone writes of it. */
+  /** Covers the error page of the system. */
   failed: { ...StyleSheet.absoluteFill, backgroundColor: '#FFF' },
 })

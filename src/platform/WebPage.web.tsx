@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { tellLanguage } from '#/platform/browser/tellLanguage'
 import type { WebPageProps } from '#/platform/types'
 
-/** A frame plays the web view. Its page posts to the app through `window.parent.postMessage(text, '*')`. */
+/** A web page in a frame. It sends messages to the app by `window.parent.postMessage(text, '*')`. */
 export function WebPage({ url, title, loading, onMessage, onNavigate, shouldLoad }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null)
   const [isLoading, setIsLoading] = useState(true)
@@ -37,7 +37,7 @@ export function WebPage({ url, title, loading, onMessage, onNavigate, shouldLoad
   )
 }
 
-/** The browser shows the app only documents of its own address. */
+/** Undefined for pages of other hosts: the browser does not let the app read them. */
 const readable = (frame: HTMLIFrameElement | null) => frame?.contentDocument
 
 const frameStyle = { flex: 1, width: '100%', border: 0 }

@@ -8,11 +8,11 @@ import { isTracked } from '#/platform/tracking'
 import type { EventValues } from '#/platform/types'
 
 /**
- * What the services for attribution and analytics are told. Each of them is off without its key, and none of them
- * ever stands in the way of a screen.
+ * Sends events to the services for attribution and analytics. Without its key a service is off. Errors are only logged,
+ * so that no screen fails because of them.
  */
 
-/** The library ships sources that do not pass our type check. */
+/** Loaded by `require`, because the sources of this library do not pass the type check. */
 const { KochavaTracker } = require('react-native-kochava-tracker') as {
   KochavaTracker: {
     instance: {
@@ -32,7 +32,7 @@ for (const [name, isOn] of Object.entries({ hasFirebase, hasAppsFlyer, hasKochav
   if (!isOn) console.info(`${name.slice(3)} is off: no key`)
 }
 
-/** The named steps of the way to an order count in one deployment only. */
+/** Only one deployment sends the steps of `trackStep`, so that tests do not count. */
 const countsSteps = config.EventsEnabledTo === config.ENVIRONMENT
 
 function quietly(send: () => unknown) {
@@ -62,7 +62,7 @@ export function startAttribution(): void {
   )
 }
 
-/** Who does not let himself be tracked is counted, no more: what an event says of him stays on the phone. */
+/** Customers who refuse tracking are only counted: their events are sent without values. */
 const unlessRefused = async (values: EventValues) => ((await isTracked()) ? values : {})
 
 let customer: string | null = null
@@ -70,10 +70,10 @@ let customer: string | null = null
 function tellCustomer() {
   if (hasFirebase) quietly(async () => setUserId(getAnalytics(), (await isTracked()) ? customer : null))
 }
-// He may have refused in the phone's settings.
+// The customer may have changed his answer in the phone's settings.
 onAppState((next) => next === 'active' && tellCustomer())
 
-/** The signed-in customer, for the analytics and crash reports; null once he has left. */
+/** Sets the user of the following events, or null after a sign-out. */
 export const identifyUser = (id: string | null): void => {
   customer = id
   tellCustomer()

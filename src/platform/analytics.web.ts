@@ -2,7 +2,7 @@ import { config } from '#/core/config'
 import { isTracked } from '#/platform/tracking'
 import type { EventValues } from '#/platform/types'
 
-/** What the phone would have told its analytics services, oldest first: `phoneEvents` in the page's console. */
+/** The events that a phone would send, oldest first. Read them in the browser's console as `phoneEvents`. */
 export const phoneEvents: { service: string; name: string; values?: EventValues }[] = []
 Object.assign(globalThis, { phoneEvents })
 

@@ -18,14 +18,14 @@ export function onBackKey(handler: () => boolean): () => void {
   return () => subscription.remove()
 }
 
-/** An iPhone's stacks take the swipe from the edge by themselves. */
+/** Only for the browser: on an iPhone, the navigation handles the back swipe itself. */
 export const onEdgeSwipe =
   (_handler: () => void): (() => void) =>
   () => {}
 
-/** A new start of the whole app, by a link or by none; what is in the phone's storage stays. */
+/** Restarts the app, as if `link` had started it. The phone's storage stays. */
 export const restartApp = ({ link }: { link?: string | null } = {}): void =>
   void storage.set('nextLink', link ?? '').then(() => reloadAppAsync())
 
-/** An iPhone lets no app end itself: there it starts again. */
+/** Closes the app on Android. iPhones do not allow this, so there the app restarts. */
 export const exitApp = (): void => (Platform.OS === 'android' ? BackHandler.exitApp() : restartApp())

@@ -15,7 +15,7 @@ export function restartApp({ link }: { link?: string | null } = {}): void {
   location.reload()
 }
 
-/** The app is gone; the phone shows its home screen, from which it starts again. */
+/** Shows the home screen of the simulated phone, from which the app can be started again. */
 export const exitApp = (): void => void showHomeScreen().then(() => restartApp())
 
 export { onEdgeSwipe } from '#/platform/browser/edgeSwipe'
@@ -32,18 +32,17 @@ export function onBackKey(handler: () => boolean): () => void {
 
 const passBackKey = () => backListeners.toReversed().some((handler) => handler())
 
-/** A keyboard's Escape closes what lies over the app, on both phones, and nothing else. */
+/** The Escape key closes dialogs and sheets. It never goes back from a screen. */
 const onEscape = ({ key }: KeyboardEvent) => {
   if (key !== 'Escape' || takeBackKey()) return
   if (document.querySelector('[aria-modal]:not([inert] *)')) passBackKey()
 }
-// Fields keep their keys to themselves unless one asks before them.
+// In the capture phase, since text fields stop their key events.
 addEventListener('keydown', onEscape, true)
 
 /**
- * The browser's back button plays the phone's own way back: the Android key, the swipe of an iPhone. One entry of the
- * history is kept ahead of the app: each press leaves it, and comes back at once. A restart of the app finds it there
- * already.
+ * The browser's back button simulates the back key of Android and the back swipe of an iPhone. For this the app stays
+ * on an extra history entry: each press leaves it, and `forward` returns to it. After a restart it is still there.
  */
 if (history.state !== 'app') history.pushState('app', '')
 addEventListener('popstate', (event) => {

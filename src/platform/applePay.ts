@@ -2,7 +2,7 @@ import { PaymentComplete, PaymentMethodNameEnum, PaymentRequest } from '@rnw-com
 import { phone } from '#/platform/phone'
 import type { ApplePayment, ApplePayRequest } from '#/platform/types'
 
-/** All that the services take, by an iPhone's own names. */
+/** The card networks that the services accept, by Apple's names. */
 const supportedNetworks = [
   'Visa',
   'Amex',
@@ -25,19 +25,19 @@ function requestOf({ merchantId, label, amount }: ApplePayRequest) {
   const request = new PaymentRequest([{ supportedMethods: PaymentMethodNameEnum.ApplePay, data }], {
     total: { label, amount: { currency: 'SAR', value: amount } },
   })
-  // The library's own names leave three of them out, which its native side knows.
-  // biome-ignore lint/complexity/useLiteralKeys: in brackets, the type check still watches over what is private.
+  // The library's type lacks three of the networks, although its native side knows them.
+  // biome-ignore lint/complexity/useLiteralKeys: with brackets, the type check allows access to this private field.
   const complete = { ...JSON.parse(request['serializedMethodData']), supportedNetworks }
   Object.assign(request, { serializedMethodData: JSON.stringify(complete) })
   return request
 }
 
 export const applePay = {
-  /** Whether this phone can pay so at all. */
+  /** Whether this phone supports Apple Pay. */
   isAvailable: async (): Promise<boolean> =>
     phone.os === 'ios' && requestOf({ merchantId: '', label: 'Tovrak', amount: '1' }).canMakePayment(),
 
-  /** Asks the payer; nothing where he turns back. */
+  /** Opens the payment sheet. Undefined if the customer cancels. */
   async pay(request: ApplePayRequest): Promise<ApplePayment | undefined> {
     const response = await requestOf(request)
       .show()

@@ -3,7 +3,7 @@ import { PermissionsAndroid } from 'react-native'
 import { dialog } from '#/platform/dialog'
 import { phone } from '#/platform/phone'
 
-/** A number of one person in the phone's contacts, as it is written there. */
+/** Lets the customer choose a phone number from his contacts, and returns it as it is written there. */
 export async function pickContactNumber(): Promise<string | undefined> {
   if (phone.os === 'android') {
     const answer = await PermissionsAndroid.request('android.permission.READ_CONTACTS')
@@ -14,7 +14,7 @@ export async function pickContactNumber(): Promise<string | undefined> {
   return numbers.length > 1 ? chooseOne(contact?.name ?? '', numbers) : numbers[0]
 }
 
-/** An Android dialog has room for three buttons. */
+/** Offers only three numbers, because Android dialogs have at most three buttons. */
 const chooseOne = (name: string, numbers: string[]) =>
   new Promise<string>((resolve) =>
     dialog(

@@ -1,9 +1,9 @@
 import { I18nManager } from 'react-native'
 
-/** The side from which the app runs; fixed from start to start. */
+/** Whether the layout runs right to left. It changes only with a restart of the app. */
 export const isRightToLeft = (): boolean => I18nManager.isRTL
 
-/** Holds from the next start on. */
+/** Takes effect at the next start of the app. */
 export function forceRightToLeft(flag: boolean): void {
   I18nManager.allowRTL(flag)
   I18nManager.forceRTL(flag)

@@ -7,7 +7,7 @@ const atStart = globalThis.localStorage?.getItem(key) === 'rtl'
 if (typeof document !== 'undefined') {
   const language = localStorage.getItem(`${phone.os}.localize`)
   document.documentElement.dir = atStart ? 'rtl' : 'ltr'
-  // A field that takes the focus while its panel is still on its way in must not scroll the app aside.
+  // The browser scrolls to a focused field, and would shift the whole app if the field's panel is still sliding in.
   document.getElementById('root')?.style.setProperty('overflow', 'clip')
   document.documentElement.lang = language === 'ara' ? 'ar' : language === 'urd' ? 'ur' : 'en'
   tellLanguage()

@@ -6,23 +6,23 @@ import type { Download } from '#/platform/types'
 
 const { dirs } = ReactNativeBlobUtil.fs
 
-/** Whether files may go where other apps find them. From Android 10 on nobody need be asked, and on iPhones never. */
+/** Whether the app may write to the public folders. Only Android 9 and older ask the customer for it. */
 export const mayStoreFiles = async (): Promise<boolean> =>
   phone.os === 'ios' ||
   phone.apiLevel > 28 ||
   (await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE')) === 'granted'
 
-/** Android's own download manager fetches a PDF file into the public Downloads, and says so in its notices. */
+/** Lets Android's download manager save a PDF file in the public downloads folder, and notify the customer. */
 export async function downloadPdf(url: string, { title, text, name }: Download): Promise<void> {
   const manager = { useDownloadManager: true, notification: true, mediaScannable: true, mime: 'application/pdf' }
-  // The library's plain "DownloadDir" is the app's own, where no other app looks.
+  // `DownloadDir` is a private folder of the app, which other apps cannot read.
   const place = `${dirs.LegacyDownloadDir}/${name}`
   await ReactNativeBlobUtil.config({ addAndroidDownloads: { ...manager, title, description: text, path: place } })
     .fetch('GET', url)
     .catch(failed)
 }
 
-/** Keeps a PDF file among the app's documents. What it returns shows it in the phone's own preview. */
+/** Saves a PDF file in the app's documents. The returned function opens it in the iPhone's preview. */
 export async function keepPdf(url: string, name: string): Promise<() => void> {
   const place = `${dirs.DocumentDir}/${name}`
   const response = await ReactNativeBlobUtil.config({ path: place }).fetch('GET', url).catch(failed)

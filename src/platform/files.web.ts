@@ -15,7 +15,7 @@ export async function keepPdf(url: string, name: string): Promise<() => void> {
   return () => showPreview(file, name)
 }
 
-/** The browser puts the file among its downloads, under the name that it has on the phone. */
+/** Downloads the file in the browser, and returns an address at which the page can read it. */
 async function fetchFile(url: string, name: string): Promise<string> {
   const response = await fetch(url).catch(() => undefined)
   if (!response?.ok) throw new NoAnswer(url)

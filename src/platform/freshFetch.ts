@@ -1,2 +1,2 @@
-/** An answer that comes from the service itself. */
+/** Fetches without a cache. Only browsers have one to avoid. */
 export const freshFetch = (url: string, request?: RequestInit): Promise<Response> => fetch(url, request)

@@ -2,8 +2,8 @@ import { language } from '#/core/translations'
 import { phoneID } from '#/platform/browser/phoneID'
 
 /**
- * With its cache, the browser would hold a question back until an equal one before it has its answer. The local services
- * learn which phone asks, for some answers are text messages, and what its customer speaks.
+ * Fetches without the browser's cache, which would hold a request back until an equal earlier one is answered. The
+ * local services also get the id of the simulated phone, to send it text messages, and the customer's language.
  */
 export function freshFetch(url: string, request?: RequestInit): Promise<Response> {
   const isOurs = typeof location !== 'undefined' && url.startsWith(location.origin)

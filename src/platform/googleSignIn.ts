@@ -9,10 +9,10 @@ const failures: Record<string, 'cancelled' | 'inProgress' | 'notAvailable'> = {
 }
 
 const webClientId = config.GOOGLE_WEB_CLIENT_ID
-/** Asked for in the name of the service's web client, where the build knows it. */
+/** Identifies the app by the service's web client, if the build has its id. */
 const offline = webClientId ? { webClientId, offlineAccess: true } : {}
 
-/** Whoever registers next, be it after a refusal or on a phone that has changed hands, chooses an account anew. */
+/** Signs out of Google again. Otherwise the next registration on this phone would take the same account unasked. */
 async function forget() {
   await GoogleSignin.revokeAccess().catch(() => {})
   await GoogleSignin.signOut().catch(() => {})

@@ -3,7 +3,7 @@ import { isContact, isWebPage } from '#/platform/linkKinds'
 import { phone } from '#/platform/phone'
 import { storage } from '#/platform/storage'
 
-/** Hands a web page, a number or an address to the phone's own app; false where none takes it. */
+/** Opens a web page, call, mail or message in the phone's app for it. False if the phone has none. */
 export const openLink = async (link: string): Promise<boolean> =>
   (isWebPage(link) || isContact(link)) && hasOpened(Linking.openURL(link))
 
@@ -13,7 +13,7 @@ const hasOpened = (opening: Promise<unknown>) =>
     () => false,
   )
 
-/** The page of the phone's settings where the app's permissions stand, or where the position is switched on. */
+/** Opens the phone's settings, at the app's permissions or at the location services. */
 export async function openSettings(page: 'app' | 'location'): Promise<void> {
   if (page === 'app' || !(await openLocationSettings())) await Linking.openSettings()
 }
@@ -28,8 +28,8 @@ const openLocationSettings = (): Promise<boolean> =>
 let nextLink: Promise<string | null> | undefined
 
 /**
- * The link that started the app. Where the app has started itself anew, the phone goes on naming the one before: then
- * only the app knows.
+ * The link that started the app. After a restart by the app itself, the phone still returns the old link. `restartApp`
+ * therefore stores the right one, or an empty text for none.
  */
 export async function initialLink(): Promise<string | null> {
   nextLink ??= takeNextLink()

@@ -4,7 +4,7 @@ import { visitOtherApp } from '#/platform/browser/visits'
 import { isContact, isWebPage } from '#/platform/linkKinds'
 import { phone } from '#/platform/phone'
 
-/** Web pages open beside the phone; calls and mails in the phone's own apps. Nothing else is opened. */
+/** Opens web pages in a new browser tab, calls and mails in the simulated phone. False for other links. */
 export async function openLink(link: string): Promise<boolean> {
   if (isWebPage(link)) window.open(link, '_blank', 'noopener')
   else if (isContact(link)) await visitOtherApp(showOtherApp(link))
@@ -18,7 +18,7 @@ const firstLink = takeLink()
 
 export const initialLink = async (): Promise<string | null> => firstLink
 
-/** A page of the service's web site was opened: the phone hands it to the app, which then stands at its own address. */
+/** If the page was opened at a link of the service's web site, returns this link and restores the app's own address. */
 function takeLink() {
   if (/^\/(app\/?)?$/.test(location.pathname)) return null
   const link = location.href
@@ -26,7 +26,7 @@ function takeLink() {
   return link
 }
 
-/** The page around the phone hands links over as a message. */
+/** The page around the simulated phone sends links as messages. */
 export function onLink(handler: (link: string) => void): () => void {
   const listener = ({ data, origin }: MessageEvent) => {
     if (origin === location.origin && typeof data?.link === 'string') handler(data.link)

@@ -1,4 +1,4 @@
 import { fetch } from '@react-native-community/netinfo'
 
-/** One look at whether the phone has a connection. */
+/** Checks once whether the phone is connected. */
 export const isOnline = async (): Promise<boolean> => (await fetch()).isConnected === true

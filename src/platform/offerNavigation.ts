@@ -1,2 +1,2 @@
-/** Nobody steers a phone's app from outside. */
+/** Only tests in the browser use it. */
 export const offerNavigation = (_navigation: object) => {}

@@ -1,2 +1,2 @@
-/** Opens screens to which no control leads, for journeys and for the browser's console: `tovrak.navigate('RefundScreen')`. */
+/** Lets tests and the browser's console open screens that no button leads to: `tovrak.navigate('RefundScreen')`. */
 export const offerNavigation = (navigation: object) => void Object.assign(globalThis, { tovrak: navigation })

@@ -1,6 +1,6 @@
 import { dialog } from '#/platform/dialog'
 
-/** Whether the customer wants the update that was found; one that is needed leaves him no choice. */
+/** Asks the customer whether to install an update. He cannot refuse a mandatory one. */
 export const offerUpdate = ({ isMandatory }: { isMandatory: boolean }) =>
   new Promise<boolean>((resolve) => {
     const install = () => resolve(true)

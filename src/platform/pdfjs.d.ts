@@ -1,2 +1,2 @@
-/** The part of the PDF reader that usually runs beside the page. */
+/** The worker of the PDF library comes without types. */
 declare module 'pdfjs-dist/legacy/build/pdf.worker.mjs'

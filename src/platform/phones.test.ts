@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs'
 import codePush, { type RemotePackage } from '@revopush/react-native-code-push'
 import { getAdvertisingId, getTrackingPermissionsAsync } from 'expo-tracking-transparency'
 import { expect, it, vi } from 'vitest'
-// By their endings: without them the browser's twins would come.
+// With the ending `.ts`, because Vitest otherwise takes the modules for the browser.
 import { identifyUser } from '#/platform/analytics.ts'
 import { applePay } from '#/platform/applePay.ts'
 import { mayStoreFiles } from '#/platform/files.ts'
@@ -27,7 +27,7 @@ vi.mock('#/platform/app', () => ({ onAppState: (handler: () => void) => app.hand
 vi.mock('expo-tracking-transparency', () => ({ getAdvertisingId: vi.fn(), getTrackingPermissionsAsync: vi.fn() }))
 
 const known = vi.hoisted(() => {
-  // This library comes by `require`, which no mock reaches.
+  // This library is loaded by `require`, which `vi.mock` does not replace.
   const require = process.getBuiltinModule('module').createRequire(import.meta.url)
   require.cache[require.resolve('react-native-kochava-tracker')] = { exports: {}, loaded: true } as NodeJS.Module
   return { as: null as string | null }

@@ -9,7 +9,7 @@ import {
 import type { FileToSend } from '#/core/client'
 import type { PictureOptions } from '#/platform/types'
 
-/** A picture from the library or the camera; nothing where the customer turns back, "failed" where the phone does. */
+/** Gets a picture from the gallery or the camera. Undefined if the customer cancels, "failed" if the phone fails. */
 export async function pickPicture(
   from: 'gallery' | 'camera',
   { crop, quality = 1 }: PictureOptions = {},
@@ -20,7 +20,7 @@ export async function pickPicture(
     allowsEditing: !!crop,
     aspect: [1, 1],
     shape: 'oval',
-    // An iPhone keeps photos in a form that other phones and browsers don't show.
+    // Converts the iPhone's HEIC photos, which other phones and browsers cannot show.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   }
   if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return 'failed'
@@ -34,7 +34,7 @@ export async function pickPicture(
   return file ? { ...file, name: fileName ?? 'picture.jpg' } : 'failed'
 }
 
-/** The chooser cuts a square, but leaves it as large as the camera has made it. */
+/** Makes the picture smaller: the picker crops it to a square, but keeps the resolution of the camera. */
 async function resize(square: string, size: number) {
   const picture = await ImageManipulator.manipulate(square).resize({ width: size, height: size }).renderAsync()
   const { uri } = await picture.saveAsync({ format: SaveFormat.JPEG })

@@ -16,7 +16,7 @@ export async function pickPicture(
   return { uri: URL.createObjectURL(file), name: picture.name, type: file.type }
 }
 
-/** The square in the middle, where a phone lets the customer choose; nothing of a file that is no picture. */
+/** Crops the square in the middle; phones let the customer choose one. Undefined if the file is no picture. */
 async function cut(picture: Blob, size: number): Promise<Blob | undefined> {
   const image = await createImageBitmap(picture).catch(() => undefined)
   if (!image) return undefined

@@ -3,8 +3,8 @@ import { phone } from '#/platform/phone'
 import type { Position } from '#/platform/types'
 
 /**
- * One look at where the phone is; the phone asks for its permission by itself. A failure says in its `code` why there
- * is none: 1 refused, 2 no provider (GPS off), 3 out of time.
+ * Reads the phone's position once. The system asks for the permission. On failure it rejects with a `code`: 1 for a
+ * refused permission, 2 for no provider (GPS off), 3 for a timeout.
  */
 export const currentPosition = (): Promise<Position> =>
   new Promise((resolve, reject) =>

@@ -1,13 +1,16 @@
 import { ask } from '#/platform/browser/permission'
 import type { Position } from '#/platform/types'
 
-/** Where the phone stands that the browser plays. */
+/** The position of the simulated phone. */
 const riyadh = { latitude: 24.694969, longitude: 46.685123 }
 
 const isGranted = async () =>
   (await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined))?.state === 'granted'
 
-/** A browser that gives its position away is asked; any other phone stands in Riyadh, if it may say so. */
+/**
+ * The real position if the browser already allows it. Otherwise the simulated phone asks for its permission, and is in
+ * Riyadh.
+ */
 export async function currentPosition(): Promise<Position> {
   if (!(await isGranted())) {
     if (await ask('location')) return riyadh

@@ -1,4 +1,4 @@
 import { uuid } from 'expo-modules-core'
 
-/** A version-4 UUID that nobody can guess. */
+/** A random UUID (version 4), made with a secure generator. */
 export const randomId = (): string => uuid.v4()

@@ -1,4 +1,4 @@
-/** By hand, since `crypto.randomUUID` is missing where the page comes over plain HTTP from another machine. */
+/** Browsers offer `crypto.randomUUID` only on secure pages, not over plain HTTP from another machine. */
 export function randomId(): string {
   const bytes = [...crypto.getRandomValues(new Uint8Array(16))]
   const digits = bytes.map((byte) => byte.toString(16).padStart(2, '0')).join('')

@@ -1,6 +1,6 @@
 import { phone } from '#/platform/phone'
 
-/** Each of the two phones has a storage of its own. */
+/** Separates the storage of the simulated Android phone from that of the iPhone. */
 const own = (key: string) => `${phone.os}.${key}`
 
 export const storage = {

@@ -1,2 +1,2 @@
-/** Whatever a browser loads, anybody can read: it gets no key. */
+/** Empty, because anybody can read what a browser loads. */
 export const storageKey = { ACCESS_KEY_ID: '', SECRET_ACCESS_KEY: '' }

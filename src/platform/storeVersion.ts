@@ -3,7 +3,7 @@ import { config } from '#/core/config'
 import { phone } from '#/platform/phone'
 import type { PublishedVersion, StoreQuestion } from '#/platform/types'
 
-/** The version that the phone's store offers; nothing where no address for it is set. */
+/** The app's newest version in the phone's store. Undefined if `STORE_VERSION_URL` is not set. */
 export async function publishedVersion({
   country,
   appID,

@@ -2,7 +2,7 @@ import { startOtpListener } from 'react-native-otp-verify'
 import { phone } from '#/platform/phone'
 
 export const textMessages = {
-  /** Reads the messages that the service marks for this app (Android). The returned function stops it. */
+  /** Reads text messages that are marked for this app, on Android only. The returned function stops it. */
   read(handler: (text: string) => void): () => void {
     if (phone.os !== 'android') return () => {}
     const listening = startOtpListener((text) => text && handler(text))

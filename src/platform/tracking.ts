@@ -6,20 +6,20 @@ import {
 import { onAppState } from '#/platform/app'
 import { phone } from '#/platform/phone'
 
-/** An iPhone asks once whether the app may follow its user across other apps. */
+/** Lets an iPhone ask whether the app may track its user. The iPhone asks only once. */
 export const askTracking = async (): Promise<void> => void (await requestTrackingPermissionsAsync().catch(() => {}))
 
-/** An Android phone asks nobody: whoever refuses in its settings has no advertising id. */
+/** Android does not ask: users refuse in the settings, which removes their advertising id. */
 const hasAgreed = async () =>
   phone.os === 'android' ? Boolean(getAdvertisingId()) : (await getTrackingPermissionsAsync()).granted
 
-/** It takes an Android phone a while to tell, and nobody changes his mind without leaving the app. */
+/** Kept until the customer leaves the app: reading it is slow on Android, and it changes only in the settings. */
 let answer: Promise<boolean> | undefined
 onAppState(() => {
   answer = undefined
 })
 
-/** Whether he lets himself be tracked. */
+/** Whether the customer allows tracking. */
 export const isTracked = (): Promise<boolean> => {
   answer ??= hasAgreed().catch(() => false)
   return answer

@@ -1,47 +1,47 @@
 import type { ComponentType, ReactNode, Ref } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 
-/** What the two sides of a module share: one for phones, one for the browser that plays a phone. */
+/** Types that the modules for phones share with their counterparts for the browser. */
 
 export type Position = { latitude: number; longitude: number }
 export type Region = Position & { latitudeDelta: number; longitudeDelta: number }
 export type Edges = { top?: number; right?: number; bottom?: number; left?: number }
 
 export type MapHandle = {
-  /** Brings a place to the middle; the zoom stays as it is. */
+  /** Moves the map so that the place is in the middle, without zooming. */
   moveTo: (place: Position) => void
-  /** Shows all places, with this much room around them. */
+  /** Moves and zooms the map so that all places are visible. */
   fit: (places: Position[], margins?: Edges) => void
 }
 
 export type MapViewProps = {
   ref?: Ref<MapHandle>
-  /** What it shows first; later moves go through the handle. */
+  /** The first region. Later changes have no effect: use the `MapHandle`. */
   region: Region
   type: 'standard' | 'hybrid'
-  /** What lies over its edges: the middle is the middle of the rest. */
+  /** Widths of the edges that other elements cover. The map's middle is the middle of the visible rest. */
   padding?: Edges
-  /** Buttons for zooming, where the phone's map has them. */
+  /** Shows zoom buttons, on Android only. */
   zoomButtons?: boolean
-  /** A finger begins to move it. */
+  /** The customer begins to drag the map. */
   onDrag?: () => void
-  /** It has come to rest, whoever moved it. */
+  /** The map has stopped moving, after a drag or a `MapHandle` call. */
   onRest?: (region: Region) => void
   children?: ReactNode
 }
 
 export type MarkerProps = {
   coordinate: Position
-  /** The point of its drawing that stands on the place, from 0 to 1; the middle of the foot unless given. */
+  /** The point of the drawing that marks the place, from 0 to 1. By default the middle of its lower edge. */
   anchor?: { x: number; y: number }
-  /** What a screen reader says. */
+  /** For screen readers. */
   label?: string
   onPress?: () => void
-  /** Lies over the others where they meet. */
+  /** Draws this marker above the others. */
   isOnTop?: boolean
-  /** Opens in a bubble when it is pressed. */
+  /** Content of a bubble that opens when the marker is pressed. */
   callout?: ReactNode
-  /** Its drawing; the map's own pin unless given. */
+  /** The drawing of the marker. By default the map's own pin. */
   children?: ReactNode
 }
 
@@ -51,7 +51,7 @@ export type AnimationProps = {
   source: object
   autoPlay?: boolean
   loop?: boolean
-  /** It has played to its end; never where it loops. */
+  /** The animation has ended. Never called for a loop. */
   onFinish?: () => void
   style?: StyleProp<ViewStyle>
 }
@@ -61,7 +61,7 @@ export type VideoProps = {
   paused?: boolean
   onLoadStart?: () => void
   onLoad?: () => void
-  /** Ten times a second while it plays, in seconds. */
+  /** Called ten times a second during playback. Times are in seconds. */
   onProgress?: (at: { currentTime: number; playableDuration: number }) => void
   onEnd?: () => void
   style?: StyleProp<ViewStyle>
@@ -70,39 +70,39 @@ export type VideoProps = {
 export type WebPageProps = {
   url: string
   title: string
-  /** Stands in its place until it has loaded. */
+  /** Shown until the page has loaded. */
   loading: ReactNode
-  /** Stands there where it can't be loaded; a browser's frame says so itself. */
+  /** Shown if the page cannot be loaded. Not used in the browser, which has its own error page. */
   failed: ComponentType<{ onRetry: () => void }>
-  /** A text that a page posts to the app, with that page's address: links may have led to another one. */
+  /** Receives a message of the page. `from` is its current address, for links may have led to another page. */
   onMessage?: (text: string, from: string) => void
-  /** Every change of its address, and the end of its loading. */
+  /** Called when the address changes and when a page has loaded. */
   onNavigate?: (page: { url: string; title: string; loading: boolean }) => void
-  /** Asked before a page is loaded; false keeps it from loading. */
+  /** Called before a page is loaded. Returns false to prevent it. */
   shouldLoad?: (url: string) => boolean
 }
 
 export type PdfViewProps = {
   url: string
-  /** The file can't be fetched, or not be read. */
+  /** The file could not be loaded, or is no valid PDF. */
   onError: () => void
 }
 
-/** A file on its way to the phone: the name that it gets there, and what the phone says of it meanwhile. */
+/** The name of the downloaded file, and the texts of the phone's notification about it. */
 export type Download = { name: string; title: string; text: string }
 
 export type PictureOptions = {
-  /** Lets the customer cut a square out of it, which then is this many points wide. */
+  /** Lets the customer crop the picture to a square, and makes it this many pixels wide. */
   crop?: number
-  /** From 0 to 1; less makes a smaller file. */
+  /** JPEG quality from 0 to 1. */
   quality?: number
 }
 
 export type ApplePayRequest = { merchantId: string; label: string; amount: string }
 export type ApplePayment = {
-  /** What the services charge. */
+  /** The services need this token to charge the payment. */
   token: object
-  /** Tells the sheet, which stays open until then, how it went. */
+  /** Shows the result in the payment sheet, which stays open until then. */
   complete: (result: 'success' | 'fail') => Promise<void>
 }
 

@@ -15,7 +15,7 @@ const words: Record<Language, { choose: string; purpose: string }> = {
   urd: { choose: 'اکاؤنٹ منتخب کریں', purpose: 'توفراک پر جاری رکھنے کے لیے' },
 }
 
-/** The Google accounts of the phone; a press outside chooses none. */
+/** Shows the Google accounts of the simulated phone. Undefined if the customer presses outside. */
 export const chooseAccount = () =>
   show<GoogleAccount | undefined>((done) => (
     <View style={styles.scrim}>

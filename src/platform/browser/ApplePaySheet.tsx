@@ -34,7 +34,7 @@ const words: Record<Language, Record<'cancel' | 'to' | 'pay' | 'processing' | 'd
   },
 }
 
-/** The payment sheet of the iPhone that the browser plays. It stays until the app has told how the payment went. */
+/** Opens the payment sheet of the simulated iPhone. It stays open until the app calls `complete`. */
 export const payWithSheet = (request: ApplePayRequest) =>
   new Promise<ApplePayment | undefined>((resolve) => {
     void show<void>((close) => <ApplePaySheet {...request} onPay={resolve} onClose={close} />).then(() =>
@@ -102,7 +102,7 @@ function ApplePaySheet({ label, amount, onPay, onClose }: ApplePaySheetProps) {
   )
 }
 
-/** In the form of a real one; only the local services take it. */
+/** Has the form of a real token, but only the local services accept it. */
 const newToken = () => ({
   version: 'EC_v1',
   data: random(64),

@@ -7,7 +7,7 @@ import { isRightToLeft } from '#/platform/direction'
 
 type BannerProps = { title: string; text: string; onPress?: () => void; onGone: () => void }
 
-/** A message that slides down over the app; it goes by itself, or when it is pressed. */
+/** A notification that slides down over the app. It closes after some seconds, or when it is pressed. */
 export function Banner({ title, text, onPress, onGone }: BannerProps) {
   const insets = useSafeAreaInsets()
   const [way] = useState(() => new Animated.Value(0))
@@ -34,7 +34,7 @@ export function Banner({ title, text, onPress, onGone }: BannerProps) {
         <Image source={icon} style={styles.icon} />
         <View style={styles.texts}>
           <Text style={styles.title}>{title}</Text>
-          {/* What the app itself says stands below it. */}
+          {/* Two lines at most, so that it does not cover the app's own messages. */}
           <Text numberOfLines={2} style={styles.text}>
             {text}
           </Text>

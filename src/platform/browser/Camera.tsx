@@ -3,7 +3,7 @@ import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/browser/overlay'
 import { systemFont } from '#/platform/browser/systemFont'
 
-/** What stands before the camera of the phone that the browser plays: parcels on a pallet. */
+/** The picture that the simulated camera takes. */
 const scene = `<svg xmlns="http://www.w3.org/2000/svg" width="900" height="1200" viewBox="0 0 90 120">
 <path fill="#D9DEDA" d="M0 0h90v78H0z"/><path fill="#B9BFBB" d="M0 78h90v42H0z"/>
 <path fill="#9A6B3F" d="M12 92h66v3H12zM14 95h6v4h-6zM42 95h6v4h-6zM70 95h6v4h-6z"/>
@@ -19,7 +19,7 @@ const words: Record<Language, Record<'camera' | 'scene' | 'cancel' | 'take', str
 
 const address = `data:image/svg+xml,${encodeURIComponent(scene)}`
 
-/** The phone's camera; nothing where the customer turns back. */
+/** Opens the simulated camera. Undefined if the customer cancels. */
 export async function takePicture(): Promise<File | undefined> {
   const say = words[language()]
   const isTaken = await show<boolean>((done) => (

@@ -7,7 +7,7 @@ import { isRightToLeft } from '#/platform/direction'
 import { phone } from '#/platform/phone'
 import type { ChatSettings } from '#/platform/types'
 
-/** The window of the support chat: an answering machine sits at the other end. `onOpen` gets what closes it. */
+/** Opens a simulated support chat with automatic answers. `onOpen` receives a function that closes it. */
 export const showChat = (settings: ChatSettings, onOpen: (close: () => void) => void) =>
   show<void>((done) => {
     onOpen(done)
@@ -16,7 +16,7 @@ export const showChat = (settings: ChatSettings, onOpen: (close: () => void) => 
 
 type Line = { isMine: boolean; text: string }
 
-/** What was written stays until the phone forgets its visitor, also when the app starts anew. */
+/** The messages are stored, and stay after a restart until `forgetLines` removes them. */
 const place = `${phone.os}.chat`
 const written = (): Line[] => JSON.parse(localStorage.getItem(place) ?? '[]')
 export const forgetLines = () => localStorage.removeItem(place)

@@ -7,7 +7,7 @@ import { systemBold, systemFont } from '#/platform/browser/systemFont'
 
 const labels = { en: 'From Messages', ara: 'من الرسائل', urd: 'پیغامات سے' }
 
-/** An iPhone offers the code of a text message above its keyboard while a field for it has the focus; the app ends above it. */
+/** A bar with the code of the newest text message, which iPhones show above the keyboard of a code field. */
 export function CodeOffer() {
   const { bottom } = useSafeAreaInsets()
   const code = useSyncExternalStore(onOfferedCode, offeredCode)
@@ -19,7 +19,7 @@ export function CodeOffer() {
       const isForCode = focused instanceof HTMLInputElement && focused.autocomplete === 'one-time-code'
       setField(isForCode ? focused : undefined)
     }
-    // A button takes the focus as it is pressed: it must not move away under the finger.
+    // Pressing a button takes the focus from the field. The bar stays until the click, or the button would move away.
     const lookAtField = ({ target }: Event) => target instanceof HTMLInputElement && look()
     look()
     document.addEventListener('focusin', lookAtField)
@@ -35,7 +35,7 @@ export function CodeOffer() {
   if (!code || !field) return null
 
   const fillIn = () => {
-    // React notices a new value only when it comes through the element's own setter.
+    // React only notices a value that is set by the element's own setter.
     Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, 'value')?.set?.call(field, code)
     field.dispatchEvent(new Event('input', { bubbles: true }))
     offerCode(undefined)
@@ -49,7 +49,7 @@ export function CodeOffer() {
   )
 }
 
-/** A press on the keyboard leaves the field in focus. */
+/** Keeps the focus in the field when the bar is pressed. */
 const keepsFocus = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() }
 
 const system = { ...systemFont, color: '#111' }

@@ -20,7 +20,7 @@ const contacts = [
   { name: 'مستودع الدمام', number: '٠٥٠٧٦٥٤٣٢١' },
 ]
 
-/** The contacts of the phone that the browser plays. */
+/** Opens the contacts of the simulated phone, and returns the chosen number. */
 export const chooseContactNumber = () => show<string | undefined>((done) => <ContactList onChoose={done} />)
 
 function ContactList({ onChoose }: { onChoose: (number: string | undefined) => void }) {

@@ -5,7 +5,7 @@ import { isRightToLeft } from '#/platform/direction'
 import { phone } from '#/platform/phone'
 import type { DialogButton } from '#/platform/types'
 
-/** The alert dialog, as each of the two phones draws it. */
+/** The system's alert, in the looks of Android and of the iPhone. */
 
 type DialogBoxProps = {
   title: string
@@ -42,7 +42,7 @@ const styles = StyleSheet.create({
 
 const system = systemFont
 
-/** Each text runs by its own letters, but stands on the side of the phone's language. */
+/** Aligns texts by the direction of the app, also those in another language. */
 const side = { textAlign: isRightToLeft() ? ('right' as const) : ('left' as const) }
 
 const android = StyleSheet.create({

@@ -7,7 +7,7 @@ import { PdfView } from '#/platform/PdfView'
 
 const words: Record<Language, { done: string }> = { en: { done: 'Done' }, ara: { done: 'تم' }, urd: { done: 'ہو گیا' } }
 
-/** The preview of files that an iPhone opens over the app. */
+/** The file preview of the simulated iPhone. */
 export const showPreview = (url: string, name: string) =>
   void show<void>((done) => <DocumentPreview url={url} name={name} onClose={() => done()} />)
 

@@ -16,7 +16,7 @@ const words: Record<Language, Record<string, string>> = {
   urd: { tel: 'فون', mailto: 'میل', sms: 'پیغامات', whatsapp: 'واٹس ایپ', endCall: 'کال ختم کریں', close: 'بند کریں' },
 }
 
-/** Stands for the phone's app that a link opens: a call, a mail, a message. */
+/** Simulates the app that the phone opens for a call, a mail or a message. */
 export const showOtherApp = (link: string) => show<void>((done) => <OtherApp link={link} onClose={() => done()} />)
 
 function OtherApp({ link, onClose }: { link: string; onClose: () => void }) {

@@ -3,7 +3,7 @@ import icon from '#/assets/icons/icon.png'
 import { show } from '#/platform/browser/overlay'
 import { systemFont } from '#/platform/browser/systemFont'
 
-/** The phone without the app: its icon waits to be pressed. */
+/** The home screen of the simulated phone. Resolves when the app's icon is pressed. */
 export const showHomeScreen = () =>
   show<void>(
     (open) => (

@@ -42,7 +42,7 @@ const words: Record<Language, Record<Permission | 'settings' | 'back', string>> 
   },
 }
 
-/** The phone's own page of what the app may do. */
+/** The simulated phone's settings page for the app's permissions. */
 export const showSettings = () => show<void>((done) => <PhoneSettings onClose={() => done()} />)
 
 function PhoneSettings({ onClose }: { onClose: () => void }) {

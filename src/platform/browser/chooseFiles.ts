@@ -1,4 +1,4 @@
-/** The browser's own file chooser; no files where it is closed without a choice. */
+/** Opens the browser's file dialog. An empty list if it is cancelled. */
 export function chooseFiles(options: { accept: string; multiple?: boolean }): Promise<File[]> {
   const input = Object.assign(document.createElement('input'), { type: 'file', ...options })
   return new Promise((resolve) => {

@@ -1,6 +1,6 @@
 /**
- * A mouse drags lists as a finger does; they run on when it lets go. The browser itself knows only the wheel,
- * and none reaches what lies beside the screen.
+ * Lets the mouse drag lists as a finger does, with momentum after its release. Browsers scroll by the wheel only, with
+ * which many mice cannot scroll sideways.
  */
 
 type Axis = 'x' | 'y'
@@ -37,7 +37,7 @@ addEventListener('pointermove', ({ clientX, clientY, timeStamp }) => {
     if (way < 8) return
     const axis = Math.abs(byX) > Math.abs(byY) ? 'x' : 'y'
     const list = listAround(drag.from, axis)
-    // Where nothing scrolls, a click may tremble more.
+    // Without a list to scroll, a click may move a little further and still counts as a click.
     if (!list && way < 20) return
     isClickSwallowed = true
     if (!list) {
@@ -48,7 +48,7 @@ addEventListener('pointermove', ({ clientX, clientY, timeStamp }) => {
       if (axis === 'x' && getComputedStyle(list).scrollSnapType !== 'none') list.dataset.pages = 'yes'
       list.dataset.snap = list.style.scrollSnapType
     }
-    // It would pull the list back at each step.
+    // Snapping would pull the list back at each step.
     list.style.scrollSnapType = 'none'
     Object.assign(drag, { axis, list })
   }
@@ -63,7 +63,7 @@ addEventListener('pointerup', ({ timeStamp }) => {
   if (list && axis) runOn(list, axis, timeStamp - at < 50 ? speed : 0)
 })
 
-/** Slows down by itself, then glides to where the list wants to rest. Pages side by side are turned one at a time. */
+/** Scrolls on with falling speed, then to the next snap point. Lists of whole pages move by one page at most. */
 function runOn(list: HTMLElement, axis: Axis, speed: number) {
   const half = list.clientWidth / 2
   if (list.dataset.pages) return settle(list, axis, Math.min(Math.max(speed * 250, -half), half))
@@ -79,7 +79,7 @@ function runOn(list: HTMLElement, axis: Axis, speed: number) {
   requestAnimationFrame(step)
 }
 
-/** A list that snaps would jump to its place: it is shown the way there. */
+/** Scrolls smoothly to the snap point, where the browser alone would jump. */
 function settle(list: HTMLElement, axis: Axis, ahead = 0) {
   const side = axis === 'x' ? 'scrollLeft' : 'scrollTop'
   const from = list[side]
@@ -103,6 +103,6 @@ const swallow = (event: Event) => {
   event.stopPropagation()
 }
 addEventListener('click', (event) => isClickSwallowed && swallow(event), true)
-// Neither pictures nor texts are what is dragged.
+// Prevents the browser from dragging pictures and selecting texts instead.
 addEventListener('dragstart', swallow, true)
 addEventListener('selectstart', (event) => drag && swallow(event), true)

@@ -2,7 +2,7 @@ import { isCovered } from '#/platform/browser/overlay'
 import { isRightToLeft } from '#/platform/direction'
 import { phone } from '#/platform/phone'
 
-/** The way back of the iPhone that the browser plays: a swipe from the edge at which its texts begin. */
+/** The back swipe of the simulated iPhone. It starts at the left edge, or at the right one in Arabic and Urdu. */
 
 const [edge, farEnough] = [24, 60]
 
@@ -15,7 +15,7 @@ export function onEdgeSwipe(handler: () => void): () => void {
   }
 }
 
-/** What lies over the app keeps the swipe from the screens beneath. */
+/** Goes back, unless a dialog or a sheet covers the screen. */
 export function swipeFromEdge() {
   if (!isCovered() && !document.querySelector('[aria-modal]:not([inert] *)')) goBack()
 }
@@ -34,6 +34,6 @@ if (phone.os === 'ios') {
     start = inward(clientX) < edge ? { x: inward(clientX), y: clientY } : undefined
   })
   addEventListener('pointerup', ({ pointerType, clientX, clientY }) => pointerType === 'mouse' && end(clientX, clientY))
-  // The browser takes a finger for its own scrolling, and tells only here where it has left.
+  // While a finger scrolls, browsers send no `pointerup`.
   addEventListener('touchend', ({ changedTouches: [touch] }) => touch && end(touch.clientX, touch.clientY))
 }

@@ -1,9 +1,9 @@
 import { type ReactElement, useSyncExternalStore } from 'react'
 import { listeners } from '#/core/listeners'
 
-/** What the phone itself draws over the app: dialogs, questions for a permission, messages, system sheets. */
+/** Layers that the simulated phone draws over the app: dialogs, permission requests, notifications, system sheets. */
 
-/** What the Android back key does to a layer; where it passes, the press belongs to what lies beneath. */
+/** What Android's back key does to a layer. If it "passes", the layer or the app below gets the press. */
 type BackKey = 'closes' | 'stays' | 'passes'
 
 type Layer = { id: number; element: ReactElement; backKey: BackKey; close: () => void }
@@ -17,7 +17,7 @@ function change(next: Layer[]) {
   changes.tell()
 }
 
-/** Shows an element until it calls `done`, whose value is the answer. Closed by the back key, it has none. */
+/** Shows an element until it calls `done`, and resolves to its answer. Undefined if the back key closes it. */
 export function show<Answer>(
   draw: (done: (answer: Answer) => void) => ReactElement,
   backKey: BackKey = 'closes',
@@ -33,7 +33,7 @@ export function show<Answer>(
   })
 }
 
-/** Hands a press of the back key to the topmost layer; false where none takes it. */
+/** Gives a press of the back key to the topmost layer. False if no layer uses it. */
 export function takeBackKey(): boolean {
   const top = layers.findLast((layer) => layer.backKey !== 'passes')
   if (top?.backKey === 'closes') top.close()

@@ -2,7 +2,7 @@ import { type Language, language } from '#/core/translations'
 import { dialog } from '#/platform/dialog'
 import { storage } from '#/platform/storage'
 
-/** The permissions of the phone that the browser plays: each is asked for once, and can be changed in its settings. */
+/** The permissions of the simulated phone. It asks once for each; its settings page can change them later. */
 
 export type Permission = 'location' | 'notifications' | 'contacts' | 'camera' | 'photos' | 'tracking'
 
@@ -47,7 +47,7 @@ export const isAllowed = async (permission: Permission) => (await storage.get(ke
 export const allow = (permission: Permission, isOn: boolean) => storage.set(key(permission), isOn ? 'yes' : 'no')
 
 const asking: Partial<Record<Permission, Promise<boolean>>> = {}
-/** The phone asks one thing after the other. */
+/** Requests wait for each other, so that only one dialog is open. */
 let lastQuestion: Promise<unknown> = Promise.resolve()
 
 export async function ask(permission: Permission): Promise<boolean> {

@@ -3,7 +3,7 @@ import { randomId } from '#/platform/randomId'
 
 const key = `${phone.os}.phoneID`
 
-/** Tells the phones that browsers play from one another. */
+/** Identifies this simulated phone at the local services, to which several can be connected. */
 export function phoneID(): string {
   const id = localStorage.getItem(key) ?? randomId()
   localStorage.setItem(key, id)

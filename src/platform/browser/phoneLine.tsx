@@ -5,13 +5,13 @@ import { phoneID } from '#/platform/browser/phoneID'
 import { phone } from '#/platform/phone'
 import type { PushMessage } from '#/platform/types'
 
-/** The network side of the phone that the browser plays: text messages and pushes of the local services reach it here. */
+/** Receives text messages and pushes from the local services for the simulated phone. */
 
 type Message =
   { kind: 'text'; to: string; text: string; link?: string; isAsked: boolean } | ({ kind: 'push' } & PushMessage)
 
 const texts = listeners<[text: string]>()
-/** A message that came just before anyone read: a phone's network is slower than this one. */
+/** The newest message while nobody listens: here it can arrive before the code screen has opened. */
 let unread: string | undefined
 export function onText(handler: (text: string) => void) {
   if (unread !== undefined) setTimeout(handler, 0, unread)
@@ -25,7 +25,7 @@ export function onText(handler: (text: string) => void) {
 const pushes = listeners<[message: PushMessage]>()
 export const onPush = pushes.add
 
-/** The code of the newest text message, for the phone that offers it above the keyboard. */
+/** The code of the newest text message, which an iPhone offers above its keyboard. */
 let code: string | undefined
 const codes = listeners()
 export const offeredCode = () => code
@@ -38,12 +38,12 @@ export function offerCode(next: string | undefined) {
 export const banner = (title: string, text: string, onPress?: () => void) =>
   void show<void>((done) => <Banner title={title} text={text} onPress={onPress} onGone={() => done()} />, 'passes')
 
-/** With or without the country's code. */
+/** Compares the last nine digits, since a number can have a country code or not. */
 const isOwnNumber = (number: string) => localStorage.getItem(`${phone.os}.mobileNumber`)?.slice(-9) === number.slice(-9)
 
 new EventSource(`/phone/line?phone=${phoneID()}`).addEventListener('message', ({ data }) => {
   const message = JSON.parse(data) as Message
-  // Of several phones side by side, only the customer's own tells him what none of them has asked for.
+  // Messages that no phone has requested are shown only by the phone on which their customer is signed in.
   if (message.kind === 'text' && !message.isAsked && !isOwnNumber(message.to)) return
   if (message.kind === 'text' && message.link) {
     const link = new URL(message.link, location.origin).href

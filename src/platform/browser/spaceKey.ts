@@ -1,4 +1,4 @@
-/** A keyboard's space bar chooses an option and turns a switch; the browser's side knows it from buttons alone. */
+/** Lets the space bar press radio buttons, checkboxes and switches: `react-native-web` does so for buttons only. */
 addEventListener('keydown', (event) => {
   const { key, repeat, target } = event
   if (

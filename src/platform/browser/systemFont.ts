@@ -1,3 +1,3 @@
-/** What the phone itself writes, on any computer: in fonts that `#/ui/fonts` has loaded. */
+/** Fonts for the texts of the simulated phone itself. `#/ui/fonts` loads them. */
 export const systemFont = { fontFamily: 'Roboto-Regular' }
 export const systemBold = { fontFamily: 'Roboto-Medium' }

@@ -1,8 +1,8 @@
 import { phone } from '#/platform/phone'
 
 /**
- * What asks the local services by itself, like a frame or the live connection, says in a cookie which language it speaks.
- * Another phone in the same browser writes it anew.
+ * Sets a cookie with the app's language, for requests without our headers: those of frames and of the live connection.
+ * Call it before such a request, because another simulated phone in the same browser can have changed the cookie.
  */
 export function tellLanguage() {
   const language = localStorage.getItem(`${phone.os}.localize`) ?? 'ara'

@@ -1,11 +1,11 @@
 import { listeners } from '#/core/listeners'
 import type { AppStateName } from '#/platform/types'
 
-/** Which app of the phone is in front, as the browser plays it. */
+/** Tells the app when the simulated phone shows another app, and when it is back in front. */
 
 export const { add: onVisit, tell } = listeners<[state: AppStateName]>()
 
-/** While another app is in front, ours rests. */
+/** Puts the app in the background until `visit` resolves. */
 export async function visitOtherApp(visit: Promise<void>) {
   tell('background')
   await visit
