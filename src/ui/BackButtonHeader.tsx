@@ -7,7 +7,7 @@ import { colors, shadows } from '#/ui/theme'
 
 type BackButtonHeaderProps = { title?: string; textColor?: string; onPress: () => void }
 
-/** A plain row with a way back, for the top of a page without a band. */
+/** A plain row with a back button, for pages without a green band. */
 export function BackButtonHeader({ title, textColor = '#000', onPress }: BackButtonHeaderProps) {
   return (
     <View style={styles.row}>

@@ -4,7 +4,7 @@ import { nameOf } from '#/ui/names'
 import { Touchable } from '#/ui/Touchable'
 import { colors, shadows } from '#/ui/theme'
 
-/** The way back as a white disc: in a light bar, or alone over a map. */
+/** A round white back button, for light bars and over maps. */
 export const BackDisc = ({ onPress }: { onPress: () => void }) => (
   <Touchable accessibilityLabel={nameOf('back')} onPress={onPress} style={styles.disc}>
     <Icon name={backwards('keyboard-arrow-left', 'keyboard-arrow-right')} size={25} color="#334856" />

@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native'
 import { Row } from '#/ui/Row'
 import { colors } from '#/ui/theme'
 
-/** Three dots that light up in turn: something is being made. */
+/** Three dots that light up in turn while something is created or loaded. */
 export function BusyDots({ size = 5 }: { size?: number }) {
   const [way] = useState(() => new Animated.Value(0))
   useEffect(() => {

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native'
 import { colors, edge, radii, shadows } from '#/ui/theme'
 
-/** A white surface on the ground of a screen. */
+/** A white box with a light shadow. */
 export const Card = ({ style, ...props }: ViewProps & { style?: StyleProp<ViewStyle> }) => (
   <View {...props} style={[styles.card, style]} />
 )

@@ -19,7 +19,7 @@ export function CircularProgress({ percent }: { percent: number }) {
   )
 }
 
-/** Half a ring, made of the top and the right border; turned by -135° it covers the left side. */
+/** Half a ring, made of the top and the right border. A rotation by -135° puts it on the left side. */
 const Half = ({ color, degrees }: { color: string; degrees: number }) => (
   <View
     style={[
@@ -32,7 +32,7 @@ const Half = ({ color, degrees }: { color: string; degrees: number }) => (
 
 const styles = StyleSheet.create({
   ring: { width: 110, height: 110, borderRadius: 55, borderWidth: 20 },
-  // Phones swap left and right borders with the text's direction; the ring fills clockwise in every language.
+  // Phones swap left and right borders in right-to-left layouts, but the ring always fills clockwise.
   whole: { direction: 'ltr', alignItems: 'center', justifyContent: 'center', borderColor: ground },
   half: { position: 'absolute', top: -20, left: -20, borderColor: 'transparent' },
 })

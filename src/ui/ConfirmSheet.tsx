@@ -11,17 +11,17 @@ type ConfirmSheetProps = {
   open: boolean
   question: string
   onYes: () => void
-  /** "Yes" takes something away for good. */
+  /** Shows "Yes" in red, for actions that delete something. */
   destroys?: boolean
-  /** "No", a press outside and the back key. */
+  /** Called by "No", a press outside and the back key. */
   onClose: () => void
-  /** What "Yes" began still runs: both answers are off. */
+  /** Disables both answers while the action runs. */
   loading?: boolean
-  /** A cross above the question. */
+  /** Adds a close button above the question. */
   hasCross?: boolean
 }
 
-/** The app's own question before something that is not easily undone. */
+/** Asks for a confirmation before an action that is hard to undo. */
 export function ConfirmSheet({
   question,
   onYes,
@@ -56,11 +56,11 @@ export function ConfirmSheet({
   )
 }
 
-/** Its mark does not stand in a line of its own. */
+/** Keeps the question mark on the line of the last word. */
 const withMark = (question: string) => question.replace(/ \?$/, '\u00a0?')
 
 const styles = StyleSheet.create({
-  // The answers reach its edges.
+  // The answers extend to the edges of the panel.
   panel: { paddingBottom: 0 },
   cross: { alignSelf: 'flex-end', marginTop: -12, marginEnd: -12 },
   question: { padding: 8 },

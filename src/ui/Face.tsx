@@ -5,7 +5,7 @@ import { colors } from '#/ui/theme'
 
 type FaceProps = { picture: string | null | undefined; size: number; label?: string; hasRim?: boolean }
 
-/** A person's round picture, or the one for all who have none. */
+/** The round picture of a person, or a default picture. */
 export const Face = ({ picture, size, label, hasRim = false }: FaceProps) => (
   <Picture
     source={picture || defaultPic}

@@ -6,21 +6,21 @@ import { colors, radii } from '#/ui/theme'
 
 type FullButtonProps = {
   text?: string
-  /** Drawn in place of the text, which then only says what the button is. */
+  /** Replaces the visible text. `text` then only serves screen readers. */
   children?: ReactNode
   onPress: () => void
-  /** Its work is under way: a spinner takes the place of the label, and presses are ignored. */
+  /** Shows a spinner instead of the text and ignores presses. */
   loading?: boolean
   disabled?: boolean
-  /** Green, unless what it does cannot be undone. */
+  /** Green by default. `DANGER` is for actions that cannot be undone. */
   color?: string
-  /** White, with border and text in its colour: for what stands beside the main action. */
+  /** White with a coloured border and text, for an action beside the main one. */
   outline?: boolean
   style?: StyleProp<ViewStyle>
   textProps?: Pick<TextProps, 'size' | 'font' | 'rtl' | 'style' | 'numberOfLines'>
 }
 
-/** The main action of a form or a sheet, as wide as what holds it; side by side, give each `style={{ flex: 1 }}`. */
+/** The main action of a form or a sheet, in full width. For buttons side by side, use `style={{ flex: 1 }}`. */
 export function FullButton({
   text,
   children,

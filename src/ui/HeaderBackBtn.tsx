@@ -11,15 +11,15 @@ import { colors } from '#/ui/theme'
 type HeaderBackBtnProps = {
   title: string
   look?: 'borderless' | 'grey'
-  /** In place of going back. */
+  /** Replaces going back. */
   onPress?: () => void
-  /** First tells the screen that opened this one, through the parameter `onGoBack`. */
+  /** Calls the route's parameter `onGoBack` first, which informs the screen that opened this one. */
   isGoBackFunc?: boolean
-  /** At the far end of the bar. */
+  /** Shown at the end of the bar. */
   end?: ReactNode
 }
 
-/** The light bar of a stack, above screens that draw none of their own. Its button leads back. */
+/** The light bar with a back button that the route table sets above screens without a header of their own. */
 export function HeaderBackBtn({ title, look, onPress, isGoBackFunc = false, end }: HeaderBackBtnProps) {
   const goBack = useGoBack()
   const insets = useSafeAreaInsets()

@@ -11,11 +11,11 @@ type IconProps = { size?: number; color?: string } & (
   | { fontAwesome: ComponentProps<typeof FontAwesome>['name']; name?: undefined }
 )
 
-/** A glyph beside a text or inside a control that has a name: nobody reads it aloud. */
+/** An icon that screen readers skip: the text beside it or the control around it has a name. */
 export function Icon({ name, fontAwesome, size = 24, color = colors.DEFAULT_FONT_COLOR }: IconProps) {
   const look = { size, color, 'aria-hidden': true, selectable: false } as const
   return name ? <MaterialIcons name={name} {...look} /> : <FontAwesome name={fontAwesome} {...look} />
 }
 
-/** The glyph of the pair that points back, whichever side the text starts from. */
+/** Chooses the icon that points back: the left one, or in right-to-left layouts the right one. */
 export const backwards = <Glyph,>(left: Glyph, right: Glyph) => (isRightToLeft() ? right : left)

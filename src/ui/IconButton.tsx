@@ -5,13 +5,13 @@ import { colors, radii, shadows, touchSize } from '#/ui/theme'
 
 type IconButtonProps = {
   icon: IconName
-  /** What it does, for those who cannot see the glyph. */
+  /** For screen readers. */
   label: string
   onPress: () => void
   size?: number
   color?: string
   disabled?: boolean
-  /** On a white ground of its own, as over a map. */
+  /** With a white background and a shadow, for buttons over a map. */
   raised?: boolean
   style?: StyleProp<ViewStyle>
 }

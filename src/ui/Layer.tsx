@@ -4,8 +4,8 @@ import { StyleSheet, View } from 'react-native'
 import { rememberFocus } from '#/ui/focus'
 
 /**
- * What lies over the whole app, tab bar included: sheets and popovers. They belong to a screen, but are drawn here.
- * The platform's own modal windows would cover the alerts and could not follow one another without a pause.
+ * Draws the sheets and popovers of all screens over the whole app, also over the tab bar. React Native's `Modal` would
+ * cover the messages of `DropDownAlert`, and needs a pause between two sheets.
  */
 
 let layers: { id: string; content: ReactNode; isCovered: boolean }[] = []
@@ -21,7 +21,7 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
-/** Draws the app and, above it, its layers. Only the topmost can be reached by a screen reader or a keyboard. */
+/** Draws the app and its layers. Screen readers and keyboards reach only the topmost one. */
 export function LayerHost({ children }: { children: ReactNode }) {
   const all = useSyncExternalStore(subscribe, () => layers)
   const top = all.findLast(({ isCovered }) => !isCovered)
@@ -47,18 +47,18 @@ export function LayerHost({ children }: { children: ReactNode }) {
   )
 }
 
-/** Phones know only the first of the two; the browser needs the second to keep the focus out. */
+/** `aria-hidden` is for screen readers, `inert` keeps the browser's focus out. */
 const unreachable = (flag: boolean) => ({ 'aria-hidden': flag, inert: flag })
 
 type LayerProps = {
-  /** On its way out it stays in sight, whatever comes to the front. */
+  /** Stays visible while it closes, even if another screen opens. */
   isLeaving?: boolean
   children: ReactNode
 }
 
 /**
- * Draws its children in the host, with the navigation of the screen that they belong to. A screen that opens over
- * that one, as links do, covers them too.
+ * Draws its children in the `LayerHost`, with the navigation of their own screen. They are hidden while another screen
+ * covers that one.
  */
 export function Layer({ isLeaving = false, children }: LayerProps) {
   const id = useId()

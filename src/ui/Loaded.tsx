@@ -4,12 +4,12 @@ import { Failed, Waiting } from '#/ui/PageState'
 
 type LoadedProps<Data> = {
   from: Loading<Data>
-  /** In place of the offer to try again. */
+  /** Replaces the message with a button to try again. */
   failed?: ReactNode
   children: (data: Data) => ReactNode
 }
 
-/** Draws what `useLoad` has got, or in its place that it is on its way, or that it did not come. */
+/** Draws the data of `useLoad`. Until there is any, shows that it is loading or could not be loaded. */
 export function Loaded<Data>({ from: { data, isLoading, reload }, failed, children }: LoadedProps<Data>) {
   if (data !== undefined) return children(data)
   if (isLoading) return <Waiting />

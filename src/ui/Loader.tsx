@@ -1,7 +1,7 @@
 import { ActivityIndicator, View } from 'react-native'
 import { colors } from '#/ui/theme'
 
-/** In place of a screen's content while it loads. */
+/** Fills the screen while its content is loading. */
 export function Loader({ size = 'large' }: { size?: 'small' | 'large' }) {
   return (
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colors.DEFAULT_BG_COLOR }}>

@@ -3,9 +3,9 @@ import loading from '#/assets/animations/loading.json'
 import { Animation } from '#/platform/Animation'
 import { isRightToLeft } from '#/platform/direction'
 
-/** The app's own animation, in place of a list or a page that is on its way. */
+/** The app's own animation, for lists and pages that are loading. */
 export function LoadingIndicator() {
-  /** The truck drives towards the end of the line. */
+  /** Mirrored, so that the truck always drives in the reading direction. */
   const turned = isRightToLeft() && { transform: [{ scaleX: -1 }] }
   return (
     <View style={{ width: 250, minHeight: 250, flexGrow: 1, alignSelf: 'center', justifyContent: 'center' }}>

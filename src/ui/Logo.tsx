@@ -4,7 +4,7 @@ import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
 import { backwards } from '#/ui/Icon'
 import { Picture } from '#/ui/Picture'
 
-/** The app's sign and its name, in the letters that the customer reads. */
+/** The logo with the name in Latin or Arabic letters, depending on the language. */
 export const Logo = (props: Omit<ComponentProps<typeof Picture>, 'source'>) => (
   <Picture source={backwards(logo, logoRightToLeft)} {...props} />
 )

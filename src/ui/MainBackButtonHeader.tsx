@@ -11,20 +11,20 @@ import { colors, edge } from '#/ui/theme'
 
 type MainBackButtonHeaderProps = {
   title?: string
-  /** Whom the title greets. Where the room ends, it is the end of the name that goes, whichever way its letters run. */
+  /** Shown after the title, for a greeting. A text of its own, so that a long name is cut at its end in any script. */
   name?: string
-  /** The round button; without a handler there is none. */
+  /** Called by the round button. Without a handler there is no button. */
   onPress?: () => void
-  /** The button opens the menu. */
+  /** Shows a menu icon on the button instead of an arrow. */
   isHome?: boolean
-  /** A higher band, for a panel with a rounded top that lies over its foot. */
+  /** Makes the band higher, for a panel with rounded corners that covers its lower edge. */
   isCurve?: boolean
   isCurveBottom?: boolean
-  /** At the far end of the row. */
+  /** Shown at the end of the row. */
   extraComponent?: ReactNode
 }
 
-/** The green band at the top of a screen. It reaches under the status bar. */
+/** The green band at the top of a screen, behind the status bar. */
 export function MainBackButtonHeader({
   title,
   name,
@@ -34,7 +34,7 @@ export function MainBackButtonHeader({
   isCurveBottom = false,
   extraComponent,
 }: MainBackButtonHeaderProps) {
-  // What lies over the foot of a higher band begins where a plain one ends.
+  // Also for a higher band, whose additional part is covered by a panel.
   useHeaderFoot(bandHeight)
   return (
     <View

@@ -3,7 +3,7 @@ import { Icon } from '#/ui/Icon'
 import { Text } from '#/ui/Text'
 import { colors, radii } from '#/ui/theme'
 
-/** A line that explains what stands around it. */
+/** An info line with an icon. */
 export const Notice = ({ text }: { text: string }) => (
   <View style={styles.box}>
     <Icon name="info-outline" size={18} color={colors.PRIMARY_GREEN} />

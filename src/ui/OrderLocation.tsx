@@ -6,15 +6,15 @@ import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
 type OrderLocationProps = {
-  /** "Start", or "Stop" with its number. */
+  /** The label: "Start", or "Stop" with a number. */
   locationPoint: string
   orderArea: string
   address?: string
-  /** The last point of the route: a pin in place of a ring that leads on. */
+  /** The last point of the route, drawn as a pin without a line to the next one. */
   isStop?: boolean
-  /** Nothing follows yet: no line leads on. */
+  /** No further points are known yet, so no line is drawn. */
   isAlone?: boolean
-  /** At the far end of its line. */
+  /** Shown at the end of the row. */
   end?: string
 }
 

@@ -9,17 +9,17 @@ import { Text } from '#/ui/Text'
 import { edge } from '#/ui/theme'
 
 type PageStateProps = {
-  /** Unless given, the one for what did not come. */
+  /** By default the picture for data that could not be loaded. */
   picture?: number
   heading?: string
   text?: string
-  /** Only where trying again helps. */
+  /** Adds a button to try again. */
   onRetry?: () => void
-  /** What else can be done from here. */
+  /** Further actions below the text. */
   children?: ReactNode
 }
 
-/** In place of what a page or a list would show: that there is nothing, or why it is not there. */
+/** Replaces the content of a page or a list that is empty or could not be loaded. */
 export const PageState = ({ picture = noAnswer, heading, text, onRetry, children }: PageStateProps) => (
   <Middle>
     <Picture source={picture} turns width={120} height={120} />
@@ -34,19 +34,19 @@ export const PageState = ({ picture = noAnswer, heading, text, onRetry, children
   </Middle>
 )
 
-/** What should stand here did not come. */
+/** Says that the data could not be loaded. */
 export const Failed = ({ onRetry }: { onRetry: () => void }) => (
   <PageState heading={t('Something_went_wrong')} text={t('Please_try_again_after_sometime')} onRetry={onRetry} />
 )
 
-/** What is on its way stands in the same place. */
+/** Shown while the data is loading. */
 export const Waiting = () => (
   <Middle>
     <LoadingIndicator />
   </Middle>
 )
 
-/** A little above the middle, at 35 percent of the height, where the eye looks first. */
+/** Places its content a little above the middle of the page, at about 35 percent of its height. */
 const Middle = ({ children }: { children: ReactNode }) => (
   <View style={styles.page}>
     <View style={styles.content}>{children}</View>

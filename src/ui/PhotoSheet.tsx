@@ -17,16 +17,15 @@ import { colors, touchSize } from '#/ui/theme'
 type PhotoSheetProps = {
   open: boolean
   onClose: () => void
-  /** Gets the picture once the sheet has been asked to close. */
+  /** Gets the picture, after `onClose` has been called. */
   onPick: (picture: FileToSend) => void
   options?: PictureOptions
-  /** The edge it slides in from. */
   from?: 'left' | 'bottom'
-  /** Closes also after a pick that came to nothing. */
+  /** Also closes if no picture was chosen. */
   closesAnyway?: boolean
 }
 
-/** A photo from the gallery or the camera. */
+/** Asks for a picture from the gallery or the camera. */
 export const PhotoSheet = ({ open, from = 'left', ...sources }: PhotoSheetProps) => (
   <Sheet open={open} onClose={sources.onClose} from={from} label={nameOf('choosePicture')}>
     {from === 'left' && (
@@ -36,7 +35,7 @@ export const PhotoSheet = ({ open, from = 'left', ...sources }: PhotoSheetProps)
   </Sheet>
 )
 
-/** Busy only as long as it is there: the phone opens one chooser at a time, whatever is pressed. */
+/** A component of its own, so that closing the sheet ends its `useBusy`. Only one picker can be open at a time. */
 function Sources({ onClose, onPick, options, closesAnyway }: Omit<PhotoSheetProps, 'open' | 'from'>) {
   const [isBusy, run] = useBusy()
   const pick = (from: 'gallery' | 'camera') =>

@@ -8,9 +8,9 @@ type PictureProps = Pick<
   width?: number | `${number}%`
   height?: number | `${number}%`
   fit?: 'contain' | 'cover'
-  /** Turns where the text runs from right to left, as trucks do: they drive towards the end of the line. */
+  /** Mirrors the picture in right-to-left layouts. For trucks, which always drive in the reading direction. */
   turns?: boolean
-  /** What it shows; a picture without one is decoration. */
+  /** For screen readers. Without a label they skip the picture. */
   label?: string
 }
 

@@ -21,16 +21,16 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, doubleTapMs, noOutline, radii, shadows } from '#/ui/theme'
 
 type PopoverProps = {
-  /** What is pressed to open it, and what it is called. */
+  /** The control that opens the panel. `label` names both for screen readers. */
   anchor: ReactNode
   label: string
-  /** Runs before it opens. */
+  /** Called before the panel opens. */
   onOpen?: () => void
-  /** Opens above the anchor, where there is room. */
+  /** Opens above the anchor if there is enough room. */
   above?: boolean
   width?: number
   maxHeight?: number
-  /** Of the anchor. */
+  /** Style of the anchor. */
   style?: StyleProp<ViewStyle>
   children: ReactNode | ((close: () => void) => ReactNode)
 }
@@ -42,14 +42,14 @@ const measure = (view: View | null) =>
     if (view) view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height }))
   })
 
-/** A small panel beside the control that opens it. A press elsewhere or the back key closes it. */
+/** A small panel next to the control that opens it. A press outside or the back key closes the panel. */
 export function Popover({ anchor, label, onOpen, style, children, ...panel }: PopoverProps) {
   const control = useRef<View>(null)
   const [target, setTarget] = useState<Box | 'closed'>()
   const close = () => setTarget('closed')
   useEffect(() => {
     if (target !== 'closed') return
-    // The second tap of a double one must not reach what lay below the panel.
+    // An invisible layer stays a moment longer, so that the second press of a double tap hits nothing below the panel.
     const timer = setTimeout(() => setTarget(undefined), doubleTapMs)
     return () => clearTimeout(timer)
   }, [target])
@@ -95,7 +95,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
   const window = useWindowDimensions()
   const insets = useSafeAreaInsets()
   const room = useRef<View>(null)
-  /** Where the layer itself begins in the window: some phones count from below the status bar. */
+  /** Position of the layer in the window. On some phones it begins below the status bar. */
   const [origin, setOrigin] = useState<Box>()
   const [way] = useState(() => new Animated.Value(0))
   useEffect(() => {
@@ -123,7 +123,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
   return (
     <View
       ref={room}
-      // Places are measured from the left, in every language.
+      // The measured positions count from the left in every language.
       {...{ dir: 'ltr' }}
       style={[StyleSheet.absoluteFill, { direction: 'ltr' }]}
       onLayout={async () => setOrigin(await measure(room.current))}
@@ -163,7 +163,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
 }
 
 const gap = 8
-/** From the edges of the window. */
+/** Minimum distance from the edges of the window. */
 const margin = 20
 
 const styles = StyleSheet.create({

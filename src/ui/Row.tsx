@@ -2,7 +2,7 @@ import { View, type ViewProps } from 'react-native'
 
 type RowProps = ViewProps & {
   gap?: number
-  /** The first at the start, the last at the end. */
+  /** Spreads the children over the whole width. */
   apart?: boolean
 }
 

@@ -9,7 +9,7 @@ import { colors, touchSize } from '#/ui/theme'
 
 type SaveFavoriteLocationBtnProps = { isLoading: boolean; onSavePress: () => void }
 
-/** Beside a chosen point: keeps it under a name. The places of a guest are kept nowhere. */
+/** Saves the chosen place under a name. Hidden for guests, who cannot save places. */
 export function SaveFavoriteLocationBtn({ isLoading, onSavePress }: SaveFavoriteLocationBtnProps) {
   const isGuest = !useProfile().userID
   if (isGuest) return null

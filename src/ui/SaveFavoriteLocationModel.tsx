@@ -8,13 +8,13 @@ import { TextField } from '#/ui/TextField'
 type SaveFavoriteLocationModelProps = {
   isVisible: boolean
   onClose: () => void
-  /** Gets what was typed, which is more than blanks; the sheet closes without waiting for it. */
+  /** Gets the trimmed name, which is never empty. The sheet closes without waiting for a result. */
   onSave: (text: string) => void
   headerTitle: string
   labelName: string
 }
 
-/** A sheet that asks for one name. */
+/** A sheet that asks for a name. */
 export function SaveFavoriteLocationModel({
   isVisible,
   onClose,
@@ -35,7 +35,7 @@ export function SaveFavoriteLocationModel({
   )
 }
 
-/** Exists only while the sheet is open, so it always begins empty. */
+/** A component of its own, so that it is empty each time the sheet opens. */
 function NameForm({ label, onSave }: { label: string; onSave: (text: string) => void }) {
   const [text, setText] = useState('')
   const name = text.trim()

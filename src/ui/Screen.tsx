@@ -15,28 +15,27 @@ import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { colors, edge, formEdge } from '#/ui/theme'
 
 type ScreenProps = {
-  /** In a green band with a way back. Screens below the bar of a stack have none: the route table names them. */
+  /** Shown in a green band with a back button. Leave it out if the route table gives the screen a header. */
   title?: string
-  /** What the way back does, where it is more than going back. */
+  /** Replaces going back by the button of the band. */
   onBack?: () => void
-  /** At the far end of the band. */
+  /** Shown at the end of the band. */
   headerEnd?: ReactNode
-  /** In place of the band: another header. */
+  /** Replaces the band by another header. */
   header?: ReactNode
-  /** Stays at the foot, above the keyboard: the main action. */
+  /** Stays at the bottom, above the keyboard. Holds the main action. */
   footer?: ReactNode
-  /** False where the content fills the screen or scrolls by itself: a map, a list. It then reaches every edge. */
+  /** False for content that fills the screen or scrolls by itself, like a map or a list. It then has no margins. */
   scrolls?: boolean
-  /** Fields below one another, with the margins of a form. */
+  /** Uses the margins and distances of a form. */
   isForm?: boolean
   background?: string
   style?: StyleProp<ViewStyle>
-  /** To scroll it. */
   ref?: Ref<ScrollView>
   children?: ReactNode
 }
 
-/** The frame of every screen: its header and its ground, clear of the phone's edges and of the keyboard. */
+/** The frame of every screen: header, background, and room for the phone's safe areas and the keyboard. */
 export function Screen({
   title,
   onBack,

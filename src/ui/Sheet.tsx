@@ -10,23 +10,23 @@ import { colors, doubleTapMs } from '#/ui/theme'
 
 type SheetProps = Omit<SheetPanelProps, 'open' | 'onClose'> & {
   open: boolean
-  /** Asked for by a press outside, a drag, or the back key. */
+  /** Called by a press outside, a drag or the back key. The sheet closes only when `open` changes. */
   onClose?: () => void
-  /** Where a press outside means something else than the other two. */
+  /** Replaces `onClose` for a press outside. */
   onOutside?: () => void
-  /** While its work runs, nothing of these closes it. */
+  /** Ignores all ways to close the sheet, while a task runs. */
   locked?: boolean
-  /** Runs once the sheet has slid away: for what must not happen under it. */
+  /** Called after the sheet has slid out. */
   onClosed?: () => void
 }
 
-/** From the moment one sheet begins to close until the next one opens. */
+/** Milliseconds from the start of closing one sheet until the next one opens. */
 const pauseBetweenSheets = 500
 let lastClosing = Number.NEGATIVE_INFINITY
 
 /**
- * A panel over the darkened app. Its children exist only while it is there. To go from one sheet to the next,
- * close the one and open the other at once: the second waits until the first is gone, and the shade stays.
+ * A panel over the darkened app. Its children are mounted only while it is visible. To change from one sheet to
+ * another, close the first and open the second at once: the second waits until the first is gone. The app stays dark.
  */
 export function Sheet({
   open,
@@ -41,7 +41,7 @@ export function Sheet({
   const [isShaded, setIsShaded] = useState(false)
   const [isThere, setIsThere] = useState(false)
   const openedAt = useRef(Number.POSITIVE_INFINITY)
-  // What the screen clears as it closes the sheet stays visible until the sheet is gone.
+  // The last content stays visible while the sheet slides out, although the screen may have cleared it.
   const last = useRef({ children, panel })
 
   useLayoutEffect(() => {
@@ -52,7 +52,7 @@ export function Sheet({
   }, [open, isThere])
   useEffect(() => {
     if (!open) return
-    // Whoever types on a screen that covers this one goes on typing.
+    // Another screen can cover this one: its keyboard stays open.
     if (navigation.isFocused()) Keyboard.dismiss()
     setIsShaded(true)
     const show = () => {
@@ -68,7 +68,7 @@ export function Sheet({
   const close = (ask = onClose) => {
     if (open && !locked) ask?.()
   }
-  /** The one that is on its way in is given up; the one on its way out has had its press. */
+  /** Closes the sheet, also while it still slides in. While it slides out, the press does nothing. */
   const onBack = useEffectEvent(() => {
     if (!navigation.isFocused()) return false
     close()
@@ -82,7 +82,7 @@ export function Sheet({
     <Layer isLeaving={!open}>
       <Shade
         isOn={open}
-        // The second tap of the double one that opened the sheet does not close it.
+        // The second press of the double tap that opened the sheet must not close it.
         onPress={() => performance.now() - openedAt.current > doubleTapMs && close(onOutside)}
         onGone={() => {
           openedAt.current = Number.POSITIVE_INFINITY
@@ -100,7 +100,7 @@ export function Sheet({
   )
 }
 
-/** Darkens the app as long as a sheet is there, or on its way in after another one. */
+/** Darkens the app while a sheet is open or waits for another one to close. */
 function Shade({ isOn, onPress, onGone }: { isOn: boolean; onPress: () => void; onGone: () => void }) {
   const [opacity] = useState(() => new Animated.Value(0))
   const gone = useEffectEvent(onGone)

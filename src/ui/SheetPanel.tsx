@@ -17,25 +17,25 @@ import { Text } from '#/ui/Text'
 import { colors, doubleTapMs, edge, noOutline, radii } from '#/ui/theme'
 
 export type SheetPanelProps = {
-  /** False on its way out. */
+  /** False while the panel slides out. */
   open: boolean
   onClose: () => void
-  /** The edge it slides in from; from the left it stands in the middle and leaves to the right. In the middle it grows. */
+  /** Where it slides in. "left" stops in the middle and leaves to the right, "middle" grows in place. */
   from?: 'bottom' | 'top' | 'left' | 'middle'
-  /** What it holds draws its own surface and margins. */
+  /** Without background and margins: the content draws its own. */
   isBare?: boolean
   title?: string
-  /** The accessible name, where the sheet has no title. */
+  /** Names a sheet without a title for screen readers. */
   label?: string
-  /** False where the content holds a list of its own, which then gives way to the keyboard. */
+  /** False if the content scrolls by itself. */
   scrolls?: boolean
-  /** Stays below what scrolls: the main action. */
+  /** Stays visible below the scrolling content. Holds the main action. */
   footer?: ReactNode
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
-/** What slides in and out over the shade of a `Sheet`. */
+/** The sliding panel of a `Sheet`. */
 export function SheetPanel({
   open,
   onClose,
@@ -52,9 +52,9 @@ export function SheetPanel({
   const insets = useSafeAreaInsets()
   const [height, setHeight] = useState(0)
   const isMeasured = height > 0
-  /** 0 before it comes, 1 in its place, 2 when it has gone. */
+  /** 0 before it slides in, 1 in its place, 2 after it has slid out. */
   const [way] = useState(() => new Animated.Value(0))
-  /** Nobody presses what still moves, nor by the second tap of the double one that opened the sheet. */
+  /** Presses count only after the panel has arrived. A double tap on the button that opens it would hit its content. */
   const [isInPlace, setIsInPlace] = useState(false)
   useEffect(() => {
     if (isMeasured)
@@ -82,7 +82,7 @@ export function SheetPanel({
       <Animated.View
         ref={takeFocus}
         tabIndex={-1}
-        // Nothing in it is pressed before it can be seen, nor a second time on its way out.
+        // A closing panel takes neither presses nor the focus, so that its action cannot run twice.
         {...{ inert: !open }}
         pointerEvents={open && isInPlace ? 'auto' : 'none'}
         role="dialog"
@@ -142,7 +142,7 @@ export function SheetPanel({
   )
 }
 
-/** The panel follows the finger towards its edge; far enough or fast enough, it asks to be closed. */
+/** Lets the finger drag the panel towards its edge. A long or fast drag closes it. */
 function useDrag(from: SheetPanelProps['from'], onClose: () => void) {
   const [drag] = useState(() => new Animated.Value(0))
   const close = useEffectEvent(onClose)

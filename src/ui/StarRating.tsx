@@ -10,18 +10,18 @@ type StarRatingProps = {
   value: number
   onChange: (value: number) => void
   readonly?: boolean
-  /** Stars cannot be halved, and no figure stands above them. */
+  /** Allows only whole stars, and hides the number above them. */
   isWhole?: boolean
   size?: number
   gap?: number
   color?: string
-  /** Of the stars that are not given; without it they are drawn as outlines. */
+  /** Colour of the remaining stars. By default they are drawn as outlines. */
   restColor?: string
 }
 
 const count = 5
 
-/** Five stars to press or to slide over. */
+/** Five stars, chosen by a press or by sliding over them. */
 export function StarRating({
   label,
   value,
@@ -78,7 +78,6 @@ export function StarRating({
         style={[styles.stars, { gap }, readonly && { cursor: 'auto' }]}
       >
         {Array.from({ length: count }, (_, index) => (
-          // The place of a star is what it stands for.
           // biome-ignore lint/suspicious/noArrayIndexKey: stars never move
           <View key={index} style={isRightToLeft() && styles.turned}>
             <Icon

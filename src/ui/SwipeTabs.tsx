@@ -11,13 +11,13 @@ type SwipeTabsProps = {
   onIndexChange: (index: number) => void
 }
 
-/** Scenes side by side under their labels: a press or a swipe leads from one to the next. All of them live at once. */
+/** Tabs that change by a press on their label or by a swipe. All scenes stay mounted. */
 export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
   const [width, setWidth] = useState(0)
   const scenes = useRef<ScrollView>(null)
-  /** Where the customer's own swipe has led: nothing has to move there. */
+  /** The scene to which the view has scrolled, or is scrolling. */
   const shown = useRef(0)
-  /** On its way there by itself: the scenes that it passes have not been chosen. */
+  /** True while the view scrolls by itself: the scenes that it passes are not selected. */
   const isGliding = useRef(false)
 
   const moveTo = useEffectEvent((index: number, animated: boolean) => {
@@ -30,25 +30,25 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
     scenes.current?.scrollTo({ x: pageOffset(shown.current, { count: tabs.length, width }), animated })
   }
   useEffect(() => moveTo(index, true), [index])
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a first or another width puts the scene back in place
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new width changes the position of the scene
   useEffect(() => {
     shown.current = 0
     moveTo(index, false)
   }, [width])
 
-  /** A covered screen has no width, and the browser forgets how far it was scrolled: its scenes stay as they were left. */
+  /** A hidden screen has width 0, and the browser resets its scroll position. It is restored once the screen is back. */
   const onLayout = (measured: number) => {
     if (measured === 0) return
     if (measured !== width) return setWidth(measured)
     glide(false)
   }
 
-  /** A finger or a mouse stops the glide. */
+  /** The customer touches the view while it scrolls by itself. */
   const takeOver = () => {
     isGliding.current = false
   }
 
-  /** A swipe counts once it has come to rest at a scene. */
+  /** Selects a scene once a swipe has reached it completely. */
   const onScroll = (x: number) => {
     const next = tabs.findIndex((_, at) => Math.abs(x - pageOffset(at, { count: tabs.length, width })) < 2)
     if (next === shown.current) isGliding.current = false

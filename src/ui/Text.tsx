@@ -8,28 +8,28 @@ import { colors, type Font, maxFontScale } from '#/ui/theme'
 
 type Type = { size: number; font: Font }
 
-/** The type scale: what a screen writes is one of these, in another colour or weight where it must be. */
+/** The text styles of the app. A screen changes their colour or weight only where it must. */
 const variants = {
-  /** Of a sheet, or of a page without a band. */
+  /** Title of a sheet, or of a page without a green band. */
   title: { size: 18, font: 'medium', color: colors.HEADING },
-  /** Of a card or a section. */
+  /** Heading of a card or a section. */
   heading: { size: 16, font: 'medium', color: colors.HEADING },
-  /** What one chooses or opens, line by line. */
+  /** Entries of a list to choose from or to open. */
   row: { size: 16, font: 'regular', color: colors.HEADING },
   body: { size: 14, font: 'regular', color: colors.DEFAULT_FONT_COLOR },
-  /** Names what stands below it. */
+  /** Label above a field or a value. */
   label: { size: 12, font: 'medium', color: colors.DEFAULT_FONT_COLOR },
-  /** Facts of second rank: addresses, sizes, the head of a table. */
+  /** Less important facts: addresses, sizes, the head of a table. */
   secondary: { size: 12, font: 'regular', color: colors.DEFAULT_FONT_COLOR },
-  /** What one can do without. */
+  /** Help that is not essential. */
   hint: { size: 12, font: 'regular', color: colors.SECONDARY },
-  /** The name of a filled field, inside it. */
+  /** The small label inside a filled field. */
   caption: { size: 11, font: 'regular', color: colors.DEFAULT_FONT_COLOR },
-  /** Money, where it is the matter itself. */
+  /** Important amounts of money. */
   amount: { size: 20, font: 'bold', color: colors.PRIMARY_GREEN },
 } as const satisfies Record<string, Type & { color: string }>
 
-/** Arabic and Urdu letters are small for their size, and their medium weight can hardly be told from the regular one. */
+/** Arabic letters look smaller at the same size, and their medium weight hardly differs from the regular one. */
 const inArabic = ({ size, font }: Type): Type => ({
   size: size + (size < 16 ? 1 : 2),
   font: font === 'medium' ? 'bold' : font,
@@ -48,14 +48,14 @@ export type TextProps = Pick<
   | 'testID'
 > & {
   variant?: keyof typeof variants
-  /** Only where none of the variants serves; Arabic grows with it. */
+  /** Replaces the size of the variant. Arabic and Urdu are enlarged accordingly. */
   size?: number
   font?: Font
   color?: string
   align?: 'center' | 'end'
-  /** Where Arabic has a measure of its own. */
+  /** Size and font in Arabic and Urdu, if the default enlargement does not fit. */
   rtl?: Partial<Type>
-  /** Keeps a number with a sign, a phone number or a time range in its own order. */
+  /** Keeps a signed number, a phone number or a time range in left-to-right order. */
   ltr?: boolean
   children?: ReactNode
 }
@@ -102,7 +102,7 @@ export function Text({
   )
 }
 
-/** The texts nested in another one are read as one with it. */
+/** The whole text, including that of nested `Text` elements, to find its direction. */
 function writtenIn(children: ReactNode): string {
   if (Array.isArray(children)) return children.map(writtenIn).join('')
   if (isValidElement<{ children?: ReactNode }>(children)) return writtenIn(children.props.children)

@@ -6,12 +6,12 @@ import { colors, touchSize } from '#/ui/theme'
 type TextButtonProps = Pick<TextProps, 'size' | 'font' | 'rtl' | 'color'> & {
   text: string
   onPress: () => void
-  /** Its work is under way: a spinner takes the place of the text. */
+  /** Shows a spinner instead of the text. */
   loading?: boolean
   disabled?: boolean
 }
 
-/** An action that is no more than a word: skip, resend, see more. */
+/** A button without a background, for minor actions like "Skip" or "Resend". */
 export function TextButton({ text, onPress, loading = false, disabled = false, color, ...type }: TextButtonProps) {
   return (
     <Touchable

@@ -13,7 +13,7 @@ import { fontStyle } from '#/ui/fonts'
 import { Text } from '#/ui/Text'
 import { colors, maxFontScale, noOutline, radii } from '#/ui/theme'
 
-/** What is typed decides the keyboard, and what the phone offers to fill in. */
+/** Keyboard and autofill for each kind of text. */
 const kinds = {
   text: {},
   name: { autoComplete: 'name', autoCapitalize: 'words' },
@@ -27,18 +27,18 @@ const kinds = {
 export type TextFieldProps = Omit<TextInputProps, 'style' | 'inputMode' | 'keyboardType' | 'value'> & {
   value: string | undefined
   kind?: keyof typeof kinds
-  /** Stands above the field and names it; without one the placeholder does. */
+  /** Shown above the field. Without a label, screen readers use the placeholder. */
   label?: string
-  /** Below the label: what helps to fill it in. */
+  /** Help below the label. */
   hint?: string
-  /** It failed a check. */
+  /** Marks the field as invalid. */
   error?: boolean
-  /** Before and after what is typed. */
+  /** Shown before and after the text. */
   start?: ReactNode
   end?: ReactNode
-  /** Of the box. */
+  /** Style of the box. */
   style?: StyleProp<ViewStyle>
-  /** Of what is typed. */
+  /** Style of the text. */
   inputStyle?: TextInputProps['style']
   ref?: Ref<TextInput>
 }
@@ -61,9 +61,9 @@ export function TextField({
   const input = useRef<TextInput>(null)
   useImperativeHandle(ref, () => input.current as TextInput)
   const [hasFocus, setHasFocus] = useState(false)
-  /** Runs from left to right in every language: numbers, addresses of the net. */
+  /** Numbers and e-mail addresses run left to right in every language. */
   const ltr = kind !== 'text' && kind !== 'name'
-  // What is typed begins where the placeholder began, whichever way it runs.
+  // The text is aligned to the side on which the placeholder began.
   const isFromRight = isRightToLeft() && !(ltr && isLatin(props.placeholder))
   const runsRightToLeft = isFromRight && !(ltr && value)
 

@@ -3,13 +3,13 @@ import { Pressable, type PressableProps, type StyleProp, StyleSheet, type View, 
 import { colors } from '#/ui/theme'
 
 type TouchableProps = Omit<PressableProps, 'style'> & {
-  /** Its content darkens with it: pictures and words, which have no ground of their own. */
+  /** Shows a press by darkening the content. For pictures and texts without a background. */
   darkens?: boolean
   style?: StyleProp<ViewStyle>
   ref?: Ref<View>
 }
 
-/** Whatever can be pressed: it shows so under the finger at once. While it cannot, a press ends there all the same. */
+/** Base of all buttons. Shows a press at once. While disabled, it still keeps presses from the elements below it. */
 export function Touchable({ style, darkens = false, ...props }: TouchableProps) {
   return (
     <Pressable
@@ -28,9 +28,9 @@ const hasColor = (style: StyleProp<ViewStyle>) => !plain.includes(StyleSheet.fla
 const grey = { backgroundColor: colors.PRESSED }
 const darker = { filter: 'brightness(0.88)' }
 
-/** It would let presses through to the card on which it stands: phones ask it first, a browser takes it for a hole. */
+/** These keep presses on a disabled button from the card below it: `swallows` on phones, `solid` in browsers. */
 const swallows = { onPress: undefined, onStartShouldSetResponderCapture: () => true }
 const solid = { pointerEvents: 'auto' } as const
 
-/** The browser's side waits 50 ms before it shows a press, unless told otherwise. */
+/** `react-native-web` otherwise waits 50 ms before it shows a press. */
 const immediately = { delayPressIn: 0 }

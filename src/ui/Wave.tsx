@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import { Animated, Easing, StyleSheet, View } from 'react-native'
 import { colors } from '#/ui/theme'
 
-/** Rings that spread from a dot: something is still to be chosen here. */
+/** Rings that spread from a dot, to show that something can be chosen here. */
 export function Wave({ size }: { size: number }) {
   const [way] = useState(() => new Animated.Value(0))
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native'
 import { colors } from '#/ui/theme'
 
-/** The browser moves the rings by itself, so the script stays free. */
+/** Animated by CSS, which does not load the script. */
 export const Wave = ({ size }: { size: number }) => (
   <View style={{ width: size, height: size, alignItems: 'center', justifyContent: 'center' }}>
     <View style={[styles.ring, { borderRadius: size / 2 }]} />

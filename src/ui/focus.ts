@@ -1,9 +1,9 @@
 import type { View } from 'react-native'
 
-/** Where the phone's screen reader was; on phones it finds its way by itself, to a new panel and back. */
+/** These functions are only needed in the browser: on phones, screen readers follow panels by themselves. */
 export const rememberFocus = () => () => {}
 
 export const takeFocus = (_panel: View | null) => {}
 
-/** A press on what lies in such a box leaves the focus, and the keyboard, where they are. */
+/** Props for a box in which a press does not take the focus from a text field. */
 export const keepFocus = {}

@@ -1,6 +1,6 @@
 import type { View } from 'react-native'
 
-/** A panel covers what has the focus. The returned function gives it back to a button; a field would open the keyboard. */
+/** Remembers the focused element while a panel is open. The returned function focuses it again if it is a button. */
 export function rememberFocus() {
   const button = document.activeElement
   return () => {
@@ -11,11 +11,11 @@ export function rememberFocus() {
   }
 }
 
-/** Whoever uses a keyboard goes on in the panel that has just come, unless one of its fields has taken the focus. */
+/** Focuses a panel that has just opened, unless one of its fields already has the focus. */
 export function takeFocus(panel: View | null) {
   const element = panel as unknown as HTMLElement | null
   if (!element?.contains(document.activeElement)) element?.focus({ preventScroll: true })
 }
 
-/** A press would first take the focus from the field, and what shows only with the focus would be gone before it counts. */
+/** Props for a box in which a press does not take the focus from a text field, which could close the box itself. */
 export const keepFocus = { onMouseDown: (event: { preventDefault: () => void }) => event.preventDefault() } as object

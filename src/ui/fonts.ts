@@ -12,7 +12,7 @@ import { isRightToLeft } from '#/platform/direction'
 import { phone } from '#/platform/phone'
 import { type Font, fonts } from '#/ui/theme'
 
-/** Loads what text and icons are drawn with. A font that fails to load leaves the phone's own in its place. */
+/** Loads the fonts of texts and icons. If one fails, the phone uses its own font. */
 export const loadFonts = () =>
   loadAsync({
     [fonts.ROBOTO_LIGHT]: robotoLight,
@@ -34,19 +34,19 @@ const faces = {
   sourceBold: [fonts.SOURCE_SANS_PRO_BOLD, '700'],
 } as const satisfies Record<Font, [string, TextStyle['fontWeight']]>
 
-/** Arabic letters come from the phone's own font, which turns bold only when it is asked by weight, not by family. */
+/** Roboto has no Arabic letters, so Arabic and Urdu use the phone's own font, which needs a weight instead of a name. */
 export function fontStyle(font: Font): TextStyle {
   const [fontFamily, fontWeight] = faces[font]
   return isRightToLeft() ? { fontWeight } : { fontFamily }
 }
 
-/** Phones swap left and right themselves when the app runs from right to left. */
+/** Phones swap left and right by themselves in right-to-left layouts. */
 export const startAlign = (): TextStyle['textAlign'] => 'left'
 export const endAlign = (): TextStyle['textAlign'] => 'right'
 
 /**
- * An iPhone lets a text run as it is told. Android goes by the first letter alone: this mark stands in front of it, so
- * that an Arabic sentence that begins with "Apple Pay" keeps its order.
+ * An invisible character that sets the direction of a text on Android, which otherwise follows the first letter: an
+ * Arabic sentence that begins with "Apple Pay" would run left to right. iPhones follow `writingDirection`.
  */
 export const directionMark = (isFromRight: boolean): string =>
   phone.os === 'ios' ? '' : isFromRight ? '\u200f' : '\u200e'

@@ -27,20 +27,20 @@ const faces: Record<Font, { family: string; latin: number; arabic: number }> = {
 const face = (family: string, file: number, more = '') =>
   `@font-face{font-family:"${family}";src:url("${Asset.fromModule(file).uri}");font-display:block;${more}}`
 
-/** The Arabic letters sit on the same line as the Latin ones and make it no higher. */
+/** Uses the font for Arabic letters only, with the line height of the Latin ones. */
 const arabicOnly =
   'ascent-override:93%;descent-override:24%;line-gap-override:0%;' +
   'unicode-range:U+0600-06FF,U+0750-077F,U+0870-08FF,U+200C-200F,U+FB50-FDFF,U+FE70-FEFF'
 
 /**
- * Roboto has no Arabic letters: each family is declared twice, the second time for them alone.
- * What the first screens need is loaded before anything is drawn; the rest comes when a text asks for it.
+ * Roboto has no Arabic letters, so each family is declared twice, the second time with a font for these letters.
+ * The fonts of the first screens are loaded before anything is drawn, the others when a text needs them.
  */
 export async function loadFonts() {
   const style = document.createElement('style')
   style.textContent = Object.values(faces)
     .map(({ family, latin, arabic }) => face(family, latin) + face(family, arabic, arabicOnly))
-    // A browser cuts what reaches out of a field's line: the dots below Arabic letters.
+    // Browsers clip text at the line height of a field, which would cut off the dots below Arabic letters.
     .concat('input{line-height:30px!important}::placeholder{overflow:visible}')
     .join('\n')
   document.head.append(style)

@@ -1,6 +1,6 @@
 import { language } from '#/core/translations'
 
-/** What controls without a text are called: only read aloud, never shown. */
+/** Labels for controls without a text. They are read by screen readers and never shown. */
 const names = {
   back: { en: 'Back', ara: 'رجوع', urd: 'واپس' },
   menu: { en: 'Menu', ara: 'القائمة', urd: 'مینو' },

@@ -1,9 +1,9 @@
 import type { NativeScrollEvent } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
 
-/** How far a row of pages is scrolled where one of them is shown. The browser counts from the start, to the left below 0. */
+/** The scroll offset of a page in a horizontal row. In right-to-left layouts, browsers count from 0 downwards. */
 export const pageOffset = (index: number, { width }: { count: number; width: number }) =>
   (isRightToLeft() ? -index : index) * width
 
-/** How far a row has left its beginning, at which its text starts. */
+/** How far a row is scrolled from its first page. */
 export const offsetFromStart = ({ contentOffset }: NativeScrollEvent) => Math.abs(contentOffset.x)

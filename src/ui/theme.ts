@@ -1,27 +1,28 @@
-/** The look of the app: what every screen draws with. */
+/** Colours, fonts and measures that all screens share. */
 
 export const colors = {
-  /** The brand: actions, and what is chosen. */
+  /** The brand's colour, for actions and selected options. */
   PRIMARY_GREEN: '#0D9D57',
-  /** The ground of screens. */
+  /** Background of screens. */
   DEFAULT_BG_COLOR: '#F9F9F9',
   DEFAULT_FONT_COLOR: '#4E4E4E',
   /** Cards, sheets, and text on green. */
   WHITE_COLOR: '#ffffff',
   MUTED_COLOR: '#ADADAD',
-  /** The border of a field that failed a check, and the words that say why. */
+  /** Border of an invalid field, and the text that says why. */
   ERROR: '#FE3E3E',
 
   HEADING: '#23302A',
-  /** Icons and hints: too pale for what one has to read outdoors. */
+  /** For icons and hints only: too pale for other texts, which must be readable in the sun. */
   SECONDARY: '#8A938E',
   LINE: '#E8E8E8',
   /** Behind small icons and chips. */
   GREEN_TINT: '#E8F6EF',
-  /** An answer that cannot be undone. */
+  /** For actions that cannot be undone. */
   DANGER: '#C9302C',
-  /** Rows and cards under the finger. */
+  /** Background of rows and cards while they are pressed. */
   PRESSED: '#F1F5F3',
+  /** Darkens the screen behind a sheet. */
   SCRIM: '#14201A80',
 } as const
 
@@ -34,33 +35,33 @@ export const fonts = {
   SOURCE_SANS_PRO_BOLD: 'SourceSansPro-Bold',
 } as const
 
-/** How a text names its font. */
+/** Short names for the `font` of a `Text`. */
 export type Font = 'light' | 'regular' | 'medium' | 'bold' | 'source' | 'sourceBold'
 
-/** From the screen's edge to what stands on it. Every other distance is a multiple of 4. */
+/** Margin between the edge of the screen and its content. All other distances are multiples of 4. */
 export const edge = 16
-/** The same for forms. */
+/** The wider margin of forms. */
 export const formEdge = 31
 
 export const radii = { card: 4, control: 9, sheet: 20 } as const
 
-/** Of a field that keeps its name inside. */
+/** Height of a field that shows its label inside. */
 export const fieldHeight = 52
 
-/** The least that a finger hits. */
+/** Minimum size of anything that can be pressed. */
 export const touchSize = 44
 
-/** Whoever presses twice within this time means what he saw at the first press. */
+/** A second press within this time belongs to a double tap, and must not hit what has just opened or moved there. */
 export const doubleTapMs = 300
 
-/** How far our texts follow the phone's text size: larger ones would be cut off in buttons, fields and cards. */
+/** Maximum factor for the phone's text size setting. Larger texts would be cut off in buttons, fields and cards. */
 export const maxFontScale = 1.3
 
-/** For what shows by itself that it has the focus, without the browser's frame. */
+/** Removes the browser's focus frame, for elements that need none or show their focus themselves. */
 export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const
 
 export const shadows = {
   card: '0 1px 6px #23302A1A',
-  /** What floats over a map or a list. */
+  /** For elements that float over a map or a list. */
   raised: '0 4px 16px #23302A33',
 } as const

@@ -1,4 +1,4 @@
 import { useWindowDimensions } from 'react-native'
 
-/** A small phone, on which what lies over a map has to make do with less. */
+/** True on small phones, on which panels over a map must be lower. */
 export const useIsLow = () => useWindowDimensions().height < 700

@@ -6,12 +6,12 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, fieldHeight, radii } from '#/ui/theme'
 
 type ChoiceFieldProps = {
-  /** What it asks for: in place of a value, then small above it. */
+  /** Shown instead of a value, and small above a chosen one. */
   label: string
   value?: string
-  /** Opens the choice. Without it the field is only drawn, as the anchor of a popover. */
+  /** Opens the choices. Leave it out for the anchor of a `Popover`, which handles the press itself. */
   onPress?: () => void
-  /** It failed a check. */
+  /** Marks the field as invalid. */
   error?: boolean
   /** A picture or an icon before the text. */
   start?: ReactNode
@@ -20,8 +20,8 @@ type ChoiceFieldProps = {
 }
 
 /**
- * Looks like a field, and opens a sheet or a popover to choose from. A value that is written in two lines says by itself
- * what it is, and needs the room.
+ * Looks like a text field, but opens a sheet or a popover with choices. A value with two lines is shown without label
+ * and arrow, since it needs their room.
  */
 export function ChoiceField({ label, value, onPress, error = false, start, hasArrow = true, style }: ChoiceFieldProps) {
   const isNarrow = useWindowDimensions().width < 380
@@ -81,6 +81,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.WHITE_COLOR,
   },
   texts: { flex: 1 },
-  // The arrow is narrower than its letter.
+  // The icon has empty margins.
   arrow: { marginHorizontal: -4 },
 })

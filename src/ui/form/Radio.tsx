@@ -9,13 +9,13 @@ type RadioProps = {
   selected: boolean
   onPress: () => void
   disabled?: boolean
-  /** In place of the label's text. */
+  /** Replaces the visible label. */
   children?: ReactNode
-  /** At the far end of the row. */
+  /** Shown at the end of the row, outside the pressable part. */
   end?: ReactNode
 }
 
-/** One of several options, as a row. */
+/** A row with a radio button. */
 export function Radio({ label, selected, onPress, disabled = false, children, end }: RadioProps) {
   return (
     <View style={styles.row}>

@@ -7,17 +7,16 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, fieldHeight, radii } from '#/ui/theme'
 
 type StepperProps = {
-  /** What is counted, small above the number; empty where that stands beside it. */
+  /** Shown small above the number. Empty if a label stands beside the stepper. */
   label?: string
   count: number
   onLess: () => void
   onMore: () => void
-  /** The least that can be chosen. */
   min?: number
   style?: StyleProp<ViewStyle>
 }
 
-/** How many, one step at a time. */
+/** A number with buttons to increase and decrease it. */
 export function Stepper({ label = t('QTY'), count, onLess, onMore, min = 1, style }: StepperProps) {
   return (
     <View style={[styles.box, style]}>

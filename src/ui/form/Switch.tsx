@@ -3,7 +3,7 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, touchSize } from '#/ui/theme'
 
 type SwitchProps = {
-  /** What it turns on. */
+  /** For screen readers. */
   label: string
   on: boolean
   onPress: () => void

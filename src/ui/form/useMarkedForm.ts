@@ -5,8 +5,8 @@ import { acceptText } from '#/core/typing'
 import { type Marks, type Rules, validate } from '#/core/validate'
 
 /**
- * A form of text fields that marks those which failed a check. An emptied field holds null. The keyboard leads from
- * field to field as `initial` names them.
+ * A form of text fields that marks invalid ones. An empty field holds null. The keyboard's "next" key moves through the
+ * fields in the order of `initial`.
  *
  *   const form = useMarkedForm({ name: null, zipCode: null }, { name: ['required'] }, { zipCode: digitsPattern })
  *   <TextField label={t('Name')} {...form.field('name')} />
@@ -15,7 +15,7 @@ import { type Marks, type Rules, validate } from '#/core/validate'
 export function useMarkedForm<Field extends string>(
   initial: Record<Field, string | null>,
   rules: Rules<Record<Field, string | null>>,
-  /** What a field takes while one types. */
+  /** A field ignores changes that do not match its pattern. */
   patterns: { [Name in Field]?: RegExp } = {},
 ) {
   const [{ values, error }, set, now] = useScreenState({
@@ -32,7 +32,7 @@ export function useMarkedForm<Field extends string>(
   }
 
   return {
-    /** What the fields hold by now. */
+    /** The newest values. */
     values: () => now().values,
     field: (name: Field) => {
       const next = names[names.indexOf(name) + 1]
@@ -50,7 +50,7 @@ export function useMarkedForm<Field extends string>(
         }),
       }
     },
-    /** Marks the fields anew; true says that none failed. Of those that did, the first takes the focus and is seen. */
+    /** Checks and marks all fields, and focuses the first invalid one. Returns true if all are valid. */
     validation: ({ takesFocus = true } = {}) => {
       const error = validate(now().values, rules)
       set({ error })
@@ -58,13 +58,13 @@ export function useMarkedForm<Field extends string>(
       if (first && takesFocus) inputs.current[first]?.focus()
       return !first
     },
-    /** Puts in what was not typed: of a record, or from the phone's contacts. */
+    /** Sets fields from a record or from the phone's contacts, and removes their marks. */
     fill: (filled: { [Name in Field]?: string | null }) => {
       const { values, error } = now()
       const marks = Object.entries(error).filter(([name]) => !(name in filled))
       set({ values: { ...values, ...filled }, error: Object.fromEntries(marks) as typeof error })
     },
-    /** Marks a field that a service refused. */
+    /** Marks a field whose value a service has refused. */
     mark: (name: Field) => set({ error: { ...now().error, [name]: 'refused' } }),
   }
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** A pin that says what its place is. The place is under the middle of the dot. */
+/** A pin with a label. The middle of its dot marks the place. */
 export const CustomMarkerGreen = ({ label }: { label: string }) => (
   <View style={styles.pin}>
     <View style={styles.badge}>
@@ -23,7 +23,7 @@ export const CustomMarkerGreen = ({ label }: { label: string }) => (
   </View>
 )
 
-/** Where the middle of the dot is in the drawing. */
+/** Position of the dot's middle in the drawing, from 0 to 1. */
 export const dotOfMarker = { x: 0.5, y: 64 / 68 }
 
 const styles = StyleSheet.create({

@@ -7,16 +7,16 @@ import { useHeaderFoot } from '#/ui/headerFoot'
 import { MapType } from '#/ui/map/MapType'
 import { colors } from '#/ui/theme'
 
-/** Where the buttons over the map end. */
+/** Distance from the top of the screen to the lower edge of the buttons over the map. */
 export const useMapHeaderFoot = () => useSafeAreaInsets().top + 70
 
 type MapPageProps = {
-  /** False where the map keeps its type. */
+  /** Shows the button for the map type. */
   hasTypes?: boolean
   children: ReactNode
 }
 
-/** A map that fills the screen, with the way back and the map's type over it: while it loads, too. */
+/** A screen that is filled by a map, with buttons over it to go back and to change the map type. */
 export function MapPage({ hasTypes = true, children }: MapPageProps) {
   const goBack = useGoBack()
   const { top } = useSafeAreaInsets()

@@ -7,7 +7,7 @@ import { Picture } from '#/ui/Picture'
 import { Touchable } from '#/ui/Touchable'
 import { colors, radii, shadows, touchSize } from '#/ui/theme'
 
-/** Switches all maps between the drawn map and the picture from above. */
+/** Switches all maps between the standard and the satellite view. */
 export function MapType({ containerStyles }: { containerStyles?: StyleProp<ViewStyle> }) {
   const isStandard = useStore((state) => state.mapType) === 'standard'
   return (

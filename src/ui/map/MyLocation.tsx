@@ -2,7 +2,7 @@ import { IconButton } from '#/ui/IconButton'
 import { nameOf } from '#/ui/names'
 import { colors } from '#/ui/theme'
 
-/** Over a map: back to where the phone is. */
+/** The button over a map that moves it to the phone's position. */
 export const MyLocation = ({ onPress }: { onPress: () => void }) => (
   <IconButton
     raised

@@ -8,13 +8,12 @@ type PickupTimeMarkerProps = {
   coordinate: Position
   date: string
   time: string
-  /** The label hangs below the place, away from a route that leads up from there. */
+  /** Draws the label below the place, so that it does not cover a route that leads upwards. */
   isBelow?: boolean
-  /** Changes the time. */
   onPress?: () => void
 }
 
-/** The pick-up point with the time at which the trucks come. */
+/** Marks the pick-up point with its date and time. */
 export const PickupTimeMarker = ({ coordinate, date, time, isBelow = false, onPress }: PickupTimeMarkerProps) => (
   <Marker
     isOnTop
@@ -38,7 +37,7 @@ export const PickupTimeMarker = ({ coordinate, date, time, isBelow = false, onPr
   </Marker>
 )
 
-/** How far down the middle of the dot is. */
+/** Vertical position of the dot's middle in the drawing, from 0 to 1. */
 const dot = 66 / 73
 
 const styles = StyleSheet.create({

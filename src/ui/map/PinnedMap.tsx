@@ -7,14 +7,14 @@ import { slide } from '#/ui/motion'
 import { colors } from '#/ui/theme'
 
 type PinnedMapProps = Omit<MapViewProps, 'type' | 'padding' | 'region'> & {
-  /** What it shows first: nothing until that is known. */
+  /** The first region. While it is null, a spinner is shown. */
   region: Region | null
   label: string
-  /** How far above the middle of the screen the pin stands, where a form covers the foot of the map; below 0 under it. */
+  /** Moves the pin up from the middle of the screen, to make room for a form below. Negative values move it down. */
   raise?: number
 }
 
-/** The map moves under a pin that stands still and lifts meanwhile: the middle that `onRest` tells is the place under it. */
+/** A map that moves under a fixed pin, to choose a place. The region of `onRest` has this place in its middle. */
 export function PinnedMap({ region, label, raise = 0, onDrag, onRest, ...map }: PinnedMapProps) {
   const [lift] = useState(() => new Animated.Value(0))
   const covered = raise > 0 ? { bottom: 2 * raise } : { top: -2 * raise }

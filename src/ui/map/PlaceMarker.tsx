@@ -7,7 +7,7 @@ import { colors } from '#/ui/theme'
 type PlaceMarkerProps = {
   coordinate: Position
   label: string
-  /** No more than a dot, where the map is too low for the label. */
+  /** Draws only a dot, for maps that have no room for the label. */
   isDot?: boolean
 }
 

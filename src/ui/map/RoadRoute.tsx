@@ -5,20 +5,20 @@ import type { Position } from '#/platform/types'
 import { decodePolyline } from '#/ui/map/polyline'
 import { colors } from '#/ui/theme'
 
-/** A way by road: kilometres, minutes, and the line that it takes. */
+/** A route by road. `distance` is in kilometres, `duration` in minutes. */
 export type Road = { distance: number; duration: number; coordinates: Position[] }
 
 type RoadRouteProps = {
   from: Position
   to: Position
-  /** The places between, in their order. */
+  /** Stops between `from` and `to`, in their order. */
   via?: Position[]
   onReady?: (road: Road) => void
-  /** There is no road, or it could not be asked for. */
+  /** There is no route, or it could not be loaded. */
   onFail?: () => void
 }
 
-/** The road between places. When they change, the old one stays until the new one is known. */
+/** Loads and draws the route between places. After a change, the old route stays until the new one is loaded. */
 export function RoadRoute({ from, to, via = [], onReady, onFail }: RoadRouteProps) {
   const [coordinates, setCoordinates] = useState<Position[]>()
   const [origin, destination] = [textOf(from), textOf(to)]

@@ -5,19 +5,19 @@ import { AppMap } from '#/ui/map/AppMap'
 import { type Road, RoadRoute } from '#/ui/map/RoadRoute'
 
 type RouteMapProps = Pick<MapViewProps, 'padding' | 'zoomButtons' | 'children'> & {
-  /** At least two, in the order of the way. */
+  /** At least two, in the order of the route. */
   places: Position[]
-  /** Room for the drawings beside the places. */
+  /** Room for markers around the route. */
   margins: Edges
-  /** What it shows until the road is known; both ends unless given. */
+  /** Shown until the route is loaded. By default a region with both ends. */
   region?: Region
   onReady?: (road: Road) => void
   onFail?: () => void
-  /** A new attempt asks for the road again. */
+  /** Change this number to load the route again. */
   attempt?: number
 }
 
-/** The road from place to place. All of it is shown, whatever room there is, until the customer moves the map. */
+/** A map with the route between places. It shows the whole route until the customer moves the map. */
 export function RouteMap({
   places,
   margins,
@@ -40,7 +40,7 @@ export function RouteMap({
     if (road && size.width > 0 && !isMoved.current) map.current?.fit(road, margins)
   })
   const room = JSON.stringify([size, padding, margins])
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another road or other room is another view
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new route or size fits the map again
   useEffect(() => showRoad(), [road, room])
 
   const [from, ...others] = places as [Position, ...Position[]]
@@ -52,7 +52,7 @@ export function RouteMap({
       <AppMap
         ref={map}
         region={region}
-        // What leaves no room between it takes the road below it.
+        // If the padding leaves no room, the route is drawn under the elements that cover the map.
         padding={hasRoom ? padding : undefined}
         zoomButtons={zoomButtons}
         onDrag={() => {
@@ -76,7 +76,7 @@ export function RouteMap({
   )
 }
 
-/** The first place and the last. */
+/** The region between the first and the last place. */
 function regionCalculation(places: Position[]): Region {
   const [from, to] = [places[0], places.at(-1)] as [Position, Position]
   return {

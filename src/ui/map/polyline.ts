@@ -1,6 +1,6 @@
 import type { Position } from '#/platform/types'
 
-/** The line as the directions service packs it: each number as the difference from the one before, in five-bit letters. */
+/** Decodes a line of the directions service: each number is the difference to the previous one, in groups of 5 bits. */
 export function decodePolyline(text: string): Position[] {
   const at = [0, 0] as [number, number]
   const line: Position[] = []
