@@ -10,8 +10,8 @@ const trimmed = (svg, end, start = 0) => [
 
 const round = (count, draw) => Array.from({ length: count }, (_, index) => draw(index))
 
-// The dyna of the pictures in layers of its own, so that its body rocks and its wheels turn.
-// The layer "truck" carries it: its origin is the point on the ground below the truck's middle.
+// The truck in separate layers, so that its body can rock and its wheels can turn. All belong to the
+// layer "truck", whose origin is the point on the ground below the truck's middle.
 function drivingTruck({ turn, rock = [0, 0], ...transform }) {
   const drawing = truck({ size: 'dyna' })
   const body = drawing.svg.replace(/<circle[^>]*>/g, '')
@@ -44,14 +44,14 @@ const rocking = (length, period, height) =>
     ),
   )
 
-// The sign draws itself, its dot runs down the road to its place; then a truck drives to its
-// destination below, from right to left where `way` is -1. The sign stands complete from frame 62 on.
+// The splash animation: the logo's road is drawn, and a dot runs along it to its end. Then a truck drives
+// below the logo, from right to left if `way` is -1. The logo is complete from frame 62 on.
 function splash(way = 1) {
   const length = 150
   const field = 4.6
   const corner = [960 - 50 * field, 400 - 50 * field]
   const onField = { p: corner, s: [field * 100, field * 100] }
-  // The road of the sign as points, for the dot that travels it.
+  // Points on the logo's road, for the dot that moves along it.
   const steps = round(13, (index) => index / 12)
   const curve = (t, a, b, c, d) => a * (1 - t) ** 3 + 3 * b * t * (1 - t) ** 2 + 3 * c * t * t * (1 - t) + d * t ** 3
   const travel = [
@@ -151,7 +151,7 @@ function splash(way = 1) {
   })
 }
 
-// A truck on a road without end.
+// Shown while lists and pages load: a truck on an endless road.
 function loading() {
   const length = 102
   const ground = 330
@@ -183,7 +183,7 @@ function loading() {
       { ...passing('cloud', cloud, 150), p: moving([0, [330, 150], 'linear'], [length, [170, 150]]) },
       passing('town', building),
       { name: 'road', items: shapes(rect(60, ground, 380, 6, colour.ink, 3)) },
-      // Dashes glide by one gap each 17 frames; the two at the ends grow and shrink with it.
+      // The dashes move by one gap in 17 frames. The first and the last one grow and shrink meanwhile.
       ...round(6, (index) => ({
         name: `dash ${index + 1}`,
         items: shapes(rect(-15, -2.5, 30, 5, colour.green, 2.5)),
@@ -278,7 +278,7 @@ function paymentConfirmed() {
   })
 }
 
-// Waves around a truck: drivers are being looked for.
+// Shown while drivers are searched for: waves around a truck.
 function searching() {
   const length = 50
   return animation({
@@ -298,7 +298,7 @@ function searching() {
           from,
           until,
         })
-        // A wave that is under way when the loop ends goes on at its beginning.
+        // A wave that is not complete at the end of the loop continues at its beginning.
         return start === 0
           ? [ring('wave 1', 0, 50, 100, 200)]
           : [ring('wave 2, end', 0, 25, 150, 200), ring('wave 2', 25, 50, 100, 150)]

@@ -1,7 +1,7 @@
 import { colour } from './truck.mjs'
 import { arabic, latin } from './words.mjs'
 
-// The sign on a field of 100 by 100: a road that leaves the crossbar of the T and ends at the destination.
+// The logo's symbol, 100 by 100: a "T" whose stem is a road that ends at a destination.
 export const road = 'M22 31H78M50 31V43C50 60 69 57 69 75'
 export const destination = { x: 69, y: 76, radius: 8.6 }
 
@@ -15,7 +15,7 @@ const signSize = 140
 const gap = 31
 const baseline = 106
 
-// The sign with the name after it, in the reading direction of the name. 140 high.
+// The symbol with the name after it, in the reading direction of the name. Its height is 140.
 function logo(word) {
   const signX = word === arabic ? word.width + gap : 0
   const wordX = word === arabic ? 0 : signSize + gap
@@ -30,7 +30,7 @@ function logo(word) {
 
 export const latinLogo = logo(latin)
 export const arabicLogo = logo(arabic)
-// For green grounds: the sign stands free, as tall as the name.
+// For green backgrounds: without a badge behind the symbol, which is as tall as the name.
 export const whiteLogo = {
   width: 102 + 26 + latin.width,
   height: 92,

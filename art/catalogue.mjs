@@ -2,7 +2,7 @@ import { placeTruck } from './truck.mjs'
 
 const folder = 'services/media/catalogue'
 
-// Every size with every body that is built on it; the plain name is the size itself.
+// All truck types. `builds` lists those of each size, which also has a picture without a type.
 const types = [
   'regular',
   'closed',

@@ -1,7 +1,7 @@
 import { carton, disc, line, palm, path, person, place, rect } from './parts.mjs'
 import { colour, placeTruck } from './truck.mjs'
 
-// What the drivers of the local services leave behind: their photos, and the signatures of those who received the goods.
+// Photos and signatures that the simulated drivers of the local services upload.
 
 const folder = 'services/media/deliveries'
 const { green, deep, ink, mint, yellow, white } = colour
@@ -18,7 +18,7 @@ const sofa = (fill, shade) =>
   rect(8, -4, 6, 6, ink) +
   rect(106, -4, 6, 6, ink)
 
-// The hold of a closed truck, looked into from behind.
+// The inside of a closed truck, seen from behind.
 const hold = (goods) =>
   rect(0, 0, 270, 360, '#BFE3F2') +
   rect(0, 250, 270, 110, floor) +

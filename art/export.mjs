@@ -73,7 +73,7 @@ async function draw(scale, jobs) {
     await show(page, { width, height, svg })
     const jpeg = path.endsWith('.jpg')
     await page.screenshot(jpeg ? { path, type: 'jpeg', quality: 82 } : { path, omitBackground: true })
-    // Whoever prints invoices reads no fewer than 8 bits a pixel.
+    // pngquant can write fewer than 8 bits per channel, which the PDF files of invoices do not support.
     if (!jpeg && !file.startsWith('services/media/logo/'))
       spawnSync('pngquant', ['--force', '--skip-if-larger', '--strip', '--quality', '70-95', '--output', path, path])
     console.log(

@@ -14,12 +14,12 @@ const paleAmber = '#FFF0D3'
 const images = 'src/assets/images'
 const picture = (name, width, height, svg) => ({ file: `${images}/${name}`, width, height, svg })
 
-// Icons of the set that the screens use too; `size` is that of the whole 24 by 24 field.
+// An icon of the icon font that the screens use too. `size` includes its margins.
 const glyph = (name, size, fill, x = 0, y = 0, family = 'MaterialIcons', table = glyphs) =>
   `<text x="${x + size / 2}" y="${y + size}" font-family="${family}" font-size="${size}" fill="${fill}" text-anchor="middle">&#${table[name]};</text>`
 const brandGlyph = (name, size, fill, x, y) => glyph(name, size, fill, x, y, 'FontAwesome', brands)
 
-// A glyph that fills its picture: the screens size these icons without a margin.
+// An icon without margins, since the screens add their own.
 const glyphIcon = (file, size, name, fill) =>
   picture(file, size, size, glyph(name, size * 1.14, fill, -size * 0.07, -size * 0.07))
 const discIcon = (file, size, name, fill, ground, share = 0.54) =>
@@ -261,7 +261,7 @@ const alerts = [
   ),
 ]
 
-// What lists show while nothing is in them.
+// Pictures for empty lists.
 const onDisc = (name, svg) => picture(`${name}.png`, 120, 120, disc(60, 60, 54, colour.tint) + svg)
 const emptyLists = [
   onDisc(
@@ -487,7 +487,7 @@ const payments = [
   picture('whatsAppIcon.png', 80, 80, disc(40, 40, 38, '#25D366') + brandGlyph('whatsapp', 54, colour.white, 13, 11)),
 ]
 
-// The invoices that the order service draws refer to these by their place beside it.
+// The pages of invoices load these pictures from the local services.
 const invoiceLogos = ['wallet', 'credit', 'stcPay', 'applePay', 'Order/money', 'Order/mobile'].map((name) => {
   const { width, height, svg } = [...tiles, ...payments].find(({ file }) => file === `${images}/${name}.png`)
   return { file: `services/media/logo/${name.split('/').at(-1)}.png`, width, height, svg }

@@ -4,7 +4,7 @@ import { colour, placeTruck, truck } from './truck.mjs'
 const folder = 'services/media/stories'
 const { green, deep, ink, mint, tint, yellow, white } = colour
 
-// A truck that stands out by day and by night.
+// Colours for a truck that is visible by day and by night.
 const paint = {
   body: white,
   shade: '#D5E8DE',
@@ -28,7 +28,7 @@ const glow = (x, y, radius, fill) =>
   disc(x, y, radius, fill)
 const shine = (opacity) => `rgba(255,255,255,${opacity})`
 
-// Dunes that repeat after `period`, so that they can pass without an end.
+// Dunes that repeat after `period`, for endless scrolling.
 const dunes = (period, count, height, fill) =>
   path(`M0 200V0${times(count, () => `q${period / 4}-${height} ${period / 2} 0t${period / 2} 0`)}V200Z`, fill)
 
@@ -51,8 +51,8 @@ const city = (fill, pane) =>
   place(212, 0, 1, mosque(fill)) +
   tower(268, 0, 33, 84, fill, pane)
 
-// Portrait scenes on a field of 360 by 640. The viewer lays its bars over the top 65 and a button over the foot, which
-// begins at 510 above the keys of a low phone.
+// Scenes of the stories, 360 by 640. The story viewer covers the top 65 with its bars, and on small phones everything
+// below 510 with a button.
 const sceneries = {
   green: { top: '#12A862', bottom: '#06452A', land: 'rgba(3,56,32,.55)', road: '#0A3A26' },
   amber: { top: '#F3B33F', bottom: '#BF630D', land: 'rgba(150,74,8,.5)', road: '#7A3F0C' },
@@ -325,7 +325,7 @@ const scenes = [
   ),
 ]
 
-// Covers stand two side by side on the dashboard.
+// Covers of the stories: the dashboard shows two side by side.
 const cover = (name, scenery, drawing) => ({
   file: `${folder}/cover-${name}.png`,
   width: 160,
@@ -368,7 +368,7 @@ const covers = [
   ),
 ]
 
-// The film: from one end of the Kingdom to the other, from dawn to night.
+// The video of a story: a drive through the whole country, from dawn to night.
 const hours = [
   { at: 0, top: '#F0A45D', bottom: '#FFE6BE', far: '#E9B27A', land: '#D18F52', road: '#5B4634', light: 0.5 },
   { at: 0.3, top: '#8FDDB9', bottom: '#F1FAF4', far: '#B5DFC8', land: '#E3C68C', road: '#4C5A52', light: 0 },

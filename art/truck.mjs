@@ -1,5 +1,5 @@
-// One truck for every picture of the app: seen from the side, driving to the right.
-// Lengths are in units of the drawing; the ground lies at y = 0, the truck's back at x = 0.
+// The truck in all pictures of the app, seen from the side and driving to the right.
+// The ground is at y = 0, the back of the truck at x = 0.
 
 export const colour = {
   green: '#0D9D57',
@@ -26,7 +26,7 @@ export const day = {
   lamp: colour.yellow,
 }
 
-// For dark and coloured grounds.
+// For dark and coloured backgrounds.
 export const light = {
   body: colour.white,
   shade: '#DCEFE5',
@@ -175,7 +175,7 @@ const sizes = {
 
 const pickupBed = (width, paint) => rect(0, -12, width, 12, paint.body, 1.5) + rect(4, -9, width - 8, 2.2, paint.stripe)
 
-// The lowered deck with its gooseneck, carrying an excavator-yellow load.
+// A low trailer that carries an excavator.
 const lowbed = (paint) => {
   const floor = -9
   const deck = path('M0-12H38L44-6H92L100-22H137V-15H105L97 0H40L34-5H0Z', paint.body)

@@ -1,4 +1,4 @@
-// The name as outlines, baseline at 0, so that the logo needs no installed font.
+// The name "Tovrak" as outlines, with the baseline at 0, so that the logo needs no font.
 export const latin = {
   width: 260.3,
   top: -75,

@@ -1,6 +1,6 @@
 import { buildApp } from './project.mjs'
 
-/** The journeys run against the app as it is now: a build, or the development server that DEV_APP names. */
+/** Builds the app for the journeys, unless DEV_APP names a build or a development server. */
 export default async function prepare() {
   process.env.DEV_APP ??= await buildApp()
 }

@@ -2,7 +2,7 @@ import { cpSync, mkdirSync, rmSync, symlinkSync } from 'node:fs'
 import { relative, resolve } from 'node:path'
 import { browserSettings, buildApp, expo, install, readSettings, stop } from './project.mjs'
 
-/** The bundles of all three platforms. Then the native projects are written once, which proves their configuration. */
+/** Builds the bundles of all three platforms, then generates the native projects once to check their configuration. */
 await install()
 const settings = readSettings()
 
@@ -11,7 +11,7 @@ const phones = ['--platform', 'android', '--platform', 'ios']
 if ((await expo(['export', ...phones, '--output-dir', 'build/phones'], settings)) !== 0) stop('The bundles failed.')
 const web = await buildApp(browserSettings())
 
-/** Every outside service is on: its part of the projects is written too, whatever is set here. */
+/** Switches on all outside services, so that their parts of the native projects are checked too. */
 const services = {
   ZOHO_REPOSITORY: 'https://localhost',
   EXPO_PUBLIC_CODE_PUSH_PUBLIC_KEY: 'key',
@@ -20,7 +20,7 @@ const services = {
   GOOGLE_SIGN_IN_URL_SCHEME: 'com.googleusercontent.apps.1',
 }
 
-// In a folder of their own, for it rewrites package.json. What stands there cannot be built: nothing of it stays.
+// In a temporary copy, because `expo prebuild` rewrites package.json. The copy cannot be built, so it is deleted.
 console.log('Writing the native projects, as a proof of their configuration …')
 const native = 'build/native'
 rmSync(native, { recursive: true, force: true })

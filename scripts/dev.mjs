@@ -2,8 +2,8 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { browserSettings, expoEnvironment, install, launch, runTool, stop, tools } from './project.mjs'
 
 /**
- * The app with live reload. The bundler runs once on this machine, at port 8081; every further `npm run dev` uses it
- * and has local services of its own: `npm run dev -- --port 4101`.
+ * Starts the app with live reload. The bundler runs at port 8081. Further `npm run dev` commands share it, and start
+ * local services of their own: `npm run dev -- --port 4101`.
  */
 await install()
 

@@ -6,12 +6,12 @@ import { delimiter, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { fileURLToPath } from 'node:url'
 
-/** What the commands of the project share. It runs before anything is installed, so it uses Node.js alone. */
+/** Shared by the commands of the project. It runs before packages are installed, so it only uses Node.js itself. */
 
 export const root = fileURLToPath(new URL('..', import.meta.url))
 process.chdir(root)
 
-/** Starts a program. Whoever stops this process stops the program as well. */
+/** Starts a program that ends together with this process. */
 export function launch(command, args, options) {
   const child = spawn(command, args, { stdio: 'inherit', ...options })
   const stopChild = () => child.kill(options?.killSignal)
@@ -27,7 +27,7 @@ export async function run(command, args, options) {
   return code ?? 1
 }
 
-/** The same, without a word unless it fails. */
+/** Like `run`, but prints the program's output only if it fails. */
 async function runQuietly(command, args, options) {
   let said = ''
   const child = launch(command, args, { stdio: ['ignore', 'pipe', 'pipe'], ...options })
@@ -39,7 +39,7 @@ async function runQuietly(command, args, options) {
 
 const tool = (path) => [process.execPath, join(root, 'node_modules', path)]
 
-/** The tools by the files that they start from: that works on every system and passes signals on. */
+/** The commands to start each tool. Without npx, so that they work on every system and receive signals. */
 export const tools = {
   expo: tool('expo/bin/cli'),
   tsx: tool('tsx/dist/cli.mjs'),
@@ -53,7 +53,7 @@ export const runTool = (name, args, options) => run(tools[name][0], [tools[name]
 
 const isSetting = ([name]) => name.startsWith('EXPO_PUBLIC_')
 
-/** Expo's environment: it needs no network, leaves the project's files alone, and knows these settings only. */
+/** The environment for Expo: without network access and changes to project files, and with these settings only. */
 export const expoEnvironment = (settings) => ({
   ...Object.fromEntries(Object.entries(process.env).filter((one) => !isSetting(one))),
   EXPO_OFFLINE: '1',
@@ -64,7 +64,6 @@ export const expoEnvironment = (settings) => ({
   ...settings,
 })
 
-/** Runs Expo to its end. */
 export const expo = (args, settings = {}, folder = root) =>
   runQuietly(tools.expo[0], [tools.expo[1], ...args], {
     cwd: folder,
@@ -81,7 +80,7 @@ if (major < 20 || (major === 20 && (minor < 19 || (minor === 19 && patch < 4))))
   stop(`Tovrak needs Node.js 20.19.4 or later; this is ${process.versions.node}.`)
 }
 
-/** Two commands may start at once: only one installs or builds, the other waits for it. */
+/** Runs `work` under a lock file, so that two commands never install or build at the same time. */
 async function alone(name, work) {
   mkdirSync('build', { recursive: true })
   const lock = join(root, 'build', `${name}.lock`)
@@ -111,7 +110,7 @@ async function alone(name, work) {
   }
 }
 
-/** Whether the command that wrote the lock still runs. In a container the one before may have had this one's id. */
+/** Whether the process of a lock file still runs. In containers, an earlier process can have had this process's id. */
 function isRunning(lock) {
   try {
     const id = Number(readFileSync(lock, 'utf8'))
@@ -121,14 +120,14 @@ function isRunning(lock) {
   }
 }
 
-/** What npm has installed. It writes this list last. */
+/** npm's list of the installed packages. It is written last. */
 const installed = 'node_modules/.package-lock.json'
 
-/** Stands there while npm works. An install that was cut off leaves halves of packages, which npm takes for whole ones. */
+/** Exists while npm installs. After an interrupted install, npm would take incomplete packages for complete ones. */
 const unfinished = 'build/install.unfinished'
 const isCutOff = () => existsSync(unfinished) || !existsSync(installed)
 
-/** Whether node_modules holds what the lock file names. */
+/** Whether all packages of the lock file are installed, in the right version. */
 function isInstalled() {
   if (isCutOff()) return false
   const packages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages
@@ -138,7 +137,7 @@ function isInstalled() {
   )
 }
 
-/** Installs what is missing, and touches nothing else. */
+/** Installs the packages, unless they are all there. */
 export async function install() {
   if (isInstalled()) return
   await alone('install', async () => {
@@ -148,7 +147,7 @@ export async function install() {
     writeFileSync(unfinished, '')
     const args = ['install', '--no-save', '--no-audit', '--no-fund', '--loglevel=error']
     const npm = process.env.npm_execpath
-    // Asked to stop, it would go on for minutes, beside the next one.
+    // After a gentler signal, npm goes on for minutes and disturbs the next install.
     const options = { killSignal: 'SIGKILL' }
     const code = npm
       ? await run(process.execPath, [npm, ...args], options)
@@ -164,13 +163,13 @@ export function readSettings() {
   return Object.fromEntries(Object.entries(process.env).filter(isSetting))
 }
 
-/** Keys of outside services that only phones call; what the browser gets is for everyone to read. */
+/** Keys that only phones need. They are left out of the browser build, which anybody can read. */
 const phoneOnly = /SECRET|ACCESS_KEY|CODE_PUSH|APPS_FLYER|ZOHO|GUID/
 
 export const browserSettings = () =>
   Object.fromEntries(Object.entries(readSettings()).filter(([name]) => !phoneOnly.test(name)))
 
-/** A name for the app as its sources and settings are now. */
+/** A hash of the app's sources and settings, which names its build. */
 function fingerprint(settings) {
   const hash = createHash('sha256').update(JSON.stringify(Object.entries(settings).sort()))
   const files = readdirSync('src', { recursive: true, withFileTypes: true })
@@ -188,14 +187,14 @@ function fingerprint(settings) {
   return hash.digest('hex').slice(0, 16)
 }
 
-/** The latest stay: a running `npm start` may still serve one of them. */
+/** Keeps the four newest builds, since a running `npm start` may still use one of them. */
 function removeOldBuilds() {
   const builds = readdirSync('build').filter((name) => name.startsWith('web-'))
   const byAge = builds.map((name) => join('build', name)).sort((a, b) => statSync(b).ctimeMs - statSync(a).ctimeMs)
   for (const folder of byAge.slice(4)) rmSync(folder, { recursive: true })
 }
 
-/** Builds the app for the browser, unless this very state has been built; resolves to the folder. */
+/** Builds the app for the browser, unless there is a build of the same sources and settings. Returns its folder. */
 export async function buildApp(settings = {}) {
   const folder = join(root, 'build', `web-${fingerprint(settings)}`)
   if (existsSync(folder)) return folder
@@ -224,13 +223,13 @@ const chromiums = [
   'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
 ]
 
-/** The browser for the journeys: the one that CHROMIUM_PATH names, one of this machine, or Playwright's own. */
+/** Finds the browser for the journeys: from CHROMIUM_PATH, an installed one, or Playwright's own. */
 export async function findChromium() {
   const { chromium } = await import('@playwright/test')
   return [process.env.CHROMIUM_PATH, ...chromiums, chromium.executablePath()].find((path) => path && existsSync(path))
 }
 
-/** Finds a Chromium or installs one. */
+/** Installs Chromium if there is none. */
 export async function provideChromium() {
   if (await findChromium()) return
   console.log('Installing Chromium …')

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync, rmSync } from 'node:fs'
 import { buildApp, install, provideChromium, runTool } from './project.mjs'
 
-/** Every check of the project. All of them run, also after a failure; the last line counts the tests. */
+/** Runs all checks of the project, also after a failure. The last line counts the tests. */
 await install()
 await provideChromium()
 const building = buildApp()

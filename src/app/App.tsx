@@ -20,12 +20,12 @@ const ReferralScreen = lazy(() => import('#/auth/ReferralScreen'))
 const TermsScreen = lazy(() => import('#/account/TermsScreen'))
 const VerifyDelivery = lazy(() => import('#/orders/verification/VerifyDelivery'))
 
-/** Libraries talk much. What the app itself has to say is information or an error, and stays. */
+/** Hides the logs of libraries in release builds. The app itself uses `console.info` and `console.error`. */
 if (!__DEV__) console.log = console.warn = console.group = console.groupCollapsed = () => {}
 
 const plain = { headerShown: false, gestureEnabled: false }
 
-/** The root stack: the decision at start, signing in, registering, and the two trees for those who are in. */
+/** The root stack: start-up, sign-in, registration, and the two signed-in trees. */
 export function App() {
   return (
     <Stack.Navigator initialRouteName="AuthLoadingScreen" screenOptions={plain} screenLayout={screenLayout}>
@@ -40,7 +40,7 @@ export function App() {
   )
 }
 
-/** Each delivery has a screen of its own: an order of two trucks brings two links. */
+/** Opens a separate screen for each delivery: an order of two trucks has two links. */
 const deliveryOf = ({ params }: { params?: object }) => JSON.stringify(params)
 
 function AuthNavigation() {
@@ -54,7 +54,7 @@ function AuthNavigation() {
   )
 }
 
-/** Whoever enters names the first screen, so that no other lies beneath it. */
+/** Registration. `enter('AuthLoading', { screen })` names the first screen, so that no other lies below it. */
 function AuthLoadingNavigation() {
   return (
     <Stack.Navigator initialRouteName="UserTypeScreen" screenOptions={plain} screenLayout={screenLayout}>

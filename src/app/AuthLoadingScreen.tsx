@@ -22,20 +22,20 @@ import { colors, edge } from '#/ui/theme'
 type FirstRoute = 'Auth' | 'AppStack' | 'AppStackCompany'
 
 /**
- * The first screen of every start. While the splash plays it finds out where this customer goes:
- * to sign in, into one of the two trees, or on with an unfinished registration.
+ * The first screen at every start. While the splash animation plays, it finds out which screen comes next: the sign-in,
+ * one of the two signed-in trees, or an unfinished registration.
  */
 export default function AuthLoadingScreen() {
   const [connection, setConnection] = useState(true)
   const [isChecking, setIsChecking] = useState(false)
-  /** The splash is over, and the services have not answered yet. */
+  /** The splash animation has ended, but the services have not answered yet. */
   const [isLate, setIsLate] = useState(false)
-  /** Why the services have not said who he is: it stays above the way to ask again. */
+  /** The error text of the services, shown above the button to try again. */
   const [refusal, setRefusal] = useState<string>()
   const isLogoDone = useRef(false)
   const chosen = useRef<FirstRoute>(null)
 
-  /** Takes the route now, or when the splash has ended. */
+  /** Opens a route as soon as the splash animation has ended. */
   const navigationController = (name: FirstRoute) => {
     chosen.current = name
     if (isLogoDone.current) enter(name)
@@ -62,7 +62,7 @@ export default function AuthLoadingScreen() {
       if (userID) await getUserDetails(userID)
       else navigationController('Auth')
     } else {
-      // The splash is gone from here on: nothing is left to wait for.
+      // The offline page replaces the splash animation, so its end never comes.
       isLogoDone.current = true
       setConnection(false)
     }
@@ -111,7 +111,7 @@ export default function AuthLoadingScreen() {
   )
 }
 
-/** A newer version in the store stops the home screens at their update notice. */
+/** Looks for a newer version in the store. If there is one, the home screens only show their update notice. */
 async function checkAppVesion() {
   const current = phone.os === 'android' ? config.CURRENT_VERSION_ANDROID : config.CURRENT_VERSION_IOS
   const store = await ifAnswered(publishedVersion({ country: 'SA', appID: 'com.tovrak', current }))

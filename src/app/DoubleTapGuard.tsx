@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { root } from '#/core/navigation'
 import { doubleTapMs } from '#/ui/theme'
 
-/** Whoever taps twice means the screen that he saw: the second tap must not reach the one that has just come. */
+/** Ignores presses for a moment after a screen has opened, so that the second press of a double tap hits nothing. */
 export function DoubleTapGuard() {
   const [isUp, setIsUp] = useState(false)
 

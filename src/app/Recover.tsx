@@ -5,7 +5,7 @@ import { FullButton } from '#/ui/FullButton'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 
-/** A screen that fails while it draws leaves a page from which the app starts again, never a white one. */
+/** Catches errors while a screen renders, and shows a page that restarts the app instead of a white one. */
 export class Recover extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
   state = { hasFailed: false }
 

@@ -26,12 +26,13 @@ import { DropDownAlert } from '#/ui/DropDownAlert'
 import { loadFonts } from '#/ui/fonts'
 import { LayerHost } from '#/ui/Layer'
 
-/** What must be known before anything is drawn: the language, who is signed in, and the link that started the app. */
+/** The first screen of the navigation, if a link to a delivery has started the app. */
 type Start = { initialState?: { routes: NonNullable<ReturnType<typeof deliveryRoute>>[] } }
 
-/** An Android phone draws the app anew, by the same link, when its own settings change: that one has been followed. */
+/** The link that has been opened. Android starts the app's view again with the same link when its settings change. */
 let followed: string | null = null
 
+/** Loads what the first screen needs: the language, the fonts, the session, and the link that started the app. */
 async function start(): Promise<Start> {
   const [code, link] = await Promise.all([storage.get('localize'), initialLink()])
   if (!code) return speakArabic(link)
@@ -46,7 +47,7 @@ async function start(): Promise<Start> {
   return {}
 }
 
-/** The very first start: the text runs from the right only once the app has started anew. */
+/** At the first start after the installation: sets Arabic, and restarts the app for the right-to-left layout. */
 async function speakArabic(link: string | null) {
   await storage.set('localize', 'ara')
   forceRightToLeft(true)
@@ -54,7 +55,7 @@ async function speakArabic(link: string | null) {
   return new Promise<Start>(() => {})
 }
 
-/** Only the stack in front goes back by a swipe, unless its screens say otherwise. */
+/** Handles the back swipe. It closes a screen of the stack in front only, and never leaves the tab. */
 function swipeBack() {
   let stack = root.getRootState()
   for (let inner = stack; inner; inner = inner.routes[inner.index]?.state as typeof stack) stack = inner
@@ -62,13 +63,13 @@ function swipeBack() {
   if (stack && stack.index > 0 && gestureEnabled) root.goBack()
 }
 
-/** Everything that lives as long as the app: the store, the navigation, the alert on top, pushes and links. */
+/** The root of the app: store, navigation, messages, pushes and links. */
 export const RootComponent = withUpdates(function RootComponent() {
   const [ready, setReady] = useState<Start>()
 
   useEffect(() => {
     void start().then(setReady, (mistake: unknown) => {
-      // Nothing of it is worth a white page.
+      // Opens the app even if something failed. The error still reaches the console.
       setReady({})
       throw mistake
     })
@@ -96,7 +97,7 @@ export const RootComponent = withUpdates(function RootComponent() {
   return (
     <Provider store={store}>
       <SafeAreaProvider>
-        {/* In the browser this element gives `start` and `end` their sides. */}
+        {/* In the browser, `dir` decides on which sides `start` and `end` are. */}
         <View {...{ dir: direction }} style={{ flex: 1 }}>
           <View style={{ flex: 1 }}>
             <LayerHost>

@@ -27,7 +27,7 @@ import type { CardPageResults } from '#/payments/hostedPages/results'
 import type { FoundPlace, PlaceChoice } from '#/places/geocoder'
 import type { PackageDraft } from '#/trips/packages/draft'
 
-/** The routes around the signed-in screens, with the parameters they are opened with; `undefined` takes none. */
+/** The routes outside the route table, with their parameters. */
 type OuterParams = {
   // The root stack
   AuthLoadingScreen: undefined
@@ -49,13 +49,13 @@ type OuterParams = {
   PartnerDetailsScreen: undefined
   ReferralScreen: { details: PartnerDetails }
 
-  // The tab bars and what lies above them
+  // The tab bars and the screens above them
   BottomTabHomeScreen: undefined
   BottomTabScreen:
     | { screen: 'Home'; params: { screen: 'HomeScreen' | 'MonthlyTripForm' | 'MonthlyContractMapScreen' } }
     | undefined
   Home: undefined
-  /** `pop` closes what lies over the lists. */
+  /** `pop` closes the screens above the order lists. */
   Orders: { screen: 'MyOrderScreen'; params: RouteParams['MyOrderScreen']; pop: true } | undefined
   Support: undefined
   Wallet: undefined
@@ -71,10 +71,10 @@ export type ScreenParams = {
   // Booking and placement
   HomeScreen: { orderID?: string; orderSuccess?: true; fromHelperTerms?: true } | undefined
   DropLocScreen: { orderDetails: BookingDraft }
-  /** The search gives what was chosen to `onGoBack` before it closes; for a drop point also that nothing was. */
+  /** Gives the chosen place to `onGoBack` before it closes. For a drop point, false means that none was chosen. */
   AutoCompleteLocScreen: PlaceSearch
   HelperTermsScreen: { screen?: 'HomeScreen' | 'RepeatMyBookingScreen' } | undefined
-  /** Another pick-up time is told to `onPickupTime`: the customer may still go back to the drop points. */
+  /** Calls `onPickupTime` after a change of the pick-up time, for the page of the drop points below this one. */
   SubmitOrderScreen: { orderDetails: RoutedDraft; onPickupTime?: (pickup: PickupTime) => void } & CardPageResults
   RepeatMyBookingScreen: ({ fromHelperTerms?: true } & CardPageResults) | undefined
 
@@ -116,7 +116,7 @@ export type ScreenParams = {
     name: string
     pickUp: DeliveryProgress['pickupPoints'] | null
     delivery: DeliveryProgress['deliveryPoints'] | null
-    /** With these the page also tells when everything happened, and draws the way. */
+    /** These add the times and the route of a completed order. */
     isCompleted?: true
     acceptedDate?: string
     orderDetails?: OrderRecord
@@ -124,7 +124,7 @@ export type ScreenParams = {
   SharedOrderScreen: { orderID: string }
   NewlyPlacedOrder: { orderID: string; numberPopUp?: boolean }
   TrackInMap: OrderRoute
-  /** Without a user, who may be a guest, the driver's position is not asked for. */
+  /** Without `userID`, as for guests, the driver's position is not loaded. */
   CurrentOrderTrackInMap: OrderRoute & {
     userID?: string
     driverID: DriverOffer['driverID']
@@ -133,7 +133,7 @@ export type ScreenParams = {
   NotificationScreen: undefined
 
   // Documents
-  /** Takes the record, an express invoice takes the id. */
+  /** Here `invoiceID` is a record with two ids. For an express invoice it is the id itself. */
   InvoiceScreen: { invoiceID: Pick<OrderRecord, 'invoiceID' | 'orderID'> } & InvoiceOptions
   ExpressInvoiceScreen: { invoiceID: string } & InvoiceOptions
   StatementScreen: undefined
@@ -221,7 +221,7 @@ type PlaceSearch =
   | { onGoBack: (choice: PlaceChoice) => void; isDropLocation?: false }
   | { onGoBack: (choice: PlaceChoice | false) => void; isDropLocation: true }
 
-/** The order about which a customer asks for help, and the driver who is meant. */
+/** The order and the driver about which the customer asks for help. */
 type HelpSubject = { order?: OrderRecord; driverID: DriverOffer['driverID']; driverCount: number }
 type CancelKind = { type: 'Cancel Request' | 'Cancel Order' | 'Cancel Driver'; label: TextKey }
 
@@ -229,7 +229,7 @@ type OrderRoute = { pickupLoc: LocationEntry; targetLoc: LocationEntry[] }
 
 type InvoiceOptions = { noDownload?: true; completedDate?: string }
 
-/** A payment that waits for its code. */
+/** An STC Pay payment that waits for its one-time code. */
 type StcPayRequest = {
   otpRef: string
   stcPayRef: string

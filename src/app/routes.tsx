@@ -12,7 +12,7 @@ type Params = Record<string, unknown>
 
 export type AppRoute = {
   screen: ComponentType
-  /** The bar above the screen, for those that draw none of their own. */
+  /** For screens without a header of their own. */
   header?: { title: (params: Params) => string; look?: 'borderless' | 'grey' }
 }
 
@@ -22,7 +22,7 @@ const labelled = (look?: 'borderless') => ({
 })
 const named = { header: { title: ({ name }: Params) => String(name) } }
 
-/** One screen in three forms. */
+/** One screen for three routes. */
 const expressOrderDetails = lazy(() => import('#/express/details/ExpressOrderDetails'))
 
 export const appRoutes = {

@@ -7,7 +7,7 @@ import { ScreenEntry } from '#/platform/ScreenEntry'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Loader } from '#/ui/Loader'
 
-/** One kind of stack serves the whole app: its screens load when they are first shown. */
+/** The stack navigator for the whole app. */
 export const Stack = createNativeStackNavigator<RouteParams>()
 
 export const screenLayout = ({ children }: { children: ReactElement }) => (
@@ -18,7 +18,7 @@ export const screenLayout = ({ children }: { children: ReactElement }) => (
   </ScreenEntry>
 )
 
-/** The route table, as every stack of the signed-in trees registers it. */
+/** All screens of the route table, for every stack of the signed-in trees. */
 const tableScreens = routeNames.map((name) => {
   const route: AppRoute = appRoutes[name]
   const { header } = route
@@ -39,7 +39,7 @@ const tableScreens = routeNames.map((name) => {
   )
 })
 
-/** A stack over the whole table; a tree puts its tab bar in front of it. */
+/** A stack with all screens of the route table. `children` adds others, like the tab bar. */
 export function TableStack({
   first,
   gestureEnabled,

@@ -36,7 +36,7 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
     moveTo(index, false)
   }, [width])
 
-  /** A hidden screen has width 0, and the browser resets its scroll position. It is restored once the screen is back. */
+  /** A hidden screen has width 0, and the browser resets its scroll position. It is restored later. */
   const onLayout = (measured: number) => {
     if (measured === 0) return
     if (measured !== width) return setWidth(measured)

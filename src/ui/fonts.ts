@@ -34,7 +34,7 @@ const faces = {
   sourceBold: [fonts.SOURCE_SANS_PRO_BOLD, '700'],
 } as const satisfies Record<Font, [string, TextStyle['fontWeight']]>
 
-/** Roboto has no Arabic letters, so Arabic and Urdu use the phone's own font, which needs a weight instead of a name. */
+/** Roboto has no Arabic letters: Arabic and Urdu use the phone's own font, which needs a weight instead of a name. */
 export function fontStyle(font: Font): TextStyle {
   const [fontFamily, fontWeight] = faces[font]
   return isRightToLeft() ? { fontWeight } : { fontFamily }
