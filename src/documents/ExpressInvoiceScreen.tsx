@@ -22,7 +22,7 @@ import { Loaded } from '#/ui/Loaded'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
 
-/** The invoice of a shipment. Its file is made of the page that the app writes. */
+/** The invoice of a shipment. For the PDF the app writes the page, and the service turns it into a file. */
 export default function ExpressInvoiceScreen() {
   const { invoiceID, noDownload, completedDate } = useParams('ExpressInvoiceScreen')
   const { userID = '' } = useProfile()

@@ -27,7 +27,7 @@ import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
 import { colors } from '#/ui/theme'
 
-/** The invoice of a truck order. Its file can be had before it is on the screen, and also where it never comes. */
+/** The invoice of a truck order. Its PDF can be downloaded even if the invoice itself does not load. */
 export default function InvoiceScreen() {
   const { invoiceID: order, noDownload } = useParams('InvoiceScreen')
   const { userID = '' } = useProfile()

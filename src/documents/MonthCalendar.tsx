@@ -17,7 +17,7 @@ const weekdays = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'] as const
 
 type MonthCalendarProps = { selected: Date | undefined; onSelect: (date: Date) => void }
 
-/** A month, from which a day up to today is chosen. */
+/** A calendar in which today or a past day can be chosen. */
 export function MonthCalendar({ selected, onSelect }: MonthCalendarProps) {
   const today = useNow()
   const [month, setMonth] = useState(selected ?? today)
@@ -73,7 +73,7 @@ type DayProps = {
   label: string
   isToday: boolean
   isChosen: boolean
-  /** It has not come yet. */
+  /** Whether the day is still to come. */
   isAhead: boolean
   onSelect: (date: Date) => void
 }

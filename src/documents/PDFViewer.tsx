@@ -6,7 +6,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { edge } from '#/ui/theme'
 
-/** A PDF file that a customer has sent with his order. */
+/** Shows a PDF that the customer has sent to the drivers of an order. */
 export default function PDFViewer() {
   const url = useParams('PDFViewer')?.url ?? ''
   return (

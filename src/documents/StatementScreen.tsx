@@ -17,7 +17,7 @@ import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** Whose invoices the customer wants to see: those of a day near by, or of any day before. */
+/** Chooses the day whose invoices are shown: one of the last three days, or any earlier one. */
 export default function StatementScreen() {
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
@@ -32,11 +32,8 @@ export default function StatementScreen() {
       dateObj: { day: date.getDate(), month: date.getMonth() + 1, year: date.getFullYear() },
     })
   const daysAgo = (days: number) => dayjs(today).subtract(days, 'day').toDate()
-  const todayInvoiceDate = () => openInvoices(daysAgo(0))
-  const yesterdayInvoiceDate = () => openInvoices(daysAgo(1))
-  const dayBeforeYesterdayInvoiceDate = () => openInvoices(daysAgo(2))
 
-  const selectedInvoiceDate = () => {
+  const openSelectedDay = () => {
     if (!selectedDate) return dialog(t('Note'), t('Please_select_date'))
     set({ isCalendarModal: false })
     openInvoices(selectedDate)
@@ -48,12 +45,12 @@ export default function StatementScreen() {
     <Screen header={<MainBackButtonHeader title={t('Statement')} onPress={goBack} />} style={{ gap: 12 }}>
       <Text variant="heading">{t('Invoices')}</Text>
       <Card style={styles.rows}>
-        <MenuRow label={t('Today')} end={chevron} onPress={todayInvoiceDate} />
-        <MenuRow label={t('Yesterday')} end={chevron} onPress={yesterdayInvoiceDate} />
+        <MenuRow label={t('Today')} end={chevron} onPress={() => openInvoices(today)} />
+        <MenuRow label={t('Yesterday')} end={chevron} onPress={() => openInvoices(daysAgo(1))} />
         <MenuRow
           label={leftToRight(dayjs(daysAgo(2)).format('DD-MMMM-YYYY'))}
           end={chevron}
-          onPress={dayBeforeYesterdayInvoiceDate}
+          onPress={() => openInvoices(daysAgo(2))}
         />
         <MenuRow
           picture={calendar}
@@ -67,7 +64,7 @@ export default function StatementScreen() {
         open={isCalendarModal}
         onClose={() => set({ isCalendarModal: false })}
         title={t('Select_Date_Range')}
-        footer={<FullButton text={t('Go')} onPress={selectedInvoiceDate} />}
+        footer={<FullButton text={t('Go')} onPress={openSelectedDay} />}
       >
         <MonthCalendar selected={selectedDate} onSelect={(date) => set({ selectedDate: date })} />
       </Sheet>

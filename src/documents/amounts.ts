@@ -1,13 +1,13 @@
 import type { Labour } from '#/core/records'
 import type { InvoiceRecord } from '#/documents/api'
 
-/** The workers who come with one truck, and their price. */
+/** The number of workers for one truck, and their price. */
 export type Workers = { count: number; price: number }
 
 export const hasWorkers = ({ labourPriceOptionID: id }: Pick<InvoiceRecord, 'labourPriceOptionID'>) =>
   Boolean(id) && id !== '-1'
 
-/** What the price list says of an order's workers; ids with "LAB" belong to its older table. */
+/** Finds an order's workers in the price list. Ids with "LAB" belong to its older part. */
 export function workersOf(
   { labourPriceOptionID: id }: Pick<InvoiceRecord, 'labourPriceOptionID'>,
   labour: Labour | null,
@@ -21,7 +21,7 @@ export function workersOf(
   return option && { count: option.numberOfWorkers, price: option.price }
 }
 
-/** One price covers trucks and workers: the parts of both, and of what was paid back for cancelled trucks. */
+/** Splits the price, which covers trucks and workers, and the refund for cancelled trucks in the same way. */
 export function invoiceAmounts({ price, labourPrice = 0, ...invoice }: InvoiceRecord) {
   const { trucksCount, cancelledTrucksCount = 0, totalRepaymentAmount = 0 } = invoice
   const workers = labourPrice * trucksCount

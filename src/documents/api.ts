@@ -1,9 +1,9 @@
 import { get, postForm } from '#/core/client'
 import type { LocationEntry } from '#/core/records'
 
-/** Invoices, statements and waybills: what they say, and the PDF files that the order service makes of them. */
+/** The calls for invoices, for the list of a day's invoices, and for PDF files. */
 
-/** A line of a day's statement. */
+/** An invoice in the list of a day. */
 export type InvoiceListEntry = { invoiceID: string; orderID: string; totalPrice: number; type?: 'packet' }
 
 export type BilledCustomer = {
@@ -29,7 +29,7 @@ export type InvoiceRecord = {
   trucksCount: number
   /** All trucks with their workers, before insurance, discount and VAT. */
   price: number
-  /** The workers of one truck. */
+  /** The price of the workers for one truck. */
   labourPrice?: number
   labourPriceOptionID?: string
   insuranceAmount?: number
@@ -48,7 +48,7 @@ export type InvoiceRecord = {
   createdDate: string
   distance: number
   typeOfLoad: string
-  /** The customer's own words for the load. */
+  /** The customer's own description of the load. */
   exactLoadType?: string
   userDetails: BilledCustomer
   driverDetails: { driverName: string; driverLicenceNumber: string; plateNumber: string; truckSize: string }[]
@@ -57,9 +57,9 @@ export type InvoiceRecord = {
 /** The invoice of an express order, in riyals. */
 export type ExpressInvoiceRecord = {
   orderID: string
-  /** The boxes of each size, in the order in which they are shown. */
+  /** The number of boxes of each size, in the order in which they are shown. */
   eachSizeParams: Partial<Record<'small' | 'medium' | 'large', { quantity: number }>>
-  /** The boxes, before commission, insurance, discount and VAT. */
+  /** The price of the boxes, before commission, insurance, discount and VAT. */
   price: number
   commissionOnPackets: number
   insuranceAmount?: number
@@ -77,7 +77,7 @@ export type ExpressInvoiceRecord = {
 }
 
 export const documentsApi = {
-  /** Those of one local day. */
+  /** The invoices of one day in the phone's time zone. */
   listOfInvoiceOfUser: get<{ userID: string; day: number; month: number; year: number }, InvoiceListEntry[]>(
     'BASE_API_ORDERS',
     '/api/v1/order/listOfInvoiceOfUser',
@@ -90,9 +90,11 @@ export const documentsApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/getDetailsOfSpecificInvoiceOfUserForPackets',
   ),
-  /** The service writes the invoice of a truck order itself. */
+  /** The invoice of a truck order as a PDF. The service writes its page. */
   OrderInvoice: get<{ orderID: string }, { url: string }>('BASE_API_ORDERS', '/api/v1/order/OrderInvoice'),
-  /** These turn a page of the app into a PDF, and answer its address. The first one's `invoiceID` is the order's id. */
+  /**
+   * These turn a page of the app into a PDF and return its address. For `invoicePdf` the `invoiceID` is the order's id.
+   */
   invoicePdf: postForm<{ invoiceID: string; html: string }, string>('BASE_API_ORDERS', '/api/v1/order/invoicePdf'),
   generateInvoicePdfForPackets: postForm<{ invoiceID: string; html: string }, string>(
     'BASE_API_ORDERS',

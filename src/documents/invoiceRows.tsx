@@ -13,7 +13,7 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, shadows } from '#/ui/theme'
 
-/** What the invoices of truck orders and of shipments are drawn with. Lines reach from edge to edge of their card. */
+/** The parts of an invoice, for truck orders and for shipments. Lines run from edge to edge of the card. */
 
 export const InvoiceCard = ({ children }: { children: ReactNode }) => <Card style={styles.card}>{children}</Card>
 
@@ -33,7 +33,7 @@ export const TitleBand = ({ number }: { number: string }) => (
 
 type Cell = string | number | undefined
 
-/** Three columns: what it is, how many, and the amount. */
+/** A row of the table: name, quantity and amount. */
 export const TableRow = ({ cells: [name, quantity, amount] }: { cells: [Cell, Cell, Cell] }) => (
   <Row gap={0} style={styles.row}>
     <Text style={[styles.first, styles.words]}>{name}</Text>
@@ -60,7 +60,7 @@ export const TableHead = ({ cells: [name, quantity, amount] }: { cells: [TextKey
   </Row>
 )
 
-/** How it was paid, and how much. */
+/** How the order was paid, and the amount. */
 export const PaymentRows = ({ modes, amount }: { modes?: string[]; amount?: number }) => (
   <View style={styles.payment}>
     <Text variant="label">{t('Payment_Mode')}</Text>
@@ -93,7 +93,7 @@ export const CardTitle = ({ children, color }: { children: string; color?: strin
   </Text>
 )
 
-/** What came back for trucks that were cancelled. */
+/** The refund for cancelled trucks or for a cancelled order. */
 export const RefundLines = ({ amount }: { amount: number }) => (
   <>
     <Text font="medium" color={colors.HEADING} align="end" style={[styles.refund, styles.under]}>
@@ -105,7 +105,7 @@ export const RefundLines = ({ amount }: { amount: number }) => (
   </>
 )
 
-/** In the header: the invoice as a file. */
+/** The button in the header that downloads the invoice. */
 export const DownloadButton = ({ isBusy, onPress }: { isBusy: boolean; onPress: () => void }) => (
   <Touchable
     accessibilityLabel={nameOf('download')}
@@ -123,7 +123,7 @@ export const DownloadButton = ({ isBusy, onPress }: { isBusy: boolean; onPress: 
   </Touchable>
 )
 
-/** From the card's edge to what stands on it. */
+/** The space between the edge of the card and its text. */
 const inside = 24
 
 const styles = StyleSheet.create({

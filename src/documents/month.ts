@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 
-/** The days of a month in six weeks from Sunday to Saturday; nothing where a day belongs to another month. */
+/** The days of a month in six weeks, from Sunday to Saturday. Days of other months are undefined. */
 export function weeksOf(month: Date): (Date | undefined)[][] {
   const first = dayjs(month).startOf('month')
   return Array.from({ length: 6 }, (_, week) =>

@@ -4,22 +4,23 @@ import { t } from '#/core/translations'
 import { downloadPdf, keepPdf, mayStoreFiles } from '#/platform/files'
 import { phone } from '#/platform/phone'
 
-/** What a service answers that has made a PDF: where it is. */
+/** The answer of a service that has made a PDF: the address of the file. */
 export type MadePdf = ApiReply<string | { url: string }>
 
 export type PdfNames = {
-  /** What the phone says of the file while it comes: Android shows both. */
+  /** Android shows both of these during the download. */
   title: string
   text: string
-  /** The file's name without its ending, on an Android phone and on an iPhone. */
+  /** The name of the file without its ending, on Android and on an iPhone. */
   android: string
   ios: string
 }
 
 /**
- * Has a service make a PDF and saves it as this phone does: an iPhone then opens the file, if the customer still waits
- * for it. Older Android phones ask him first, and whoever refuses hears why nothing comes. Without an answer it throws,
- * like every call.
+ * Lets a service make a PDF and saves the file on the phone. Throws `NoAnswer` like every call.
+ *
+ * An iPhone then opens the file if `isWanted` still returns true. Older Android phones need a permission first: if the
+ * customer refuses, a message says why nothing is saved.
  */
 export async function savePdf(make: () => Promise<MadePdf>, names: PdfNames, isWanted: () => boolean) {
   if (!(await mayStoreFiles())) {
@@ -44,5 +45,5 @@ async function downloadInvoiceIOS(url: string, { ios }: PdfNames, isWanted: () =
 
 const tellSaved = () => DropDownHolder.alert('success', '', t('File_downloaded_successfully'))
 
-/** Numbers come from outside: none of them leads into another folder. */
+/** Removes slashes, so that a number from a service cannot name another folder. */
 const fileName = (name: string) => `${name.replace(/[/\\]/g, '-')}.pdf`

@@ -4,7 +4,7 @@ import { showServerIssue } from '#/core/DropDownHolder'
 import { useRunning } from '#/core/screen'
 import { type MadePdf, type PdfNames, savePdf } from '#/documents/savePdf'
 
-/** Saves PDFs for a screen: each press one of its own. Whoever has pressed hears so where none comes. */
+/** Saves PDFs for a screen. Several can be saved at the same time. Tells the customer if no answer comes. */
 export function useSavePdf() {
   const navigation = useNavigation()
   const [isSaving, track] = useRunning()

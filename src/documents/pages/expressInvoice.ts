@@ -8,7 +8,7 @@ import { paymentLabels } from '#/orders/record'
 
 const columns = ['flex: 1; text-align: start', 'flex: 1; text-align: center']
 
-/** The invoice of an express order as a page, in the app's language. Two of its headings always stand in their own. */
+/** The invoice of a shipment as an HTML page, in the app's language. One heading is always in English and in Arabic. */
 export function htmlContentGenerator(invoice: ExpressInvoiceRecord, printed: Printed): string {
   const { price, commissionOnPackets, insuranceAmount = 0, discount, totalPrice } = invoice
   const boxes = Object.entries(invoice.eachSizeParams)
@@ -46,7 +46,7 @@ export function htmlContentGenerator(invoice: ExpressInvoiceRecord, printed: Pri
   return invoicePage(invoice, { ...printed, qrText: expressQrText(invoice, printed), content })
 }
 
-/** What a scanner reads on the invoice: always in English. */
+/** The text of the invoice's QR code. Its labels are always in English. */
 export function expressQrText(invoice: ExpressInvoiceRecord, printed: Printed) {
   const { price, commissionOnPackets, insuranceAmount = 0, discount = 0 } = invoice
   const boxes = Object.entries(invoice.eachSizeParams)

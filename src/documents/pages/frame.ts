@@ -3,8 +3,8 @@ import { language, readsRightToLeft, type TextKey, t } from '#/core/translations
 import { html, type Markup, type Part } from '#/documents/pages/html'
 
 /**
- * What the printed pages of the app have in common. The order service turns a page into a PDF file: it finds the
- * pictures by their relative addresses, and keeps each block of the page on one sheet.
+ * The frame of every page that the order service turns into a PDF. The service finds the pictures by their relative
+ * addresses, and keeps each block of the page on one sheet.
  */
 export const documentPage = (title: string, body: Markup, isRightToLeft = readsRightToLeft(language())) =>
   html`<!doctype html>
@@ -54,7 +54,7 @@ export const line = (label: TextKey, value: string | number) => html`<div>${t(la
 
 export const inRiyals = (amount: number | string) => `${amount} ${t('SR')}`
 
-/** A line of a table. A column says in its style what part of the width it takes. */
+/** A row of a table. `columns` holds the style of each column, with its share of the width. */
 export const tableRow = (columns: string[], cells: Part[], look = '') =>
   html`<div class="row ${look}">${cells.map(
     (cell, column) => html`<div class="cell" style="${columns[column]}">${cell}</div>`,
@@ -71,7 +71,7 @@ const pin = html`<svg width="11" height="15" viewBox="0 0 11 15"><path fill="#0d
 
 type Way = { pickupLocation: LocationEntry[]; targetLocation: LocationEntry[] }
 
-/** Where the goods go, from the pick-up point to the last stop. */
+/** The route of an order, from the pick-up point to the last stop. */
 export const routeList = ({ pickupLocation: [pickup], targetLocation }: Way, start = t('Start'), stop = t('Stop')) => {
   if (!pickup) throw new Error('The order has no pick-up point.')
   return [pickup, ...targetLocation].map(

@@ -1,4 +1,4 @@
-/** Ready markup of a document page. */
+/** Finished markup, which `html` inserts without escaping it. */
 class Markup {
   constructor(readonly text: string) {}
 }
@@ -8,8 +8,8 @@ export type { Markup }
 export type Part = Markup | string | number | undefined | false | Part[]
 
 /**
- * Markup into which values are put as text, in attributes too: whatever a customer has typed, it changes nothing of
- * the page. Only other markup goes in as it is.
+ * Builds markup and escapes the values in it, in attributes too. So nothing that a customer has typed can change the
+ * page. Only other markup is inserted unchanged.
  *
  *   html`<p title="${name}">${name}</p>`
  */

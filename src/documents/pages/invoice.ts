@@ -7,13 +7,13 @@ import type { BilledCustomer } from '#/documents/api'
 import { documentPage, inRiyals, line } from '#/documents/pages/frame'
 import { html, type Markup } from '#/documents/pages/html'
 
-/** What the invoices of truck orders and of shipments have in common: on paper, and for scanners. */
+/** What the invoices of truck orders and of shipments have in common: the page around them, and the QR code. */
 
 type Invoice = { orderID: string; createdDate: string; totalPrice: number; userDetails: BilledCustomer }
 
 export type Printed = {
   invoiceNumber: string
-  /** When the order was completed; the moment of printing unless given. */
+  /** When the order was completed. Without it, the time of printing is shown. */
   completedDate?: string
 }
 
@@ -21,11 +21,11 @@ type Parts = {
   invoiceNumber: string
   qrText: string
   belowFare?: string
-  /** What was ordered, and what it costs. */
+  /** The part about the order and its price. */
   content: Markup
 }
 
-/** An invoice as a page, in the app's language. */
+/** An invoice as an HTML page, in the app's language. */
 export const invoicePage = (invoice: Invoice, { invoiceNumber, qrText, belowFare, content }: Parts) =>
   documentPage(
     t('Invoice'),
@@ -48,7 +48,7 @@ ${content}
 </div>`,
   )
 
-/** The logo, and the invoice's number over its date. */
+/** The logo, the number of the invoice and its date. */
 function header(invoiceNumber: string, createdDate: string) {
   return html`
 <div class="center capitals medium" style="padding: 25px 0 10px; font-size: 20px">${t('Invoice')}</div>
@@ -72,12 +72,15 @@ const billTo = ({ orderID, userDetails: customer }: Invoice) => html`
   ${customer.vatNumber && line('VAT_No', customer.vatNumber)}
 </div>`
 
-/** The last lines of the prices. */
+/** The last lines of the price table. */
 export const totalLines = (totalPrice: number) => html`
 <div class="cell center">${t('VAT_No')}- ${config.SELLER_VAT_NUMBER}</div>
 <div class="cell end medium large over">${t('Total')} ${inRiyals(totalPrice)}</div>`
 
-/** What a scanner reads around the lines about the order: always in English, and a new line after each but a VAT number. */
+/**
+ * The text of the QR code, with `lines` about the order. Its labels are always in English. It ends with a line break,
+ * unless a VAT number comes last.
+ */
 export function invoiceQrText(invoice: Invoice, { invoiceNumber, completedDate }: Printed, lines: string[]) {
   const { companyName, name, mobileNumber, email, vatNumber } = invoice.userDetails
   return [
@@ -94,7 +97,7 @@ export function invoiceQrText(invoice: Invoice, { invoiceNumber, completedDate }
   ].join('\n')
 }
 
-/** Light squares around the code: scanners look for them. */
+/** How many light squares surround the QR code. Scanners need them to find it. */
 const quietZone = 4
 
 function qrBox(text: string) {
@@ -106,7 +109,7 @@ function qrBox(text: string) {
       if (isDark) squares += `M${quietZone + (index % size)} ${quietZone + Math.floor(index / size)}h1v1h-1z`
     }
   } catch (failure) {
-    // Without its code an invoice is still an invoice.
+    // An invoice is valid without its QR code too.
     console.error('QR code:', failure)
   }
   return html`<svg width="180" height="180" viewBox="0 0 ${side} ${side}"><path d="${squares}"/></svg>`

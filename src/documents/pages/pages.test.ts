@@ -65,7 +65,7 @@ const expressInvoice = (changes: Partial<ExpressInvoiceRecord> = {}): ExpressInv
   ...changes,
 })
 
-/** What stands on a page, without its markup. */
+/** The text of a page, without its markup. */
 const textOf = (page: string) =>
   page
     .replace(/.*<body/s, '<body')

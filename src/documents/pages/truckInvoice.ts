@@ -8,7 +8,7 @@ import { html } from '#/documents/pages/html'
 import { invoicePage, invoiceQrText, type Printed, totalLines } from '#/documents/pages/invoice'
 import { paymentLabels } from '#/orders/record'
 
-/** With the workers of one truck, where the order has any. */
+/** Also holds the workers of one truck, if the order has any. */
 type PrintedOrder = Printed & { workers?: Workers }
 
 const places = [
@@ -20,7 +20,7 @@ const places = [
 const prices = ['flex: 2', 'flex: 1; text-align: center', 'flex: 1; text-align: center', 'flex: 1; text-align: end']
 const refunds = ['flex: 2', 'flex: 1; text-align: center', 'flex: 1; text-align: end']
 
-/** The invoice of a truck order as a page, in the app's language. */
+/** The invoice of a truck order as an HTML page, in the app's language. */
 export function htmlContentGenerator(invoice: InvoiceRecord, printed: PrintedOrder): string {
   const workers = hasWorkers(invoice) ? printed.workers : undefined
   if (hasWorkers(invoice) && !workers) throw new Error(`The workers of order ${invoice.orderID} are not known.`)
@@ -95,7 +95,7 @@ ${cancelledTrucksCount ? refund : undefined}`
   })
 }
 
-/** The first that the payment holds, or is. */
+/** The icons for payment modes. The first one that fits is shown. */
 const pictures: [picture: string, isIt: (modes: string[]) => boolean][] = [
   ['money', (modes) => modes.includes('cash')],
   ['stcPay', (modes) => modes.includes('stcpay')],
@@ -113,7 +113,7 @@ function paymentOf({ paymentMode = [] }: InvoiceRecord) {
 </div>`
 }
 
-/** What a scanner reads on the invoice: always in English. */
+/** The text of the invoice's QR code. Its labels are always in English. */
 export function truckQrText(invoice: InvoiceRecord, { workers, ...printed }: PrintedOrder) {
   const { trucksCount, price, insuranceAmount = 0, discount = 0 } = invoice
   return invoiceQrText(invoice, printed, [

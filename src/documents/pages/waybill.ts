@@ -9,7 +9,7 @@ type Shipment = Pick<
   'orderID' | 'date' | 'pickupLocation' | 'targetLocation' | 'size' | 'description' | 'valueOfGoods' | 'paymentMode'
 >
 
-/** The shipping document that travels with the boxes: every label in English and in Arabic, whatever the app speaks. */
+/** The waybill that travels with the boxes. Its labels are in English and Arabic, whatever language the app has. */
 export function htmlContentGeneratorOfShipment(order: Shipment, profile: Profile): string {
   const { pickupLocation, targetLocation, size = [], paymentMode = [] } = order
   const [pickup, consignee] = [pickupLocation[0], targetLocation[0]]
@@ -95,7 +95,7 @@ const detail = (label: string, value: string | undefined, arabic: string) => htm
 const labelOf = (mode: string) =>
   ['cash', 'wallet', 'credit'].includes(mode) ? mode : ({ stcpay: 'STC PAY', applepay: 'Apple Pay' }[mode] ?? 'Card')
 
-/** A box that is signed by hand. */
+/** A field to sign by hand. */
 const acknowledgement = (english: string, arabic: string, look = '') => html`
 <div class="part ${look}">
   <div class="row under">${heading(english, arabic)}</div>
