@@ -1,6 +1,6 @@
 import { getDefaultConfig } from 'expo/metro-config.js'
 
-/** The bundler writes the settings into the code and keeps what it has translated: other settings, another cache. */
+/** The bundler writes these settings into the compiled code, so they are part of its cache key. */
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
 
 const config = getDefaultConfig(import.meta.dirname)
@@ -10,7 +10,7 @@ export default {
   cacheVersion: JSON.stringify(settings.sort()),
   transformer: {
     ...config.transformer,
-    /** A module runs when it is first used, not when the app starts. */
+    /** Runs each module when it is first used, not when the app starts. */
     getTransformOptions: async () => ({ transform: { inlineRequires: true } }),
   },
 }

@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test'
 import { findChromium } from './scripts/project.mjs'
 
-/** The services count the hours where the phones are. */
+/** The time zone of the phones and of the local services. */
 process.env.TZ = 'Asia/Riyadh'
 
 /** Journeys through the whole app in a real browser, each with local services of its own. */
@@ -11,7 +11,7 @@ export default defineConfig({
   fullyParallel: true,
   forbidOnly: Boolean(process.env.CI),
   workers: '75%',
-  // A busy machine may hold one up; the list then calls it flaky.
+  // On a busy machine a journey can time out. The report then lists it as flaky.
   retries: process.env.CI ? 1 : 0,
   timeout: 60_000,
   expect: { timeout: 10_000 },
