@@ -32,11 +32,11 @@ type Payment = { paymentMode: string[]; wallet?: 'yes' | 'no'; walletAmount?: st
 const byWallet: Payment = { paymentMode: ['wallet'] }
 
 const answerOf = (answer: unknown) => (answer instanceof WithBeside ? answer.payload : answer)
-// The tests send what these calls read, and no more.
+// The inputs only hold what these handlers read.
 const call = (handler: unknown, input: object) =>
   answerOf((handler as (...given: unknown[]) => unknown)(input, books, context)) as never
 
-/** Each asks for a price, then buys at it. */
+/** Each requests a price, and then buys at this price. */
 const ways = {
   order(payment: Payment) {
     const truck = { truckSize: 'Dyna', truckType: 'Closed box', trucksCount: 2, distance: 20, valueOfGoods: '900' }
@@ -87,7 +87,7 @@ const ways = {
 }
 
 test.each(['order', 'shipment', 'package'] as const)(
-  'beside Apple Pay the wallet gives to a new %s what the phone has reckoned with, whatever came in meanwhile',
+  'for a new %s by Apple Pay the wallet pays the part that the phone has calculated, even if its balance has grown',
   (kind) => {
     payIn(books, { type: 'WALLET-TOPUP-BY-USER', userID, amount: 30, mode: '4242' })
     ways[kind]({ paymentMode: ['applepay', 'wallet'], wallet: 'yes', walletAmount: '120.5' })
@@ -130,7 +130,7 @@ test('one day, all kinds, several ways to pay, two cancelled: wallet, credit, in
 
   const [{ contractID }] = call(contractsHandlers.listOfMonthlyContracts, { userID }) as [MonthlyContract]
   const [card = 0, credit = 0, wallet = 0, apple = 0, shipment = 0] = orders.map(({ totalPrice }) => totalPrice)
-  // Whatever has paid for what was cancelled, it comes back into the wallet.
+  // Cancelled orders are refunded to the wallet, however they were paid.
   const amount = riyals(start, card, apple, -50.35, -wallet, -shipment, -100.5, -paidFor(contractID))
   expect(call(paymentsHandlers.balanceInWallet, { userID })).toEqual({ amount })
   expect(call(companyHandlers.getCompanyCreditDetails, { userID })).toMatchObject({ creditsUsed: credit })

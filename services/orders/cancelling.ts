@@ -7,26 +7,26 @@ import { refund } from '../payments/wallets'
 import { arrive, searchAgain } from './drivers'
 import { isDelivered, type Order, peopleOf, type Trip, truckNamesOf, truckTypeOf } from './orderBook'
 
-/** What customers give up, whole orders or single trucks, and the money that goes back to them. */
+/** Cancels whole orders or single trucks, and refunds them. */
 
-/** Drivers who have set out are paid a part of the price. */
+/** The share of the price that is charged if drivers have set out. */
 const chargeForDrivers = 0.1
 
 export function cancelOrder(books: Books, context: Context, order: Order, { isCharged = false } = {}) {
   const hasCharges = isCharged && order.isPaid && order.list === 'current'
-  // Of a trip the package loses those trucks whose drivers have set out.
+  // On a trip of a package, the trucks whose drivers have set out are charged in full.
   const share = order.tripID ? order.trips.length / order.trucksCount : chargeForDrivers
   const charges = hasCharges ? round(order.totalPrice * share, 2) : 0
   order.list = 'cancelled'
   order.cancel = { cancelledDate: books.now().toISOString() }
   order.cancellationCharges = charges
   const amount = riyals(order.totalPrice, -charges)
-  // What is left of a trip goes back to its package.
+  // A trip of a package is not refunded in money: the other trucks go back to the package.
   order.refundedAmount = order.tripID ? amount : refund(books, { orderID: order.orderID, amount })
   for (const userID of peopleOf(order)) context.emit(userID, 'USER_CANCELLED_ORDER', { userID })
 }
 
-/** The trucks without a driver are no longer sought. An order that has none at all is cancelled. */
+/** Cancels the trucks that have no driver yet, or the whole order if no truck has one. */
 export function giveUpMissingTrucks(books: Books, context: Context, order: Order) {
   if (order.trips.length === 0) return cancelOrder(books, context, order)
   takeOff(books, order, order.trucksCount - order.trips.length)
@@ -37,7 +37,7 @@ export function giveUpMissingTrucks(books: Books, context: Context, order: Order
   if (isDelivered(order)) arrive(books, context, order)
 }
 
-/** A driver is sent away. His truck's price comes back, or another driver is sought. */
+/** Cancels a driver. Either the price of the truck is refunded, or the order waits for another driver. */
 export function cancelDriver(
   books: Books,
   context: Context,
@@ -53,7 +53,7 @@ export function cancelDriver(
   if (isDelivered(order)) arrive(books, context, order)
 }
 
-/** Takes trucks without a driver off the order, and their price off its bill. */
+/** Removes trucks without a driver from an order, and their price from its bill. */
 function takeOff(books: Books, order: Order, count: number) {
   const driven = order.trips.map(({ offer }) => offer.totalDriverAmount ?? 0)
   const open = riyals(order.totalPrice, ...driven.map((amount) => -amount))
@@ -68,7 +68,7 @@ function takeOff(books: Books, order: Order, count: number) {
   if (order.isPaid) refund(books, { orderID: order.orderID, amount })
 }
 
-/** What a cancelled order was charged; the truck as its customer reads it. */
+/** The receipt of a cancelled order, with the names of the truck in the customer's language. */
 export function receiptOf(order: Order, language: Language): CancelledTruckOrder | CancelledExpressOrder {
   const { vat, calculatedVatAmount, totalPrice, cancellationCharges = 0, refundedAmount = 0 } = order
   const receipt = { vat, calculatedVatAmount, cancellationCharges, refundedAmount }

@@ -8,7 +8,7 @@ import { openOrder, ownOrder } from './handlers'
 import { type Order, orderOf, recordOf, type Trip } from './orderBook'
 import { whereIs } from './ways'
 
-/** What the page of one order shows, and what customers add to it. */
+/** The calls of an order's page: what it shows, and what customers add to the order. */
 
 const progressOf = ({ offer, pickup, deliveries }: Trip): DeliveryProgress => ({
   driverID: offer.driverID,
@@ -23,7 +23,7 @@ const bundleOf = <Shape>(order: Order, orderDetails: Shape): DetailsReply<Shape>
   { deliveryInformation: order.trips.filter(({ pickup }) => pickup).map(progressOf) },
 ]
 
-/** The trip that a rating or a delivery link names; their values may come as texts. */
+/** Finds the trip to which a rating or a delivery link refers. Links carry the driver's id as text. */
 function tripNamed(books: Books, names: { orderID: string; driverID: string | number; tripCode: string }) {
   const trip = orderOf(books, names.orderID)?.trips.find(
     ({ offer }) => String(offer.driverID) === String(names.driverID) && offer.tripCode === names.tripCode,
@@ -32,7 +32,7 @@ function tripNamed(books: Books, names: { orderID: string; driverID: string | nu
   return trip
 }
 
-/** The app tells documents from pictures by their address alone, whatever the phone has called them. */
+/** Stores a file of an order at an address that shows its kind: by this the app tells documents from pictures. */
 function addressOfKind(books: Books, file: StoredFile) {
   const address = `/files/${books.nextID('')}/${file.type.includes('pdf') ? 'document.pdf' : 'picture'}`
   books.files.set(address, file)
@@ -71,7 +71,7 @@ export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
 
   addMobileNumbersInOrders({ mobileNumber, ...names }, books) {
     const order = openOrder(books, names)
-    // The drivers call them. They may be landlines, or abroad.
+    // The drivers call these numbers. Landlines and foreign numbers are allowed, so only the length is checked.
     if (Object.values(mobileNumber).some((number) => number && number.length < 9))
       throw new Refused('Please enter a valid mobile number')
     const [pickup] = order.pickupLocation

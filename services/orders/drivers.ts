@@ -8,7 +8,7 @@ import { atPickup, atStop } from './leftBehind'
 import { isDelivered, type Order, orderOf, peopleOf, settle, type Trip } from './orderBook'
 import { standingAt } from './ways'
 
-/** Those who drive, and each step that they take with an order. */
+/** The simulated drivers, and the steps in which they carry out an order. */
 
 const drivers = [
   {
@@ -30,10 +30,10 @@ const drivers = [
   { driverID: 'DRV205', driverName: 'Yousef Al Zahrani', driverLicenceNumber: '1062237901', plateNumber: 'E D U 3058' },
 ]
 
-/** A truck of an order finds its driver, who waits not far from the pick-up point. */
+/** Gives one truck of an order its driver, who stands near the pick-up point. */
 export function newTrip(order: Order, date: string, number: number): Trip {
   const { lat, long } = order.pickupLocation[0] as LocationEntry
-  // Whatever the division leaves over goes to the last truck: together they cost what the order costs.
+  // Divides what is left of the price among the trucks without a driver, so that rounding does not change the total.
   const open = riyals(order.totalPrice, ...order.trips.map(({ offer }) => -(offer.totalDriverAmount ?? 0)))
   return {
     offer: {
@@ -50,14 +50,15 @@ export function newTrip(order: Order, date: string, number: number): Trip {
   }
 }
 
-/** How many drivers were found so far: the next one is another. */
+/** How many drivers have accepted so far: the next driver is always a different one. */
 const found = table(() => ({ count: 0 }))
 
 export type DriverStep = 'accept' | 'give up' | 'start' | 'pick up' | 'deliver' | 'finish'
 
 /**
- * Lets the drivers of an order take a step, and before it whatever is still missing. "accept" brings one driver more,
- * "give up" loses the newest one; the others move every truck that has a driver. "deliver" serves the next drop point.
+ * Lets the drivers of an order take a step, after any earlier steps that they have not taken yet. "accept" adds one
+ * driver, "give up" removes the newest one, and all other steps apply to every truck that has a driver. "deliver" is
+ * the delivery at the next drop point.
  */
 export function drive(books: Books, context: Context, orderID: string, step: DriverStep) {
   const order = orderOf(books, orderID)
@@ -71,7 +72,7 @@ export function drive(books: Books, context: Context, orderID: string, step: Dri
     const trip = newTrip(order, now, ++found(books).count)
     if (order.list === 'current') trip.offer.status = 'started'
     trips.push(trip)
-    // Who carries an express shipment is the service's own matter until he sets out.
+    // Customers are not told who carries an express shipment until the driver sets out.
     if (order.type !== 'packet')
       tell(books, context, order, 'TRIP_ACCEPTED', 'TRIP-ACCEPTED', `A driver accepted your order ${orderID}.`)
   }
@@ -114,7 +115,7 @@ export function drive(books: Books, context: Context, orderID: string, step: Dri
   }
 }
 
-/** All trucks have ended their trips. The customer is asked by a text message whether all is well. */
+/** Ends an order when all its trucks have delivered. Text messages ask the customer to confirm each delivery. */
 export function arrive(books: Books, context: Context, order: Order) {
   settle(books, order)
   const { userID, orderID } = order
@@ -131,7 +132,7 @@ export function arrive(books: Books, context: Context, order: Order) {
   })
 }
 
-/** The pick-up comes near, and trucks still have no driver. */
+/** Warns the customer that trucks still have no driver shortly before the pick-up. */
 export function tellOfMissingDrivers(books: Books, context: Context, order: Order) {
   const event = 'USER-NOTIFICATION-BEFORE-PICKUP-TIME'
   tell(books, context, order, event, event, `Your order ${order.orderID} still lacks drivers.`)
@@ -151,7 +152,7 @@ function tell(
     notify(books, context, event, { orderID, pickupLocation, targetLocation, userID, type, message }, more)
 }
 
-/** An order that has lost its last driver waits for one again. */
+/** Moves an order that has lost its last driver back to the requested ones. */
 export function searchAgain(context: Context, order: Order) {
   if (order.list !== 'current' || order.trips.length > 0) return
   order.list = 'requested'

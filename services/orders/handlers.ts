@@ -20,7 +20,7 @@ import {
 
 const pageSize = 10
 
-/** What a user reads in one of his lists, or in all. */
+/** The orders in one of a user's lists, or in all of them. */
 const recordsOf = (books: Books, userID: string, list?: OrderList) =>
   ordersOf(books, userID, list).map((order) => recordOf(order, userID))
 
@@ -28,14 +28,14 @@ const recordsOf = (books: Books, userID: string, list?: OrderList) =>
 const page = (records: OrderRecord[], number: number, dateOf: (record: OrderRecord) => string | undefined) =>
   newestFirst(records, (record) => dateOf(record) ?? '').slice((number - 1) * pageSize, number * pageSize)
 
-/** An order of this customer. */
+/** Finds an order in the user's lists. */
 export function ownOrder(books: Books, { userID, orderID }: { userID: string; orderID: string }) {
   const order = ordersOf(books, userID).find((one) => one.orderID === String(orderID))
   if (!order) throw new Refused('This order is not among yours.')
   return order
 }
 
-/** The same, while something about it can still be changed. */
+/** Finds an order in the user's lists that can still be changed. */
 export function openOrder(books: Books, names: { userID: string; orderID: string }) {
   const order = ownOrder(books, names)
   if (order.list === 'cancelled') throw new Refused('This order has been cancelled.', { orderCancelled: true })
@@ -51,7 +51,7 @@ function tripOf(order: Order, driverID: string | number) {
 
 export const ordersHandlers: Handlers<typeof ordersApi> = {
   userCurrentOrdersCount: ({ userID }, books) => ordersOf(books, userID, 'current').length,
-  /** The app leads from this count to the current orders. */
+  /** Counts only current orders: if there are any, the booking form shows a button that opens their list. */
   getUserPADOrders: ({ userID }, books) =>
     unpaidOrdersOf(books, userID).filter(({ list }) => list === 'current').length,
   userRequestedOrders: ({ userID }, books) => [

@@ -4,7 +4,7 @@ import { table } from '../books'
 import type { Handlers } from '../handlers'
 import { ownOrder } from './handlers'
 
-/** What customers can ask for about a driver, and what they wrote. */
+/** The topics of help with a driver, and the requests that customers have sent. */
 
 const reasons: SubHelpOption[] = [
   {

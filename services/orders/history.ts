@@ -3,11 +3,11 @@ import type { LoadType, PartialOrder, TruckSize, TruckType } from '#/core/record
 import { truckSizes } from '../booking/catalogue'
 import { partialOrders } from '../booking/handlers'
 import type { Books } from '../books'
-import { addOrder, type Told, tellOrder } from './pastOrders'
+import { addOrder, makeOrder, type Told } from './pastOrders'
 
 /**
- * What the seeded customers did before this instance began: each kind of account has something in every list, and the
- * first one more completed orders than one page holds.
+ * The past orders of the sample accounts. Each kind of account has orders in every list, and the first account has more
+ * completed orders than fit on one page.
  */
 
 const [faisal, noura, khalid, sara] = ['USR1001', 'USR1002', 'USR1003', 'USR1004']
@@ -74,12 +74,12 @@ export function seedOrders(books: Books) {
   partialOrders(books).push(preparedOrder(books))
 }
 
-/** Waits for a customer who is not there yet: whoever signs in with this number completes and pays it. */
+/** An order that a partner has prepared for a mobile number without an account. It appears after a sign-in with it. */
 function preparedOrder(books: Books): PartialOrder {
   const size = truckSizes().find(({ name }) => name === 'Dyna') as TruckSize
   const type = size.truckDetails[0] as TruckType
   const order = { userID: noura, list: 'requested' as const, inHours: 28, truck: size.name, load: 'furniture' }
-  const { pickupLocation, pickupTime, orderID, date, logo } = tellOrder(books, {
+  const { pickupLocation, pickupTime, orderID, date, logo } = makeOrder(books, {
     ...order,
     from: 'Al Olaya',
     to: [],

@@ -3,7 +3,7 @@ import type { PointProgress } from '#/core/records'
 import type { Books } from '../books'
 import type { Order, Trip } from './orderBook'
 
-/** What a driver records at each point: photos of the goods and, where he delivers, who took them. */
+/** The records that drivers make at each point: photos of the goods and, at drop points, the recipient. */
 
 const photo = (kind: 'loaded' | 'delivered', number: number) => `/media/deliveries/${kind}-${1 + (number % 3)}.jpg`
 
@@ -16,7 +16,7 @@ export const atPickup = ({ type, orderID }: Order, currentDate: string): PointPr
   },
 })
 
-/** At the next drop point. The first signature of a trip lies in the object storage, later ones among the other files. */
+/** The record of the next drop point. The first signature of a trip is in the object storage, later ones are not. */
 export function atStop(books: Books, order: Order, { deliveries }: Trip, currentDate: string): PointProgress {
   const stop = order.targetLocation[deliveries.length]
   const number = Number(order.orderID) + deliveries.length

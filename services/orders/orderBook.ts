@@ -5,27 +5,27 @@ import { truckSizes } from '../booking/catalogue'
 import { type Books, table } from '../books'
 
 /**
- * The one table of orders. Placing, accepting, starting, delivering and cancelling move an order through its lists;
- * every list, page and count of the app reads from here.
+ * The table of all orders. Placing, accepting, starting, delivering and cancelling move an order through its lists. All
+ * lists, pages and counts of the app are read from here.
  */
 
 export type OrderList = 'requested' | 'current' | 'completed' | 'cancelled'
 
-/** One truck of an order: who drives it, and how far he is. */
+/** One truck of an order, with its driver and its progress. */
 export type Trip = {
   offer: DriverOffer & { status: 'accepted' | 'started' | 'completed'; driverLicenceNumber: string }
   pickup?: PointProgress
   /** One for each drop point that has been reached. */
   deliveries: PointProgress[]
-  /** The road that he drives at the moment, or the one point where he stands. */
+  /** The road on which the truck drives at the moment, or the single point where it stands. */
   way: { points: Position[]; since: number; ms: number }
-  /** What each of those whose order it is thinks of the driver. */
+  /** Ratings of the driver. A partner and the customer can each give one. */
   ratings: { [userID: string]: { comment: string; rating: number } }
-  /** What the customer said of the delivery: that all is well, or what is not. */
+  /** The customer's answer to the question whether the delivery was fine. */
   verdict?: { isApproved: boolean; notes?: string }
 }
 
-/** Fields that an order's record gets from its drivers and its payment, whenever it is read. */
+/** Fields of an order's record that are not stored, but calculated whenever it is read. */
 type Derived =
   | 'status'
   | 'cash'
@@ -43,12 +43,12 @@ export type Order = Omit<OrderRecord, Derived | 'invoiceID' | 'paymentMode'> & {
   invoiceID: string
   paymentMode: string[]
   list: OrderList
-  /** The customer who completed what a partner had prepared. */
+  /** The customer who has completed the order, if a partner has prepared it. */
   customerID?: string
-  /** What each of those whose order it is calls it. */
+  /** The names that users have given the order. */
   names: { [userID: string]: string }
   isPaid: boolean
-  /** The trucks with their workers, before insurance, discount and VAT: an invoice begins with it. */
+  /** Price of the trucks and their workers, before insurance, discount and VAT. */
   userPrice: number
   vat: number
   calculatedVatAmount: number
@@ -58,10 +58,10 @@ export type Order = Omit<OrderRecord, Derived | 'invoiceID' | 'paymentMode'> & {
   distance: number
   /** The bill of an express shipment. */
   invoiceDetails?: PriceDetails
-  /** Trucks that the customer gave up. They are no longer in `trucksCount`, nor is their price in the order's. */
+  /** Trucks that the customer has cancelled. `trucksCount` and the order's price no longer include them. */
   cancelledTrucksCount?: number
   totalRepaymentAmount?: number
-  /** What a cancelled order cost all the same, and what came back. */
+  /** The charge for a cancelled order, and the refund. */
   cancellationCharges?: number
   refundedAmount?: number
   trips: Trip[]
@@ -83,7 +83,7 @@ type Sent =
   | 'valueOfGoods'
   | 'distance'
 
-/** An order as it was sent, on its way to the drivers. What it costs is another matter. */
+/** The fields of a new order that are taken from the request. The caller adds the price. */
 export const sentOrder = (books: Books, sent: Pick<PlaceOrderBody, Sent>) => ({
   list: 'requested' as const,
   date: books.now().toISOString(),
@@ -102,20 +102,20 @@ export const sentOrder = (books: Books, sent: Pick<PlaceOrderBody, Sent>) => ({
   trips: [],
 })
 
-/** Where the customer's phone was, if it knew. */
+/** The position of the customer's phone, if the app has sent it. */
 export const positionOf = ({ lat, long }: { lat: unknown; long: unknown }) =>
   typeof lat === 'number' && typeof long === 'number' ? [{ latitude: lat, longitude: long }] : []
 
 export const orderOf = (books: Books, orderID: string) => orders(books).find((order) => order.orderID === orderID)
 
-/** The orders that a customer sees: his own, and those that a partner placed for him. */
+/** The orders in a user's lists, or in one of them. They include those that a partner has placed for the user. */
 export const ordersOf = (books: Books, userID: string, list?: OrderList) =>
   orders(books).filter((order) => peopleOf(order).includes(userID) && (list === undefined || order.list === list))
 
-/** Everyone who sees the order among his own. */
+/** All users who have the order in their lists. */
 export const peopleOf = ({ userID, customerID }: Order) => [...new Set([userID, customerID ?? userID])]
 
-/** What a customer still owes for orders that are paid at delivery. */
+/** The orders that a user still has to pay. */
 export const unpaidOrdersOf = (books: Books, userID: string) =>
   ordersOf(books, userID).filter(({ isPaid, list }) => !isPaid && list !== 'cancelled')
 
@@ -128,7 +128,7 @@ const truckSizeOf = ({ truckSize }: Order) => truckSizes().find(({ name }) => na
 export const truckTypeOf = (order: Order) =>
   truckSizeOf(order)?.truckDetails.find(({ name }) => name === order.truckType)
 
-/** An order's truck in all languages. */
+/** The names of an order's truck in all languages. */
 export function truckNamesOf(order: Order) {
   const { truckSize, truckType } = order
   const [size, type] = [truckSizeOf(order), truckTypeOf(order)]
@@ -142,7 +142,7 @@ export function truckNamesOf(order: Order) {
   }
 }
 
-/** An order as every list and page of the app gets it. Its name is that of the user who reads it. */
+/** An order as the app receives it. `orderName` is the name that this user has given it. */
 export function recordOf(order: Order, userID = order.userID): OrderRecord {
   const { list, trips, isPaid, customerID, names, invoiceDetails, ...record } = order
   return {
@@ -158,7 +158,7 @@ export function recordOf(order: Order, userID = order.userID): OrderRecord {
   }
 }
 
-/** A delivered order is completed once it is paid. */
+/** Completes an order that is both delivered and paid. */
 export function settle(books: Books, order: Order) {
   if (!order.isPaid || !isDelivered(order)) return
   order.list = 'completed'

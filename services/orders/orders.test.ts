@@ -39,7 +39,7 @@ const steps = ({ orderID }: Order, ...all: DriverStep[]) => {
 const amounts = ({ trips }: Order) => trips.map(({ offer }) => offer.totalDriverAmount)
 
 describe('an order that lacks drivers', () => {
-  test('without any driver it is cancelled, and its whole price comes back', () => {
+  test('is cancelled if it has no driver at all, and its whole price refunded', () => {
     const order = paidOrder({ trucks: 3 })
     ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)
     expect([order.list, order.refundedAmount, refunded()]).toEqual(['cancelled', 1000, 1000])
@@ -48,7 +48,7 @@ describe('an order that lacks drivers', () => {
     expect(refunded()).toBe(1000)
   })
 
-  test('sets out with those who came; the price of the others comes back to the halala', () => {
+  test('keeps the drivers that it has, and the price of the other trucks is refunded to the halala', () => {
     const order = paidOrder({ trucks: 3 })
     steps(order, 'accept', 'start')
     expect(order.list).toBe('current')
@@ -60,7 +60,7 @@ describe('an order that lacks drivers', () => {
     expect(order.list).toBe('completed')
   })
 
-  test('a truck without a driver keeps a delivered order among the current ones, until it is given up', () => {
+  test('stays a current order after the delivery, until the truck without a driver is cancelled', () => {
     const order = paidOrder({ trucks: 2 })
     steps(order, 'accept', 'finish')
     expect(order.list).toBe('current')
@@ -69,7 +69,7 @@ describe('an order that lacks drivers', () => {
     expect(told.at(-1)).toBe('TRIP_COMPLETED USR1001')
   })
 
-  test('what is unpaid owes less, and gets nothing', () => {
+  test('costs less if it is unpaid, but nothing is refunded', () => {
     const order = addOrder(books, { userID: 'USR1001', trucks: 2, paymentMode: ['PayAfterDelivery'] })
     const { totalPrice } = order
     steps(order, 'accept')
@@ -79,7 +79,7 @@ describe('an order that lacks drivers', () => {
   })
 })
 
-test('what is to be paid at delivery counts from the moment it stands among the current orders', () => {
+test('an order with payment at delivery is counted from the moment when it becomes a current order', () => {
   const count = () => ordersHandlers.getUserPADOrders({ userID: 'USR1001' }, books, context)
   const order = paidOrder({ paymentMode: ['PayAfterDelivery'] })
   expect(count()).toBe(0)
@@ -89,7 +89,7 @@ test('what is to be paid at delivery counts from the moment it stands among the 
   expect([order.list, count()]).toEqual(['current', 1])
 })
 
-test('drivers share an order’s price, whoever comes in their place', () => {
+test('drivers share the price of an order, also after one of them was replaced', () => {
   const order = paidOrder({ trucks: 3 })
   steps(order, 'accept', 'accept', 'accept')
   expect(amounts(order)).toEqual([333.33, 333.34, 333.33])
@@ -99,7 +99,7 @@ test('drivers share an order’s price, whoever comes in their place', () => {
   expect(order.trips.map(({ offer }) => offer.driverID)).not.toEqual(before)
 })
 
-test('an order that loses its only driver is sought again', () => {
+test('an order that loses its only driver is a requested one again', () => {
   const order = paidOrder()
   steps(order, 'start', 'give up')
   expect(order.list).toBe('requested')
@@ -117,7 +117,7 @@ describe('a driver who is cancelled', () => {
     ['cancelSpecificDriver', 2, 'current', 2, 0],
     ['userCancelSpecificDriverRefundAmount', 1, 'cancelled', 1, 1000],
     ['userCancelSpecificDriverRefundAmount', 2, 'current', 1, 500],
-  ] as const)('%s of %d: the order is %s with %d trucks, and %d comes back', (how, trucks, list, left, refund) => {
+  ] as const)('%s of %d: the order is %s with %d trucks, and %d is refunded', (how, trucks, list, left, refund) => {
     const order = paidOrder({ trucks })
     for (let count = 0; count < trucks; count += 1) steps(order, 'accept')
     steps(order, 'start')
@@ -126,7 +126,7 @@ describe('a driver who is cancelled', () => {
   })
 })
 
-test('an order of two trucks that loses the only driver it had is sought again, for one truck', () => {
+test('an order of two trucks that loses its only driver is a requested one again, for one truck', () => {
   const order = paidOrder({ trucks: 2 })
   steps(order, 'accept', 'start')
   const { driverID = '' } = order.trips[0]?.offer ?? {}
@@ -136,7 +136,7 @@ test('an order of two trucks that loses the only driver it had is sought again, 
   expect(told.at(-1)).toBe('ALL-DRIVERS-CANCELLED-ORDER USR1001')
 })
 
-test('a driver is seen from the moment he accepts until he has delivered, or is no longer wanted', () => {
+test('the position of a driver is known until the delivery or a cancellation', () => {
   const order = paidOrder()
   steps(order, 'accept')
   const { driverID = '' } = order.trips[0]?.offer ?? {}
@@ -149,7 +149,7 @@ test('a driver is seen from the moment he accepts until he has delivered, or is 
   expect(see).toThrow('not known')
 })
 
-test('a company’s credit is free again; drivers who had set out keep their part', () => {
+test('a cancelled order is refunded to the company’s credit, less a charge if its driver has set out', () => {
   const order = paidOrder({ userID: 'USR1003', paymentMode: ['credit'] })
   steps(order, 'start')
   ordersHandlers.userCancellationOfOrder({ ...names(order), reasonForCancellation: 'Late' }, books, context)
@@ -172,7 +172,7 @@ test('a pick-up time that has ended is refused, one that has begun is not', () =
   expect(order.pickupTime.endTime).toBe('9:50 AM')
 })
 
-test('a rating stays with its trip, or goes to every trip of the driver', () => {
+test('a rating is for the named trip, or else for all trips of the driver', () => {
   const order = paidOrder({ trucks: 2 })
   steps(order, 'accept', 'accept', 'finish')
   const [first, second] = order.trips.map(({ offer }) => ({ ...names(order), ...offer }))
@@ -191,7 +191,7 @@ test('a rating stays with its trip, or goes to every trip of the driver', () => 
   expect([ratingOf(first), ratingOf(second)]).toMatchObject([[{ rating: 2 }], [{ rating: 5 }]])
 })
 
-test('a partner and her customer read the same of an order, but for what each of them says of it', () => {
+test('a partner and the customer get the same order, but each their own name and ratings', () => {
   const [partner, customer] = ['USR1002', 'USR1001']
   const order = paidOrder({ userID: partner, customerID: customer })
   steps(order, 'finish')
@@ -221,12 +221,12 @@ test('a partner and her customer read the same of an order, but for what each of
 test.each([
   [2, '8:00 AM - 3:30 PM'],
   [9, '3:45 PM - 11:00 PM'],
-])('a shipment that is picked up in %d hours reads the same hours in its list as on its page', (inHours, slot) => {
+])('a shipment that is picked up in %d hours has the same slot in the list and on its page', (inHours, slot) => {
   const { pickupTime, pickupTimeSlot } = recordOf(paidOrder({ inHours, boxes: [{ size: 'small', quantity: 1 }] }))
   expect([pickupTimeSlot, `${pickupTime.startTime} - ${pickupTime.endTime}`]).toEqual([slot, slot])
 })
 
-test('whoever has an order’s link follows it until it is completed', () => {
+test('a shared order can be read until it is completed', () => {
   const order = paidOrder()
   const shared = () => orderDetailsHandlers.shareOrderDetails(names(order), books, context) as unknown[]
   steps(order, 'deliver')

@@ -16,33 +16,33 @@ import { newTrip } from './drivers'
 import { atPickup, atStop } from './leftBehind'
 import { type Order, type OrderList, orders } from './orderBook'
 
-/** An order in a few words, for what was there before an instance began, and for tests. */
+/** A short description of an order, for sample data and tests. `makeOrder` fills in the rest. */
 export type Told = {
   userID: string
-  /** Who completed what a partner had prepared. */
+  /** The customer who has completed the order, if a partner has prepared it. */
   customerID?: string
   list: OrderList
-  /** The pick-up was at 10:30 of that day, or begins in so many hours. */
+  /** The time of the pick-up: at 10:30 so many days ago, or in so many hours from now. */
   daysAgo?: number
   inHours?: number
   truck: string
   trucks?: number
-  /** How many trucks of a requested or current order have their drivers. */
+  /** How many trucks of a requested or current order have a driver. */
   drivers?: number
   load: string
-  /** Places as the map names them in English. */
+  /** English names of places on the local map. */
   from: string
   to: string | string[]
   paymentMode: string[]
-  /** Of an express shipment, which has no truck. */
+  /** The boxes of an express shipment, which has no truck. */
   boxes?: BoxCount[]
   more?: Partial<Order>
 }
 
-/** An order for a test to begin with: by default one that waits for its driver. */
+/** Adds an order and its payment. By default it waits for its driver. */
 export function addOrder(books: Books, { userID, ...more }: Partial<Told> & { userID: string }): Order {
   const usual = { truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Al Malqa', paymentMode: ['wallet'] }
-  const order = tellOrder(books, { list: 'requested', ...usual, ...more, userID })
+  const order = makeOrder(books, { list: 'requested', ...usual, ...more, userID })
   orders(books).push(order)
   // A trip was paid with its package.
   if (!order.tripID) payPastOrder(books, order)
@@ -65,10 +65,10 @@ function pickupOf(now: Date, { daysAgo = 0, inHours }: Told) {
   return pickup
 }
 
-/** Who takes the boxes of an express shipment. */
+/** The recipient of express shipments. */
 const consignee = { responsiblePersonName: 'Huda Al Amri', mobileNumber: '0555123456' }
 
-export function tellOrder(books: Books, told: Told): Order {
+export function makeOrder(books: Books, told: Told): Order {
   const { userID, customerID, list, truck, trucks = 1, load, from, to, paymentMode, boxes, more } = told
   const stops = [from, to].flat().map(placeNamed)
   const pickup = pickupOf(books.now(), told)

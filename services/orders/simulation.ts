@@ -7,10 +7,10 @@ import { type Order, orders, peopleOf } from './orderBook'
 import { drivingTo } from './ways'
 
 /**
- * Under `npm start` the drivers see every order through by themselves, in minutes instead of hours. The last of several
- * trucks finds its driver only after the others have set out, and now and then a driver gives an order up and another
- * takes it. An order whose pick-up time has passed finds nobody: its customer has to change the time, or to cancel.
- * They move only while he is there to see it.
+ * Lets the drivers of all orders move by themselves, in minutes instead of hours, but only while a customer of the
+ * order has the app open. `npm start` uses it. The last of several trucks gets its driver only after the others have
+ * set out, and in every fifth order the first driver gives up and is replaced. An order whose pick-up time has passed
+ * gets no driver: its customer has to change the time or cancel.
  */
 export function startDrivers(books: Books, context: Context, isThere: (userID: string) => boolean) {
   const due = new Map<string, number>()
@@ -43,7 +43,7 @@ export function startDrivers(books: Books, context: Context, isThere: (userID: s
   return () => clearInterval(timer)
 }
 
-/** How long each step is followed by waiting or driving. */
+/** How long drivers wait or drive after each step, in milliseconds. */
 const pauses: Record<DriverStep, number> = {
   accept: 5000,
   'give up': 5000,
@@ -68,7 +68,7 @@ function nextStep(order: Order, now: number, givenUp: Set<string>): DriverStep |
   return trips.some(({ offer }) => offer.status !== 'completed') ? 'finish' : undefined
 }
 
-/** The pick-up begins within half an hour, and drivers are missing who had time enough to come. */
+/** Whether drivers are missing half an hour before the pick-up, although they have had five minutes to accept. */
 function isShort({ type, list, date, trips, trucksCount, pickupTime }: Order, now: number) {
   const minutes = 60 * 1000
   const left = startOf(pickupTime).getTime() - now
@@ -76,7 +76,7 @@ function isShort({ type, list, date, trips, trucksCount, pickupTime }: Order, no
   return isOpen && trips.length < trucksCount && left > 0 && left < 30 * minutes && now - Date.parse(date) > 5 * minutes
 }
 
-/** Every truck that has set out heads for its next point. */
+/** Lets every truck that has set out drive to its next point. */
 function sendOn({ trips, pickupLocation, targetLocation }: Order, since: number, ms: number) {
   for (const trip of trips.filter(({ offer }) => offer.status === 'started')) {
     const stop = trip.pickup ? targetLocation[trip.deliveries.length] : (pickupLocation[0] as LocationEntry)

@@ -6,7 +6,7 @@ import { directions } from '../map/directions'
 import { airDistance } from '../map/places'
 import { orders, type Trip } from './orderBook'
 
-/** Where the trucks are: standing at a point, or somewhere on the road to the next one. */
+/** The positions of the trucks: at a point, or on the road to the next one. */
 
 export const standingAt = ({ lat, long }: { lat: number; long: number }): Trip['way'] => ({
   points: [{ latitude: lat, longitude: long }],
@@ -14,7 +14,7 @@ export const standingAt = ({ lat, long }: { lat: number; long: number }): Trip['
   ms: 0,
 })
 
-/** The road from where the truck stands to its next point, which it reaches after so many milliseconds. */
+/** The road from the truck's position to its next point, which it reaches after `ms` milliseconds. */
 export function drivingTo(stop: LocationEntry, { way }: Trip, since: number, ms: number): Trip['way'] {
   const { latitude, longitude } = way.points.at(-1) as Position
   const { routes } = directions({ origin: `${latitude},${longitude}`, destination: `${stop.lat},${stop.long}` })
@@ -22,7 +22,7 @@ export function drivingTo(stop: LocationEntry, { way }: Trip, since: number, ms:
   return road.length > 0 ? { points: road, since, ms } : standingAt(stop)
 }
 
-/** Where a driver is while he drives for somebody: when he has delivered, it is his own business. */
+/** The position of a driver. It is unknown after the delivery, so that the customer cannot follow the driver further. */
 export function whereIs(books: Books, driverID: string): Position | undefined {
   const way = orders(books)
     .filter(({ list }) => list === 'requested' || list === 'current')

@@ -7,7 +7,7 @@ import { settle } from '../orders/orderBook'
 import { askStcPay, charge } from './paying'
 import { pay } from './wallets'
 
-/** How an order that was booked to be paid at delivery is paid: once, and to its last halala. */
+/** Payments for orders that were booked with payment at delivery. Each is paid once, and in full. */
 
 type Names = { userID: string; orderID: string }
 
@@ -24,7 +24,7 @@ type Payment = Pick<Parameters<typeof charge>[1], 'paymentMode' | 'cvv' | 'stcPa
 function payOrder(books: Books, names: Names, { amount, ...payment }: Payment) {
   const { totalPrice } = owedOrder(books, names, amount)
   return charge(books, { userID: names.userID, amount: totalPrice, ...payment }, (agreed) => {
-    // A customer may have confirmed the same payment with his bank twice.
+    // Checks the order again: the customer may have confirmed a payment for it on another page of the bank.
     const order = owedOrder(books, names, totalPrice)
     pay(books, { ...agreed, orderID: order.orderID })
     order.isPaid = true

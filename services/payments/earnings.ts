@@ -5,13 +5,13 @@ import type { Books } from '../books'
 import { type Order, orders } from '../orders/orderBook'
 import { transactionsOf } from './wallets'
 
-/** A partner earns a share of what his completed orders bring. It is paid out when the month is over. */
+/** Partners earn a share of the price of their completed orders. It is paid out after the end of the month. */
 
 const share = 0.05
 
 const monthOf = ({ completedDate }: Order) => dayjs(completedDate).format('MMMM YYYY')
 
-/** The months that are over, newest first, each with what was earned in it. */
+/** The earnings of each past month, newest first. */
 export function earningsOf(books: Books, userID: string) {
   const months = new Map<string, { date: string; orderID: string; amount: number }[]>()
   const completed = orders(books).filter((order) => order.userID === userID && order.list === 'completed')
@@ -31,6 +31,6 @@ export function earningsOf(books: Books, userID: string) {
   })
 }
 
-/** The payment of a month's earnings, once it has been made. */
+/** The transaction that has paid out a month's earnings, if there is one. */
 export const paymentOf = (books: Books, userID: string, paidOn: string) =>
   transactionsOf(books, userID).find(({ type, date }) => type === 'ADMIN-CLEARING-PARTNER-PAYMENTS' && date === paidOn)

@@ -12,14 +12,14 @@ const wholeAmount = (typed: string | number) => {
   return Number(typed)
 }
 
-/** Money for the wallet, which is there from the first amount on. */
+/** Adds money to a wallet. The first amount opens the wallet. */
 function topUp(books: Books, userID: string, amount: number, mode: string): ServiceText {
   if (!books.user(userID)) throw new Refused('Invalid UserID')
   payIn(books, { type: 'WALLET-TOPUP-BY-USER', userID, amount, mode })
   return 'Amount added to your wallet'
 }
 
-/** What the wallet gave and got also stands in its own list, whoever has paid it in. */
+/** The gateways by which transactions are filtered. The filter for the wallet shows all that change its balance. */
 const gatewayOfFilter = { card: 'CHECKOUT', stc: 'STC', apple: 'APPLE', credit: 'CREDIT' } as const
 
 export function isOfFilter(one: Transaction, filter: TransactionFilter) {

@@ -8,10 +8,10 @@ import { packages } from '../trips/packages'
 import { earningsOf } from './earnings'
 import { book, pay, payIn, refund } from './wallets'
 
-/** What the seeded customers have in their wallets. */
+/** The wallet balances of the sample accounts. */
 const balances = { USR1001: 120.5, USR1003: 5000 }
 
-/** What the seeded customers paid, added and got back before this instance began. */
+/** Adds the past transactions of the sample accounts, except for those of single orders. */
 export function seedPayments(books: Books) {
   const months = (count: number) => dayjs(books.now()).subtract(count, 'months')
   for (const [userID, amount] of Object.entries(balances)) {
@@ -38,7 +38,7 @@ export function seedPayments(books: Books) {
   }
 }
 
-/** A company pays the credit that it has used in the middle of the next month. */
+/** The payments of a company for its used credit, each in the middle of the month after the orders. */
 function creditBills(books: Books, userID: string) {
   const bills = new Map<string, number>()
   for (const order of orders(books)) {
@@ -51,8 +51,8 @@ function creditBills(books: Books, userID: string) {
 }
 
 /**
- * The payment of an order that is there from the beginning. What the wallet gives was added for it, and what came back
- * to it was paid out: the balance stays as it was.
+ * Adds the payment of a sample order, and its refund if it was cancelled. The balance of the wallet stays the same:
+ * what the wallet pays is added just before, and refunds are paid out.
  */
 export function payPastOrder(books: Books, order: Order) {
   const userID = order.customerID ?? order.userID
@@ -69,7 +69,7 @@ export function payPastOrder(books: Books, order: Order) {
   if (!paymentMode.includes('credit')) payOut(books, { userID, amount: back, date: cancel.cancelledDate })
 }
 
-/** To the customer's bank, a day later if that is past. */
+/** Pays money from the wallet to the customer's bank, one day later if that day is in the past. */
 function payOut(books: Books, { date, ...entry }: { userID: string; amount: number; date: string }) {
   const nextDay = dayjs(date).add(1, 'day')
   const paidOut = nextDay.isBefore(books.now()) ? nextDay.toISOString() : date

@@ -10,25 +10,25 @@ import type { ServiceText } from '../texts'
 import { type Bill, cards, walletPart } from './wallets'
 
 /**
- * Whoever pays must be able to: a card asks for its code, the bank of a mada card for one of its own, STC Pay for a
- * number and a code. The money itself moves in wallets.ts.
+ * Checks payments: a card needs its CVV, a mada card also a code from the bank, and STC Pay a mobile number and a code.
+ * The transactions are made in wallets.ts.
  */
 
 type StcPayCode = Pick<StcPayDetails, 'mobileNumber' | 'otp' | 'otpReference'>
 type BillToCheck = Bill & { cvv?: string | null; stcPayDetails?: StcPayCode }
 
-/** Gets the bill as the payer has agreed to it, for `pay`: whatever reaches his wallet meanwhile, the parts stay. */
+/** Called after the check. In `agreed` the wallet's part is fixed, even if the balance has changed meanwhile. */
 type Complete = (agreed: Bill) => Receipt
 
-/** What the app shows, and the order if there is one. */
+/** The text for the customer, and the id of the order if there is one. */
 type Receipt = { success: ServiceText; orderID?: string }
 
 type Answer = WithBeside<ServiceText, { orderID?: string; redirectLink?: string }>
 
-/** This code on the back of a card stands for a bank that refuses. */
+/** With this CVV the bank refuses every payment. */
 const refusedCvv = '000'
 
-/** Payments that wait for the card's holder to answer his bank. */
+/** Card payments that the customer still has to confirm on the page of the bank. */
 const bankQuestions = table(() => new Map<string, BankQuestion>())
 type BankQuestion = {
   userID: string
@@ -36,13 +36,13 @@ type BankQuestion = {
   card: SavedCard
   code: string
   complete: () => Receipt
-  /** How it ended: whoever missed the answer gets the same one again. */
+  /** The result, kept in case the answer is lost: the page can then ask again. */
   result?: Receipt | { error: Refused['error'] }
 }
 
 /**
- * Checks the payer and then completes what he pays for. A card whose bank asks him first gets the address of that
- * page instead, and `complete` runs when he has answered there.
+ * Checks a payment, and then calls `complete`. If the bank has to confirm the payment first, returns the address of the
+ * bank's page instead, and `complete` is called after the confirmation.
  */
 export function charge(books: Books, { cvv, stcPayDetails, ...bill }: BillToCheck, complete: Complete): Answer {
   const mode = bill.paymentMode.find((one) => one !== 'wallet') ?? null
@@ -70,7 +70,7 @@ const newCode = (books: Books) => String(Math.floor(1000 + books.chance() * 9000
 
 const stcPayments = table(() => new Map<string, { mobileNumber: string; code: string; amount: number }>())
 
-/** STC Pay knows every Saudi mobile number, and sends it the code of the payment. */
+/** Sends the code for a payment by STC Pay. Every Saudi mobile number counts as registered. */
 export function authoriseStcPay(
   books: Books,
   { sendText }: Context,
@@ -83,11 +83,11 @@ export function authoriseStcPay(
   return { otpReference, stcPayPmtReference: books.nextID('STC') }
 }
 
-/** What the wallet gives beside Apple Pay: the phone has asked the payer for the rest, whatever has come in since. */
+/** The wallet's part of a payment by Apple Pay, as the phone has calculated it: the rest is already confirmed there. */
 export const besideApplePay = ({ wallet, walletAmount }: { wallet?: 'yes' | 'no'; walletAmount?: string | number }) =>
   wallet === 'yes' ? Number(walletAmount) : 0
 
-/** What the wallet does not pay of an order. */
+/** Sends the STC Pay code for the part of a price that the wallet does not cover. */
 export function askStcPay(
   books: Books,
   context: Context,
@@ -98,7 +98,7 @@ export function askStcPay(
   return { wallet, amount, ...authoriseStcPay(books, context, { mobileNumber, amount }) }
 }
 
-/** Answers with the amount that the payer has confirmed. */
+/** Checks the code of a payment by STC Pay, and returns the amount. */
 export function confirmStcPay(books: Books, details: StcPayCode | undefined) {
   const asked = stcPayments(books).get(details?.otpReference ?? '')
   if (!asked || asked.mobileNumber !== details?.mobileNumber || asked.code !== details.otp)
@@ -110,7 +110,7 @@ export function confirmStcPay(books: Books, details: StcPayCode | undefined) {
 const isSameCard = (one: SavedCard, other: SavedCard) =>
   one.first === other.first && one.cardNumber === other.cardNumber
 
-/** The pages on which a customer enters a card, or confirms a payment with his bank. Each asks its own address. */
+/** The pages for a new card, and for confirming a payment with the bank. They send their forms to their own address. */
 export const cardPages: Pages = {
   '/getCardTemplateV2': ({ userID = '', cardNumber, cardType = '', cvv }, books) => {
     if (!cardNumber) return addCardPage

@@ -8,8 +8,8 @@ type Payment = Omit<Parameters<typeof charge>[1], 'amount'>
 type Receipt = ReturnType<Parameters<typeof charge>[2]>
 
 /**
- * What was asked and offered, by the token that comes back with the purchase. Each price buys once, whatever becomes of
- * the answer: whoever has missed it does not pay twice, but reads `soldText`.
+ * Keeps quoted prices by a token, which the purchase sends back. Each price can be bought once. A second purchase, for
+ * instance after a lost answer, is refused with `soldText`.
  */
 export function openQuotes<Request, Invoice extends { totalPrice: number; priceToken?: string }>(
   soldText: ServiceText,
@@ -33,8 +33,8 @@ export function openQuotes<Request, Invoice extends { totalPrice: number; priceT
     },
 
     /**
-     * Takes the money that was quoted, then hands over what it buys, under a new number unless it has one. `check`
-     * refuses what is no longer to be had.
+     * Charges the quoted price, and then calls `hand` to create what was bought, with the given id or a new one.
+     * `check` throws if it can no longer be bought.
      */
     sell(
       books: Books,
@@ -46,7 +46,7 @@ export function openQuotes<Request, Invoice extends { totalPrice: number; priceT
         return quoteOf(books, priceToken)
       }
       return charge(books, { ...payment, amount: offered().invoice.totalPrice }, (agreed) => {
-        // Whoever has answered his bank may have bought the same meanwhile.
+        // Checks again: the same price may have been bought while the customer was on the page of the bank.
         const quote = offered()
         const orderID = id ?? books.nextID('')
         pay(books, { ...agreed, orderID })

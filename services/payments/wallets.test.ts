@@ -12,7 +12,7 @@ beforeEach(async () => {
 })
 afterEach(() => services.close())
 
-/** How a reader of the lists would add them up. */
+/** The types of transactions that raise the balance of a wallet, and those that lower the used credit. */
 const comesIn = ['WALLET-TOPUP-BY-USER', 'ORDER-REFUND', 'ADMIN-CLEARING-PARTNER-PAYMENTS']
 const lowersCredit = ['COMPANY-PAYING-USED-CREDIT', 'ORDER-REFUND']
 
@@ -39,11 +39,11 @@ test.each(['USR1001', 'USR1002', 'USR1003'])('all transactions of %s add up', (u
 })
 
 test.each([
-  ['a card, to a customer without a wallet', 'USR1005', ['4242'], undefined, { wallet: 100 }],
-  ['a part of it', 'USR1001', ['wallet'], 30, { wallet: 50.5 }],
-  ['a company’s credit', 'USR1003', ['credit'], undefined, { wallet: 5000 }],
-  ['what is paid at delivery', 'USR1001', ['PayAfterDelivery'], undefined, { wallet: 120.5 }],
-])('refunds %s once', (_, userID, paymentMode, amount, { wallet }) => {
+  ['by card, for a customer without a wallet', 'USR1005', ['4242'], undefined, { wallet: 100 }],
+  ['by wallet, of which a part is refunded', 'USR1001', ['wallet'], 30, { wallet: 50.5 }],
+  ['by a company’s credit', 'USR1003', ['credit'], undefined, { wallet: 5000 }],
+  ['at delivery', 'USR1001', ['PayAfterDelivery'], undefined, { wallet: 120.5 }],
+])('refunds only what was paid: payment %s', (_, userID, paymentMode, amount, { wallet }) => {
   const { books } = services
   const creditsUsed = creditOf(books, userID)?.creditsUsed
   pay(books, { userID, orderID: '1', amount: 100, paymentMode })
@@ -53,7 +53,7 @@ test.each([
   expect(creditOf(books, userID)?.creditsUsed).toBe(creditsUsed)
 })
 
-test('an order that a test begins with is paid, and leaves the wallet as it was', () => {
+test('an order that a test adds is paid, and does not change the balance of the wallet', () => {
   const { books } = services
   const order = addOrder(books, { userID: 'USR1001' })
   expect(balanceOf(books, 'USR1001')).toBe(120.5)

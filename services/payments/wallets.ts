@@ -5,8 +5,8 @@ import { type Books, table } from '../books'
 import { Refused } from '../handlers'
 
 /**
- * The customers' money. Whatever is paid, added or given back is a transaction, and nothing else is kept: the balance
- * of a wallet and the used credit of a company are the sums of their transactions.
+ * The customers' money. Only transactions are stored: the balance of a wallet and the used credit of a company are
+ * calculated from them.
  */
 
 export const cards = table(
@@ -21,7 +21,7 @@ const card = (cardNumber: string, cardType: string, first = '424242'): SavedCard
 
 export type Transaction = WalletTransaction & { userID: string }
 type Entry = Omit<Transaction, 'transactionID' | 'date'> & {
-  /** When it happened, if not now. */
+  /** Now, if not given. */
   date?: string
 }
 
@@ -38,21 +38,21 @@ export const transactionsOf = (books: Books, userID: string) =>
     .reverse()
     .sort((one, other) => other.date.localeCompare(one.date))
 
-/** What a transaction adds to the wallet, or takes from it. */
+/** How a transaction changes the balance of the wallet. */
 export function walletChange({ type, gateway, amount }: Omit<Entry, 'userID'>) {
   if (type === 'WALLET-TOPUP-BY-USER') return amount
   if (gateway !== 'WALLET') return 0
   return type === 'ORDER-REFUND' || type === 'ADMIN-CLEARING-PARTNER-PAYMENTS' ? amount : -amount
 }
 
-/** What a transaction adds to a company's used credit, or takes from it. */
+/** How a transaction changes the used credit of a company. */
 export function creditChange({ type, gateway, amount }: Transaction) {
   if (type === 'COMPANY-PAYING-USED-CREDIT') return -amount
   if (gateway !== 'CREDIT') return 0
   return type === 'ORDER-REFUND' ? -amount : amount
 }
 
-/** A wallet is there from the first transaction that changes it. */
+/** The balance of a wallet, which exists from the first transaction that changes it. */
 export function balanceOf(books: Books, userID: string) {
   const changes = transactionsOf(books, userID).map(walletChange)
   if (changes.every((change) => change === 0)) throw new Refused('No wallet exists for this user.')
@@ -63,7 +63,7 @@ const creditContracts: Record<string, { contractNumber: string; creditLimit: num
   USR1003: { contractNumber: '30917', creditLimit: 50_000 },
 }
 
-/** Nothing for a customer without a contract for it. */
+/** The credit of a company; undefined for users to whom none was granted. */
 export function creditOf(books: Books, userID: string) {
   const contract = creditContracts[userID]
   if (!contract) return undefined
@@ -77,7 +77,7 @@ const placing = {
   CHECKOUT: 'CARD-DEDUCTION-PLACING-ORDER',
 } as const
 
-/** A mode that is none of the others is a card. */
+/** A payment by card has the last digits of the card as its mode. */
 const gatewayOf = (mode: string) => gateways[mode as keyof typeof gateways] ?? 'CHECKOUT'
 
 export type Bill = {
@@ -85,11 +85,11 @@ export type Bill = {
   userID: string
   amount: number
   paymentMode: string[]
-  /** What the wallet gives towards it, where the payer has agreed to that already. */
+  /** The part that the wallet pays, if it has been fixed already. */
   fromWallet?: number
 }
 
-/** What the wallet gives towards a bill: all it has, unless agreed otherwise. The other mode pays the rest. */
+/** The part of a bill that the wallet pays: the fixed part, or else as much as its balance allows. */
 export function walletPart(books: Books, { userID, amount, paymentMode, fromWallet }: Bill) {
   const balance = paymentMode.includes('wallet') ? balanceOf(books, userID) : 0
   const part = Math.min(fromWallet ?? balance, amount)
@@ -97,7 +97,7 @@ export function walletPart(books: Books, { userID, amount, paymentMode, fromWall
   return part
 }
 
-/** Pays an order as its payment modes say. What is paid at delivery costs nothing now. */
+/** Books the payment of an order by its payment modes. With payment at delivery, nothing is booked yet. */
 export function pay(books: Books, bill: Bill & { orderID: string; date?: string }) {
   const { userID, orderID, amount, paymentMode, date } = bill
   const mode = paymentMode.find((one) => one !== 'wallet')
@@ -120,8 +120,8 @@ export function pay(books: Books, bill: Bill & { orderID: string; date?: string 
 }
 
 /**
- * Gives back what was paid for an order, or a part of it: to the company's credit if that has paid, else to the
- * payer's wallet, which is opened if he has none. Answers with the amount; an order that nobody has paid gets nothing.
+ * Refunds an order, or a part of its price: to the company's credit if the order was paid by credit, else to the
+ * payer's wallet. Returns the refunded amount, which is never more than was paid.
  */
 export function refund(books: Books, { orderID, amount, date }: { orderID: string; amount?: number; date?: string }) {
   const past = transactions(books).filter((one) => one.orderID === orderID)
@@ -134,7 +134,7 @@ export function refund(books: Books, { orderID, amount, date }: { orderID: strin
   return back
 }
 
-/** Money that comes by a card, STC Pay or Apple Pay, not for an order: into the wallet, or for the used credit. */
+/** Books a payment that is not for an order: money for the wallet, or the repayment of used credit. */
 export function payIn(
   books: Books,
   {

@@ -4,7 +4,7 @@ import { type Books, table } from '../books'
 import { isDelivered, type Order, orders } from '../orders/orderBook'
 import { cityNames, planCity, planQuote, planTruck, rateOf } from '../plans/planPrices'
 
-/** The packages of trips that customers have bought. What is left of one follows from the orders booked on it. */
+/** The packages of trips that customers have bought. Their used trips are counted from the orders booked on them. */
 
 export type TripPackage = {
   tripID: string
@@ -28,7 +28,7 @@ export const packages = table((books): TripPackage[] => [
   seeded(books, { tripID: '20261101', truckType: 'Regular', trips: 6, startedDaysAgo: 51 }),
 ])
 
-/** What the company in the seeds bought before this instance began: one that runs, and one that has ended. */
+/** Makes a package of the sample company that was bought in the past. */
 function seeded(books: Books, { startedDaysAgo, truckType, ...bought }: Seed): TripPackage {
   const { size, type, load } = planTruck(books, { truckSize: 'Dyna', truckType, loadType: 'furniture' })
   const start = dayjs(books.now()).subtract(startedDaysAgo, 'days').startOf('day')
@@ -63,8 +63,8 @@ export const tripsOf = (books: Books, tripID: string) => orders(books).filter((o
 const trucksIn = (list: Order[]) => list.reduce((sum, { trucksCount }) => sum + trucksCount, 0)
 
 /**
- * A trip that is cancelled before its driver sets out comes back; later it is charged, and used up. What is left when the
- * package ends is lost.
+ * The used, scheduled and remaining trips of a package. A cancelled trip counts as used only if its driver had set out.
+ * When the package ends, no trips remain.
  */
 export function countersOf(books: Books, { tripID, trips, tripEndDate }: TripPackage) {
   const all = tripsOf(books, tripID)
@@ -77,7 +77,7 @@ export function countersOf(books: Books, { tripID, trips, tripEndDate }: TripPac
   return { usedTrips, scheduledTrips, balance: hasEnded ? 0 : trips - usedTrips - scheduledTrips }
 }
 
-/** A package as the app gets it, with whole entries of the catalogue. */
+/** A package as the app receives it. */
 export function packageRecord(books: Books, bought: TripPackage): MonthlyTripPackage {
   const { city, size, type, load, trips, totalPrice, ...record } = bought
   return {

@@ -13,7 +13,7 @@ import { packageAgreement } from '../plans/agreement'
 import { cityNames, vat } from '../plans/planPrices'
 import { countersOf, packageOf, tripsOf } from './packages'
 
-/** One package with its orders, and the trips that are booked on it. */
+/** The calls for a single package: its details, and the trips that are booked on it. */
 
 function ownPackage(books: Books, { userID, tripID }: { userID: string | null; tripID: string }) {
   const bought = packageOf(books, tripID)
@@ -21,7 +21,7 @@ function ownPackage(books: Books, { userID, tripID }: { userID: string | null; t
   return bought
 }
 
-/** A package tells more of an order that waits for its drivers than the lists do. */
+/** The status of an order on the page of its package, which also shows whether a requested order has a driver. */
 function statusOf(order: Order) {
   if (isDelivered(order)) return 'completed'
   if (order.list !== 'requested') return order.list
@@ -79,16 +79,16 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
     const start = startOf(body.pickupDate)
     if (start < new Date(tripStartDate) || start > dayjs(tripEndDate).endOf('day').toDate())
       throw new Refused('Your package does not cover this day.')
-    // Whoever has missed the answer does not book twice.
+    // A customer who got no answer may send the same trip again: it must not be booked twice.
     if (tripsOf(books, tripID).some((order) => isWaiting(order) && isSameTrip(order, body)))
       throw new Refused('This order has already been placed. You find it among your orders.')
     if (body.truckSize !== size.name || body.truckType !== type.name)
       throw new Refused('Your package is for another truck.')
     if (body.trucksCount > countersOf(books, bought).balance)
       throw new Refused('Your package has not so many trips left.')
-    // The app itself stops no truck but the smallest.
+    // The app itself checks the distance for the smallest truck only.
     if (body.distance > range) throw new Refused(`Your package covers trips of up to ${range} km.`)
-    // The app finds the id at the end of the answer, by its length.
+    // The app takes the last eight characters of the answer as the id.
     const orderID = books.nextID('100')
     const price = round((totalPrice / trips) * body.trucksCount, 2)
     orders(books).push({
