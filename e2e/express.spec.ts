@@ -140,7 +140,7 @@ test.describe('an individual', () => {
     await expect(phone.button('Fewer').first()).toBeDisabled()
   })
 
-  test('pays for what he is shown, and once only', async ({ phone, services }) => {
+  test('pays the price that is shown, and only once', async ({ phone, services }) => {
     await chooseBoxes(phone)
     await describeGoods(phone)
     const arrive = hold(phone, services, expressApi.priceOfPacket)
@@ -157,7 +157,7 @@ test.describe('an individual', () => {
     await lost
     await expect(phone.getByText('Server Issue')).toBeVisible()
 
-    // He does not know that his shipment has been placed, goes back and tries again with a new price.
+    // The answer was lost, so the customer does not know of the new shipment, and tries again with a new price.
     await expect(phone.button(/^Deliver Before/)).toBeEnabled()
     await phone.button('Back').click()
     await phone.button('Next').click()

@@ -39,7 +39,7 @@ async function gap(phone: Phone, point: string) {
   return Math.hypot(truck.x + truck.width / 2 - dot.x, truck.y + truck.height / 2 - dot.y)
 }
 
-test('the customer follows his truck, also through a lost connection, until the order has ended', async ({
+test('the map follows the truck until the order has ended, also after a lost connection', async ({
   phone,
   services,
 }) => {
@@ -49,7 +49,7 @@ test('the customer follows his truck, also through a lost connection, until the 
   if (!trip || !pickup) throw new Error('no trip')
   const asked = () => services.received(orderDetailsApi.getDriverCurrentLocationForUser).length
 
-  // Without a connection the points are there, and the truck comes with the first answer.
+  // Without a connection the map shows only the points of the order. The truck appears with the first answer.
   const reconnect = services.fail(orderDetailsApi.getDriverCurrentLocationForUser, 'dropped')
   await follow(phone, order)
   for (const point of ['Pick-up', 'Stop 1', 'Stop 2']) await expect(marker(phone, point)).toBeVisible()
@@ -62,8 +62,8 @@ test('the customer follows his truck, also through a lost connection, until the 
   await expect.poll(() => roads(services).at(-1)?.destination).toBe(`${pickup.lat},${pickup.long}`)
   await expect.poll(() => gap(phone, 'Pick-up')).toBeGreaterThan(100)
 
-  // A truck that stands still moves nothing; one that drives takes the road and the view along, also where an answer
-  // never comes.
+  // While the truck stands still, no new route is requested. When it drives, the route and the view follow it, even if
+  // one request gets no answer.
   const known = roads(services).length
   const before = asked()
   await phone.pass({ minutes: 0.1 })
@@ -84,7 +84,7 @@ test('the customer follows his truck, also through a lost connection, until the 
   await phone.pass({ minutes: 0.1 })
   await expect.poll(() => gap(phone, 'Stop 2')).toBeLessThan(3)
 
-  // Where he drives afterwards is his own business. That is said once, and the truck stays where it was.
+  // The driver's position is unknown after the delivery. The app says so once, and leaves the truck where it was.
   services.drive(order.orderID, 'finish')
   const notice = phone.getByText('The position of this driver is not known.')
   await phone.pass({ minutes: 0.1 })

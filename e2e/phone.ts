@@ -181,12 +181,12 @@ export function hold(phone: Phone, services: Services, call: string | { path: st
   return Object.assign(answer, { asked })
 }
 
-/** The line breaks as a payment goes out: the service has it, and the customer's `list` does not tell him either. */
+/** Loses the answer to a payment that the service has received, and the next answer of the list that would show it. */
 export function loseAnswer(phone: Phone, services: Services, payment: { path: string }, list: { path: string }) {
   services.fail(payment, 'unheard', 1)
   return new Promise<void>((resolve) => {
     const breakLine = async (route: Route) => {
-      // Until now the list had to answer: the phone reads it before it pays.
+      // Only now, because the app loads the list before it pays.
       services.fail(list, 'dropped', 1)
       await route.continue()
       resolve()

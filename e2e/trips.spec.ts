@@ -23,10 +23,7 @@ const searchPickup = async (phone: Phone, place: string) => {
   await expect(pickup(phone)).toBeVisible()
 }
 
-test('a company books the last trips of its package, sees that none is left, and finds them', async ({
-  phone,
-  services,
-}) => {
+test('a company books the last trips of its package, and finds them in its list', async ({ phone, services }) => {
   // Three trips are used already, so two are left.
   Object.assign(packageOf(services.books, '20261204') ?? {}, { trips: 5 })
   await openPackages(phone)

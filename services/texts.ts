@@ -233,7 +233,7 @@ type Compared =
 /** A text with a value in place of each "#". */
 type Filled<Text> = Text extends `${infer Before}#${infer After}` ? `${Before}${string}${Filled<After>}` : Text
 
-/** Texts that handlers may send to customers. Any other text is a type error until it stands above with its translations. */
+/** Texts that handlers may send to customers. A new one is a type error until its translations are added above. */
 export type ServiceText = Filled<keyof typeof texts> | Compared
 
 const number = /\d+(\.\d+)?/g

@@ -136,7 +136,7 @@ test('one day, all kinds, several ways to pay, two cancelled: wallet, credit, in
   expect(call(companyHandlers.getCompanyCreditDetails, { userID })).toMatchObject({ creditsUsed: credit })
 })
 
-describe('a list tells everything by which its customer knows again what he has bought', () => {
+describe('the list shows all details of a purchase', () => {
   beforeEach(() => payIn(books, { type: 'WALLET-TOPUP-BY-USER', userID, amount: 90_000, mode: '4242' }))
   const newest = () => (call(ordersHandlers.getAllOrdersOfSpecificUser, { userID }) as OrderRecord[]).at(-1)
   const sent = {

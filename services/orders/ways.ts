@@ -22,7 +22,7 @@ export function drivingTo(stop: LocationEntry, { way }: Trip, since: number, ms:
   return road.length > 0 ? { points: road, since, ms } : standingAt(stop)
 }
 
-/** The position of a driver. It is unknown after the delivery, so that the customer cannot follow the driver further. */
+/** The position of a driver. It is unknown after the delivery: customers must not follow drivers any further. */
 export function whereIs(books: Books, driverID: string): Position | undefined {
   const way = orders(books)
     .filter(({ list }) => list === 'requested' || list === 'current')
