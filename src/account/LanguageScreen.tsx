@@ -22,10 +22,7 @@ const languageCodes = [
   { code: 'urd', label: 'urdu', picture: urdu },
 ] as const
 
-/**
- * How many milliseconds the restart waits for the request that tells the service the new language. A restart cuts it
- * off.
- */
+/** How long the restart waits for the request that tells the service the new language, in milliseconds. */
 const longestWait = 1000
 
 /** Changes the language. The app then restarts and reads the stored language. */

@@ -2,9 +2,7 @@ import { deleteJson, type FileToSend, get, post, postForm } from '#/core/client'
 import type { SupportCenter, UserType } from '#/core/records'
 import type { Language } from '#/core/translations'
 
-/**
- * A new mobile number that still has to be confirmed by a code. `reqestedMobileNumber` is the service's own spelling.
- */
+/** A new mobile number that must still be confirmed by a code. `reqestedMobileNumber` is the service's own spelling. */
 export type ChangeNoDetails = { existingMobileNumber: string; reqestedMobileNumber: string; userID: string }
 
 /** The answer to a saved profile: a text, or the new mobile number if that has to be confirmed first. */

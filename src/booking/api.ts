@@ -12,10 +12,7 @@ export const bookingApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/getOrderBookingTimingsMessage',
   ),
-  /**
-   * The pick-up days and slots of a truck, earliest first. The truck's English names are sent. A package has its own
-   * days.
-   */
+  /** The pick-up days and slots of a truck, earliest first. A trip has those of its package. */
   getTimeSlots: get<{ truckSize: string; truckType: string; tripID?: string }, TimeSlotDay[]>(
     'BASE_API_ORDERS',
     '/api/v1/order/getTimeSlots',

@@ -93,7 +93,8 @@ export const documentsApi = {
   /** The invoice of a truck order as a PDF. The service writes its page. */
   OrderInvoice: get<{ orderID: string }, { url: string }>('BASE_API_ORDERS', '/api/v1/order/OrderInvoice'),
   /**
-   * These turn a page of the app into a PDF and return its address. For `invoicePdf` the `invoiceID` is the order's id.
+   * These turn a page of the app into a PDF and return its address. `invoicePdf` takes the order's id as its
+   * `invoiceID`.
    */
   invoicePdf: postForm<{ invoiceID: string; html: string }, string>('BASE_API_ORDERS', '/api/v1/order/invoicePdf'),
   generateInvoicePdfForPackets: postForm<{ invoiceID: string; html: string }, string>(

@@ -17,7 +17,7 @@ import { ordersApi } from '#/orders/api'
 import { askFor, type OrderList, outdate } from '#/orders/lists'
 import { getWalletBalance } from '#/payments/loaders'
 
-/** The order lists of the store. Screens show why a list was refused; live events load them without a word. */
+/** Load the order lists into the store. Screens pass `onError` to show why the service refused; live events do not. */
 
 type OnError = (error: string | undefined) => void
 
@@ -30,13 +30,16 @@ export function getCurrentOrderCount(userID: string) {
   return loadCount(ordersApi.userCurrentOrdersCount({ userID }), take)
 }
 
-/** How many orders are still to be paid at delivery. */
+/** How many orders are still to be paid on delivery. */
 export function getActiveOrdersCount(userID: string, take: (count: number) => void) {
   const isNews = askForActive()
   return loadCount(ordersApi.getUserPADOrders({ userID }), (count) => isNews() && take(count))
 }
 
-/** An answer that the list has outrun may still hold what nobody else tells: it is asked for again. */
+/**
+ * Loads a list into the store. If the list has changed while the request ran, the answer may be out of date. It is then
+ * dropped, and the list is requested again.
+ */
 async function loadList<Order>(
   list: OrderList,
   ask: (userID: string) => Promise<ApiReply<Order[]>>,
@@ -71,7 +74,10 @@ export const getCurrentOrders = (onError?: OnError) =>
     onError,
   )
 
-/** An order was placed, or may have been. A list that was never loaded stays so: its screen loads it. */
+/**
+ * Loads the open orders again after an order was placed, or may have been. A list that was never loaded is left to its
+ * own screen.
+ */
 export function readOpenOrders() {
   outdate('requested')
   outdate('current')
@@ -80,7 +86,7 @@ export function readOpenOrders() {
   if (currentOrders) void getCurrentOrders()
 }
 
-/** Orders may have moved, from any list to any other. */
+/** While the app or the connection was away, orders may have moved from any list to any other. */
 readOnReturn(() => {
   readOpenOrders()
   const { completedOrders, cancelledOrders } = getState().orders
@@ -88,7 +94,7 @@ readOnReturn(() => {
   if (cancelledOrders) void getNewest('cancelled')
 })
 
-/** The lists that come page by page. */
+/** The lists that are loaded page by page. */
 export const pastOrders = {
   completed: {
     call: ordersApi.completedOrdersOfSpecificUser,
@@ -106,7 +112,7 @@ export const pastOrders = {
   },
 }
 
-/** The first page of a list anew: what the customer has scrolled to stays. */
+/** Loads the first page of a list again. The other pages, which the customer has scrolled to, stay. */
 export const getNewest = (list: keyof typeof pastOrders, onError?: OnError) => {
   const { call, held, store, ...known } = pastOrders[list]
   return loadList(
@@ -121,8 +127,8 @@ export const getCompletedOrders = (onError?: OnError) => getNewest('completed', 
 export const getCancelledOrders = (onError?: OnError) => getNewest('cancelled', onError)
 
 /**
- * Something was cancelled, or may have been: where the customer's orders stand now, and what came back for them.
- * Ends once the open ones are known.
+ * Loads everything again that a cancellation may have changed: the order lists, the number of current orders and the
+ * wallet. Resolves once the open orders are there.
  */
 export function readAfterCancelling() {
   const userID = customerID()

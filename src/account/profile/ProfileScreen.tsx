@@ -13,9 +13,7 @@ import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Screen } from '#/ui/Screen'
 import { colors } from '#/ui/theme'
 
-/**
- * The profile of an individual or a partner. The picture can be replaced, the fields can only be edited with `isEdit`.
- */
+/** The profile of an individual or a partner. The picture can be replaced. Fields can only be edited with `isEdit`. */
 export default function ProfileScreen() {
   const goBack = useGoBack()
   const profile = useProfile()

@@ -4,9 +4,7 @@ import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { customerID } from '#/core/session'
 
-/**
- * The pictures of a company's documents, which the service names "vat0", "vat1" and so on. No screen shows them yet.
- */
+/** The pictures of a company's documents, which the service names "vat0", "vat1" and so on. No screen shows them. */
 
 /** The first free name for a new picture. */
 export function forNewImgs(images: { name: string }[] | undefined, prefix: string) {

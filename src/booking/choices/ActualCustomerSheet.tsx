@@ -13,11 +13,11 @@ type ActualCustomerSheetProps = {
   error: boolean
   onConfirm: () => void
   loading?: boolean
-  /** What else is asked of him. */
+  /** More fields below the number. */
   children?: ReactNode
 }
 
-/** Whom a partner books for. */
+/** Asks for the customer for whom a partner books. */
 export const ActualCustomerSheet = ({
   open,
   onClose,

@@ -25,11 +25,11 @@ type BookingCardProps = {
   hasPickup: boolean
   isCalled: boolean
   onConfirm: () => void
-  /** Truck and load come with a package, and are only shown. */
+  /** The truck and the load belong to a package, so they are shown but cannot be changed. */
   isFixed?: boolean
 }
 
-/** The form at the foot of the map. */
+/** The booking form below the map. */
 export const BookingCard = memo(function BookingCard({
   form,
   steps,

@@ -9,7 +9,7 @@ import { t } from '#/core/translations'
 
 type BookingSheetsProps = { choices: Choices; confirm: ReturnType<typeof useConfirm> }
 
-/** The sheets in which a booking gets its time, its value, and the customer for whom a partner books. */
+/** The sheets for the pick-up time, for the value of the goods, and for the customer for whom a partner books. */
 export function BookingSheets({ choices, confirm }: BookingSheetsProps) {
   const bookingHours = useBookingHours()
   const { form, sheet, closeSheet } = choices
@@ -20,7 +20,7 @@ export function BookingSheets({ choices, confirm }: BookingSheetsProps) {
           open={sheet === 'time'}
           close={closeSheet}
           dynamicTimeSltos={form.dynamicTimeSltos}
-          selectionHandler={choices.selectionHandler}
+          selectSlot={choices.selectSlot}
           bookingHours={bookingHours}
         />
       ) : (

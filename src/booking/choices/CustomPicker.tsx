@@ -5,20 +5,20 @@ import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
 type CustomPickerProps = {
-  /** What it chooses, for those who cannot see it. */
+  /** What the wheel chooses, for screen readers. */
   name: string
   dataSource: readonly string[]
-  /** The row that is framed first; another `key` begins anew. */
+  /** The row that is selected at first. To select another one later, give the wheel a new `key`. */
   selectedIndex?: number
-  /** Runs as each row passes the frame, so what is framed is what is chosen. */
+  /** Called for each row that passes the frame, so that the row in the frame is always the selected one. */
   onValueChange: (index: number) => void
   wrapperWidth?: number
-  /** Rows that can be seen. */
+  /** How many rows are visible. */
   wrapperHeight?: number
   itemHeight?: number
 }
 
-/** A wheel: the row that stands in its frame is the chosen one. */
+/** A wheel of rows. The row in its frame is selected. */
 export function CustomPicker({
   name,
   dataSource,
@@ -31,7 +31,7 @@ export function CustomPicker({
   const wheel = useRef<ScrollView>(null)
   const [framed, setFramed] = useState(selectedIndex)
   const margin = ((wrapperHeight - 1) / 2) * itemHeight
-  // What can be seen comes at once, the rest of a long wheel right after it.
+  // Draws the visible rows first, and the rest of a long wheel right after them.
   const rows = useDeferredValue(dataSource, dataSource.slice(0, selectedIndex + wrapperHeight))
 
   const scrollToIndex = (index: number, animated: boolean) =>
@@ -93,7 +93,7 @@ const Row = memo(({ text, height, index, isFramed, onPress }: RowProps) => (
   </Text>
 ))
 
-/** Phones snap by the interval; a browser wants to be told on the rows. */
+/** Phones snap by `snapToInterval`. A browser needs these styles instead. */
 const snapping = {
   wheel: { scrollSnapType: 'y mandatory' } as ViewStyle,
   row: { scrollSnapAlign: 'center' } as ViewStyle,

@@ -7,16 +7,16 @@ type GeneralOrderPickUpTimeProps = {
   open: boolean
   close: () => void
   dynamicTimeSltos: TimeSlotDay[]
-  selectionHandler: (day: TimeSlotDay, slot: TimeSlotDay['timeSlots'][number]) => void
+  selectSlot: (day: TimeSlotDay, slot: TimeSlotDay['timeSlots'][number]) => void
   bookingHours?: string
 }
 
-/** The pick-up days and slots that the order service offers for a truck. */
+/** Chooses one of the pick-up days and slots that the order service offers for a truck. */
 export const GeneralOrderPickUpTime = ({
   open,
   close,
   dynamicTimeSltos: days,
-  selectionHandler,
+  selectSlot,
   bookingHours,
 }: GeneralOrderPickUpTimeProps) => (
   <Sheet open={open} onClose={close} title={t('Select_Pickup_Date_and_Time')}>
@@ -27,7 +27,7 @@ export const GeneralOrderPickUpTime = ({
       onConfirm={(dayIndex, slotIndex) => {
         const day = days[dayIndex]
         const slot = day?.timeSlots[slotIndex]
-        if (slot) selectionHandler(day, slot)
+        if (slot) selectSlot(day, slot)
         close()
       }}
     />

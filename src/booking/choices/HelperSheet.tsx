@@ -17,18 +17,18 @@ import { colors, radii, touchSize } from '#/ui/theme'
 
 type HelperSheetProps = {
   open: boolean
-  /** By the button too: the caller looks whether an offer is chosen and the terms are accepted. */
+  /** The button calls this too. The caller checks whether an offer is chosen and its terms are accepted. */
   onClose: () => void
   helpers: LabourOption[]
   selectedHelper: LabourOption | null
   onSelect: (helper: LabourOption) => void
   isHelperTerms: boolean
   onTerms: () => void
-  /** Opens the terms to read. */
+  /** Opens the page with the terms. */
   onReadTerms: () => void
 }
 
-/** Workers for loading and unloading, by their number, with their terms. */
+/** Chooses how many workers load and unload each truck. Their terms must be accepted. */
 export function HelperSheet({
   open,
   onClose,
@@ -132,7 +132,7 @@ function Offer({ helper, isChosen, onPress }: OfferProps) {
   )
 }
 
-/** What the workers cost on a route inside one city, or between two. */
+/** The price of the workers, for a route inside one city or between two cities. */
 const HelperPrice = ({ city, price }: LabourOption) => (
   <View style={styles.price}>
     <Line

@@ -6,7 +6,7 @@ import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { colors, radii } from '#/ui/theme'
 
-/** Asks for workers beside the driver. */
+/** Adds workers who load and unload the truck. */
 export const HelperSwitch = ({ on, onPress }: { on: boolean; onPress: () => void }) => (
   <View style={styles.row}>
     <Picture source={labour} width={28} height={28} />

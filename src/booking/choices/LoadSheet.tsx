@@ -18,14 +18,14 @@ import { colors } from '#/ui/theme'
 type LoadSheetProps = {
   open: boolean
   onClose: () => void
-  /** Nothing until a truck type is chosen. */
+  /** Undefined until a truck type is chosen. */
   loads: LoadType[] | undefined
   form: Pick<BookingForm, 'selectedLoad' | 'otherLoadType' | 'loadQuantity' | 'insuranceMsg' | 'error'>
   onSelect: (load: LoadType) => void
   onType: (field: 'otherLoadType' | 'loadQuantity', text: string) => void
   onDone: () => void
   loading: boolean
-  /** Above the list. */
+  /** Shown above the list. */
   children?: ReactNode
 }
 
@@ -37,7 +37,7 @@ export function LoadSheet({ open, onClose, loads, onDone, loading, children, ...
       open={open}
       onClose={onClose}
       title={t('Select_Type_of_load')}
-      // Only the loads scroll: what the insurance leaves out is read before the sheet closes, also over a keyboard.
+      // Only the list scrolls, so that the notice about the insurance stays visible, also above the keyboard.
       scrolls={false}
       footer={<FullButton text={t('DONE')} loading={loading} onPress={onDone} />}
     >

@@ -3,7 +3,7 @@ import { Text } from '#/ui/Text'
 
 type MissingSheetProps = { open: boolean; onClose: () => void; text: string; title?: string }
 
-/** In place of a choice that has nothing to offer: says why. */
+/** Shown instead of a sheet that has nothing to choose from. The text says why. */
 export const MissingSheet = ({ text, ...sheet }: MissingSheetProps) => (
   <Sheet {...sheet} label={text}>
     <Text variant="row" align="center" style={{ paddingVertical: 24 }}>

@@ -16,7 +16,7 @@ type PartialOrderSheetProps = Pick<ReturnType<typeof usePartialOrder>, 'waiting'
   openDrops: (orderDetails: BookingDraft) => void
 }
 
-/** Tells a customer that a partner has prepared an order for him, which he completes with drop points and pays. */
+/** Tells the customer that a partner has prepared an order, which only lacks its drop points and its payment. */
 export function PartialOrderSheet({ waiting, closePartialOrder, openDrops }: PartialOrderSheetProps) {
   const openRoute = useOpenRoute()
   const order = waiting?.order

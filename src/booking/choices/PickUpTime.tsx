@@ -8,25 +8,25 @@ import { Sheet } from '#/ui/Sheet'
 type PickUpTimeProps = {
   open: boolean
   close: () => void
-  /** What decides the earliest slot and their length. */
+  /** The truck's rules, which give the earliest slot and the length of the slots. */
   truck: TruckTimes
-  /** Gets the day and slot that the wheels frame, and whether they are the first ones; the caller closes the sheet. */
+  /** Called with the selected time, and whether it is the first one on offer. The caller closes the sheet. */
   onConfirm: (pickup: PickupTime, isFirst: boolean) => void
-  /** What the button began still runs. */
+  /** Whether the request that the button has sent still runs. */
   loading?: boolean
   bookingHours?: string
-  /** Changes the time of an order for which drivers may have accepted already. */
+  /** Whether the time of a placed order is changed. A notice then says that this only concerns new drivers. */
   isChange?: boolean
 }
 
-/** The pick-up days and slots that a truck's own rules allow from now on. */
+/** Chooses a pick-up day and slot. They are calculated from the truck's rules and the current time. */
 export const PickUpTime = ({ open, close, loading, ...choice }: PickUpTimeProps) => (
   <Sheet open={open} onClose={close} locked={loading} title={t('Select_Pickup_Date_and_Time')}>
     <EngineWheels {...choice} loading={loading} />
   </Sheet>
 )
 
-/** Exists only while the sheet is open, so the slots count from that moment. */
+/** Exists only while the sheet is open, so that each opening calculates the slots again. */
 function EngineWheels({
   truck,
   onConfirm,

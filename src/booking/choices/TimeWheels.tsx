@@ -9,14 +9,14 @@ import { Notice } from '#/ui/Notice'
 type TimeWheelsProps = {
   dates: string[]
   slotsOf: (dateIndex: number) => string[]
-  /** Gets what the wheels frame. */
+  /** Called with the selected rows of both wheels. */
   onConfirm: (dateIndex: number, slotIndex: number) => void
   loading?: boolean
-  /** Lines above the wheels. */
+  /** Notices above the wheels. Empty ones are left out. */
   notices: (string | null | undefined | false)[]
 }
 
-/** A day and a slot, side by side; another day begins with its first slot. */
+/** Two wheels, one for the day and one for the slot. Another day starts with its first slot. */
 export function TimeWheels({ dates, slotsOf, onConfirm, loading, notices }: TimeWheelsProps) {
   const [chosen, setChosen] = useState({ date: 0, slot: 0 })
   const slots = slotsOf(chosen.date)

@@ -6,7 +6,7 @@ import { Popover } from '#/ui/Popover'
 
 type TruckFieldProps = {
   label: string
-  /** Of what is chosen. */
+  /** The name and the picture of the chosen size or type. */
   name: string | undefined
   logo: string | undefined
   error: boolean
@@ -14,7 +14,7 @@ type TruckFieldProps = {
   children: (close: () => void) => ReactNode
 }
 
-/** One half of the choice of a truck, with its picture. What can be chosen opens above the field. */
+/** The field for the size or for the type of a truck. Its choices open above the field. */
 export function TruckField({ label, name, logo, error, onOpen, children }: TruckFieldProps) {
   const window = useWindowDimensions()
   return (

@@ -8,15 +8,15 @@ import { colors } from '#/ui/theme'
 type TruckRowProps = {
   name: string
   logo: string
-  /** After the name: what it carries. */
+  /** How much the truck can carry. Shown after the name. */
   load?: string
-  /** Below the name. */
+  /** The measures of the truck. Shown below the name. */
   size?: string
   isChosen: boolean
   onPress: () => void
 }
 
-/** A truck to choose, in a popover or a sheet. */
+/** A truck in a list of trucks to choose from. */
 export const TruckRow = ({ name, logo, load, size, isChosen, onPress }: TruckRowProps) => (
   <Touchable
     accessibilityRole="radio"

@@ -10,7 +10,7 @@ import { colors } from '#/ui/theme'
 import { useIsLow } from '#/ui/useIsLow'
 
 type TruckSizeFieldProps = {
-  /** Nothing while the catalogue is on its way. */
+  /** Null while the catalogue is being loaded. */
   trucks: TruckSize[] | null
   selected: SelectedTruckSize | null
   onSelect: (size: TruckSize) => void
@@ -18,9 +18,9 @@ type TruckSizeFieldProps = {
   error: boolean
 }
 
-/** The truck sizes, three in a row. */
+/** Chooses a truck size. Three sizes stand in a row. */
 export function TruckSizeField({ trucks, selected, onSelect, onOpen, error }: TruckSizeFieldProps) {
-  /** A small phone shows both rows with their names, too. */
+  /** A low screen gets smaller pictures, so that both rows are visible with their names. */
   const isLow = useIsLow()
   return (
     <TruckField
@@ -89,6 +89,6 @@ const styles = StyleSheet.create({
     backgroundColor: '#EEEEEE',
   },
   smallDisc: { width: 66, height: 66 },
-  // The trucks are green themselves: the chosen one stands on the tint, inside a green ring.
+  // The trucks are green too, so the chosen one gets a light background inside a green ring.
   chosen: { borderColor: colors.PRIMARY_GREEN, backgroundColor: colors.GREEN_TINT },
 })

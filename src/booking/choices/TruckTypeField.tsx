@@ -6,7 +6,7 @@ import { t } from '#/core/translations'
 
 type TruckTypeFieldProps = ComponentProps<typeof TruckTypes> & { onOpen?: () => void; error: boolean }
 
-/** The types of the chosen truck size. */
+/** Chooses one of the types of the selected truck size. */
 export const TruckTypeField = ({ onOpen, error, onSelect, ...types }: TruckTypeFieldProps) => (
   <TruckField
     label={t('Truck_Type')}

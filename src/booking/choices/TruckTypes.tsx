@@ -8,14 +8,14 @@ import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
 type TruckTypesProps = {
-  /** Types belong to a size. */
+  /** Whether a truck size is selected. The types depend on it. */
   isSizeChosen: boolean
   truckTypes: TruckType[] | null
   selected: TruckType | null
   onSelect: (type: TruckType) => void
 }
 
-/** The types of the chosen truck size, one in a row. */
+/** The types of the selected truck size, one in a row. */
 export function TruckTypes({ isSizeChosen, truckTypes, selected, onSelect }: TruckTypesProps) {
   if (!isSizeChosen) {
     return (

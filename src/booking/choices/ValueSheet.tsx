@@ -8,13 +8,13 @@ import { TextField } from '#/ui/TextField'
 type ValueSheetProps = {
   open: boolean
   onClose: () => void
-  /** What "DONE" does, where it is more than closing. */
+  /** Called by "DONE", if it does more than close the sheet. */
   onDone?: () => void
   valueOfGoods: string | null
   onType: (text: string) => void
 }
 
-/** What the goods are worth, for their insurance. */
+/** Asks for the value of the goods, for their insurance. */
 export const ValueSheet = ({ open, onClose, onDone = onClose, valueOfGoods, onType }: ValueSheetProps) => (
   <Sheet open={open} onClose={onClose} title={t('insurance')}>
     <View style={styles.content}>

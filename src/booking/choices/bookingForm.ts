@@ -15,7 +15,7 @@ import type { FoundPlace } from '#/places/geocoder'
 import type { DevicePlace } from '#/places/usePickupPoint'
 import type { Region } from '#/platform/types'
 
-/** What the customer has chosen so far, and which choice empties which others. The pick-up point is kept apart. */
+/** What the customer has chosen, and which choice clears which others. The pick-up point is in `usePickupPoint`. */
 
 export type Field =
   | 'selectedTruckSize'
@@ -31,27 +31,27 @@ export type BookingForm = {
   truckTypes: TruckType[] | null
   selectedTruckType: TruckType | null
   truckCount: number
-  /** The days and slots of the truck type that was chosen last. */
+  /** The days and slots of the truck type that was selected last. */
   dynamicTimeSltos: TimeSlotDay[]
   pickupObj: PickupTime | null
   selectedLoad: LoadType | null
-  /** What an "other" load is. */
+  /** The customer's description of an "other" load. */
   otherLoadType: string | null
-  /** Digits; asked for where a load is priced by the piece. */
+  /** How many pieces there are, in digits. Only for a load that is priced by the piece. */
   loadQuantity: string | null
   insuranceMsg: LocalizedName | null
-  /** Digits. */
+  /** In digits. */
   valueOfGoods: string | null
   isHelper: boolean
   selectedHelper: LabourOption | null
   isHelperTerms: boolean
-  /** Whom a partner books for. */
+  /** The number of the customer for whom a partner books. */
   actualCustomerMobileNumber: string | null
-  /** The fields that failed a check. */
+  /** The fields that are marked as wrong. */
   error: ReadonlySet<Field>
 }
 
-/** The form as its steps read and change it. */
+/** Reads and changes the form. */
 export type FormState = { now: () => BookingForm; set: (changes: Partial<BookingForm>) => void }
 
 const noMarks: ReadonlySet<Field> = new Set()
@@ -79,7 +79,7 @@ export const emptyForm: BookingForm = {
   error: noMarks,
 }
 
-/** The time stays until the slots of a new type arrive. */
+/** Another size clears the truck type, the load and the workers. The pick-up time stays until a new type is chosen. */
 export const withTruckSize = ({ error }: BookingForm, size: TruckSize): Partial<BookingForm> => ({
   ...noLoadNorWorkers,
   error: unmarked(error, 'selectedTruckSize'),
@@ -96,12 +96,12 @@ export const withTruckType = ({ error }: BookingForm, type: TruckType): Partial<
 
 export type TypedField = 'valueOfGoods' | 'loadQuantity' | 'otherLoadType' | 'actualCustomerMobileNumber'
 
-/** All but the name of a load are digits. */
+/** Only the description of a load takes letters. All other fields take digits. */
 export const withText = (form: BookingForm, field: TypedField, text: string): Partial<BookingForm> => ({
   [field]: acceptText(form[field], text, field === 'otherLoadType' ? undefined : digitsPattern),
 })
 
-/** A quantity or a text belongs to the load it was typed for. */
+/** Another load clears the quantity and the description, which belonged to the load before. */
 export const withLoad = ({ error }: BookingForm, load: LoadType): Partial<BookingForm> => ({
   selectedLoad: load,
   otherLoadType: null,
@@ -112,12 +112,12 @@ export const withLoad = ({ error }: BookingForm, load: LoadType): Partial<Bookin
 
 export const withoutHelper = { isHelper: false, selectedHelper: null, isHelperTerms: false }
 
-/** Workers come along only with an offer chosen and its terms accepted. */
+/** Workers are only booked if an offer is chosen and its terms are accepted. */
 export const hasHelper = ({ selectedHelper, isHelperTerms }: BookingForm) => !!selectedHelper && isHelperTerms
 
 /**
- * The first slot on offer is chosen at once, unless the customer has chosen a time since the slots were asked for:
- * `before` is the one of that moment. Without a slot the earlier time stays.
+ * Stores the slots of a truck type and selects the first one. `before` is the pick-up time when the slots were
+ * requested: if the customer has chosen another one since, it stays. It also stays if there are no slots.
  */
 export function withSlots(form: BookingForm, days: TimeSlotDay[], before = form.pickupObj): Partial<BookingForm> {
   if (form.pickupObj !== before) return { dynamicTimeSltos: days }
@@ -135,7 +135,7 @@ const required = ['selectedTruckSize', 'selectedTruckType', 'pickupObj', 'select
 
 export const missingFields = (form: BookingForm): Field[] => required.filter((field) => !form[field])
 
-/** What the load sheet still wants before it closes. */
+/** The field of the load sheet that is still missing. */
 export function missingOfLoad({ selectedLoad, otherLoadType, loadQuantity }: BookingForm): Field | undefined {
   if (isOtherLoad(selectedLoad)) return otherLoadType?.trim() ? undefined : 'otherLoadType'
   return isPricedByPiece(selectedLoad) && !(Number(loadQuantity) > 0) ? 'loadQuantity' : undefined
@@ -145,7 +145,7 @@ export const marked = (error: ReadonlySet<Field>, ...fields: Field[]) => new Set
 export const unmarked = (error: ReadonlySet<Field>, ...fields: Field[]) =>
   fields.some((field) => error.has(field)) ? new Set([...error].filter((field) => !fields.includes(field))) : error
 
-/** What the drop-points screen gets: a form without missing fields and its pick-up point. */
+/** The draft for the screen with the drop points. The form must be complete. */
 export const draftOf = (form: BookingForm, pickup: FoundPlace, device: DevicePlace, region: Region): BookingDraft => ({
   pickupLoc: pickup.location,
   selectedTruckSize: form.selectedTruckSize as SelectedTruckSize,

@@ -1,7 +1,7 @@
 import { localized } from '#/core/language'
 import { useStore } from '#/core/store'
 
-/** The hours in which trucks come, as the customer reads them where he chooses a time. */
+/** The hours in which trucks come, in the customer's language. */
 export function useBookingHours() {
   const timings = useStore((state) => state.orderBookingTimings)
   return timings ? localized(timings) : undefined

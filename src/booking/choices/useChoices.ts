@@ -18,17 +18,17 @@ import { showError, showServerIssue } from '#/core/DropDownHolder'
 import type { TruckSize, TruckType } from '#/core/records'
 import { useHandlers, useScreenState } from '#/core/screen'
 
-/** The sheets in which the form is filled: one at a time. */
+/** The sheets of the booking form. Only one is open at a time. */
 type ChoiceSheet = 'time' | 'load' | 'value' | 'helper' | 'customer'
 
 type ChoicesOptions = {
-  /** What the form begins with, also after a placed order. */
+  /** The form at the start, and again after a placed order. */
   start?: BookingForm
-  /** The package in which a trip is booked: it has its own days. */
+  /** The package that a trip is booked with. It has its own pick-up days. */
   tripID?: string
 }
 
-/** What the customer chooses in the form and its sheets, all but the pick-up point. */
+/** The customer's choices for a booking, except for the pick-up point. */
 export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
   const [form, set, now] = useScreenState<BookingForm>(start)
   const [sheet, setSheet] = useState<ChoiceSheet>()
@@ -50,7 +50,7 @@ export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
     return reply
   }
 
-  /** Where no slot is still to come there is nothing to choose from: they are asked for again. */
+  /** Opens the sheet for the pick-up time. If all known slots have passed, new ones are loaded first. */
   const onTime = async () => {
     const { selectedTruckType } = now()
     if (selectedTruckType) set({ dynamicTimeSltos: slotsToCome(now().dynamicTimeSltos, selectedTruckType, new Date()) })
@@ -70,9 +70,9 @@ export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
     getTimeSlots,
     loadSteps,
     ...useWorkerSteps({ now, set, setSheet }),
-    selectionHandler: (day: TimeSlotDay, slot: { value: string }) => set(withSlot(now(), day, slot)),
+    selectSlot: (day: TimeSlotDay, slot: { value: string }) => set(withSlot(now(), day, slot)),
     changeHandler: (field: TypedField, text: string) => set(withText(now(), field, text)),
-    /** What the card itself does. */
+    /** The handlers of `BookingCard`. */
     cardSteps: useHandlers({
       setSheet,
       onSelectTruckSize,
@@ -81,7 +81,7 @@ export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
       incTruckCount: () => set({ truckCount: now().truckCount + 1 }),
       decTruckCount: () => set({ truckCount: Math.max(now().truckCount - 1, 1) }),
     }),
-    /** The slots of the last truck stay, so that a press on the time can ask for a new one. */
+    /** Keeps the slots of the last truck: without any, a press on the time opens nothing while no truck is chosen. */
     reset: () => set({ ...start, dynamicTimeSltos: now().dynamicTimeSltos }),
   }
 }

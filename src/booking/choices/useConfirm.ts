@@ -19,15 +19,18 @@ type Options = {
   choices: Choices
   openSearch: () => void
   openDrops: (orderDetails: BookingDraft) => void
-  /** What else the booking has to meet; it says so itself where that fails. */
+  /** One more check of the booking. It tells the customer itself why it fails. */
   check?: () => Promise<boolean>
 }
 
-/** What the confirm button does: the form is checked, then goes on to the drop points, or a partner places it for his customer. */
+/**
+ * The confirm button of the booking form. It checks the form, then opens the screen with the drop points. A partner
+ * places the order here instead, for a customer who completes it.
+ */
 export function useConfirm({ point, choices, openSearch, openDrops, check }: Options) {
   const navigation = useNavigation()
   const [, run] = useBusy()
-  /** Only his record tells for whom a customer books. */
+  /** Whether the customer's profile is still missing. It tells whether the customer is a partner. */
   const isUnknown = useStore((state) => !state.profile) && signedInUser() !== null
 
   const draft = () => {
@@ -50,8 +53,7 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
       return DropDownHolder.alert('warn', t('Enter_load_quantity'))
     }
     const isAccepted = await point.track(pickupTimeValidation(form.pickupObj))
-    // A form that has changed meanwhile has not been checked, and who has gone elsewhere is not called back: the
-    // customer confirms again.
+    // If the form has changed during the check, or the customer has left the screen, the customer must confirm again.
     const isSame = choices.now() === form && point.choiceCount() === choiceCount
     if (!isAccepted || !isSame || !navigation.isFocused()) return
     const orderDetails = draft()
@@ -59,7 +61,7 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
     else if (orderDetails) openDrops(orderDetails)
   }
 
-  /** The order may have been placed: his list will tell. */
+  /** The order may have been placed although its answer was lost, so the order list is read again. */
   const onLost = () => {
     showServerIssue()
     readOpenOrders()
@@ -86,7 +88,7 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
       )
     }, onLost)
 
-  /** A new try begins without the number and the marks. */
+  /** Clears the number and the marks, so that the next try starts empty. */
   const closeActualDetailsModal = () => {
     choices.set({ actualCustomerMobileNumber: null, error: new Set() })
     choices.closeSheet()

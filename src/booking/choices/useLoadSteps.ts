@@ -6,23 +6,23 @@ import { ifAnswered } from '#/core/client'
 import type { LoadType } from '#/core/records'
 import { useLatest } from '#/core/screen'
 
-/** So long a notice about the load's insurance stands before its sheet closes. */
+/** How many milliseconds the notice about the insurance is shown before the sheet closes. */
 const noticeTime = 1000
 
 type LoadStepsOptions = FormState & {
-  /** Whether the load sheet is. */
+  /** Whether the load sheet is open. */
   open: boolean
   close: () => void
-  /** What follows a chosen load, once its notice has been read. */
+  /** Called when a load is chosen and its notice was shown. Closes the sheet unless given. */
   next?: () => void
 }
 
-/** What happens in the load sheet: the handlers of `LoadSheet`. */
+/** The handlers of `LoadSheet`. */
 export function useLoadSteps({ now, set, open, close, next = close }: LoadStepsOptions) {
   const [isLoadClicked, setIsLoadClicked] = useState(false)
   const latest = useLatest()
 
-  /** Whoever goes on does not wait for the notice about his load. */
+  /** Gives up waiting for the notice about the insurance, for a customer who has gone on. */
   const stopWaiting = useCallback(() => {
     latest()
     setIsLoadClicked(false)
@@ -36,7 +36,7 @@ export function useLoadSteps({ now, set, open, close, next = close }: LoadStepsO
     set(withLoad(now(), load))
   }
 
-  /** Whoever types on after DONE is not done: the sheet stays for him. */
+  /** If the customer types on after "DONE", the sheet stays open. */
   const changeHandler = (field: 'otherLoadType' | 'loadQuantity', text: string) => {
     stopWaiting()
     set(withText(now(), field, text))
@@ -51,7 +51,7 @@ export function useLoadSteps({ now, set, open, close, next = close }: LoadStepsO
     await insuranceMsgForLoad(selectedLoad)
   }
 
-  /** A press outside asks for the text of an "other" load, but for no quantity. */
+  /** Closes the sheet. An "other" load still needs its description, but a missing quantity is accepted here. */
   const closeLoadModal = () => {
     if (isOtherLoad(now().selectedLoad) && !isLoadClicked) return void doneWithLoad()
     set({ error: unmarked(now().error, 'otherLoadType') })

@@ -5,20 +5,20 @@ import { ifAnswered } from '#/core/client'
 import type { PartialOrder } from '#/core/records'
 import { getState } from '#/core/store'
 
-/** `order` is missing where several wait: the customer finds them in his list. */
+/** If several orders wait, `order` is missing. The customer finds them in the order list. */
 type Waiting = { partnerName: string; order?: PartialOrder }
 
-/** What a partner has prepared for this customer, if anything. */
+/** The order that a partner has prepared for this customer, if there is one. */
 export function usePartialOrder() {
   const [waiting, setWaiting] = useState<Waiting | null>(null)
   const navigation = useNavigation()
 
-  /** A partner prepares orders, and gets none. */
+  /** Partners prepare orders, so none is prepared for them. */
   const getPartialOrders = async () => {
     const { userID, status, registeredAs } = getState().profile ?? {}
     if (!userID || status !== 'active' || registeredAs === 'partner') return
     const reply = await ifAnswered(bookingApi.getPartialOrderDetailsOfAUser({ userID }))
-    // Who has gone elsewhere finds it in his list: he may have completed it by now.
+    // After leaving the screen the customer may already have completed the order from the order list.
     if (!reply || !navigation.isFocused()) return
     const { success, partnerName = '' } = reply
     if (typeof success === 'number') setWaiting({ partnerName })

@@ -4,7 +4,7 @@ import type { LabourOption } from '#/core/records'
 
 type WorkerStepsOptions = FormState & { setSheet: (sheet: 'load' | 'helper') => void }
 
-/** From the switch in the load sheet to the workers' own sheet, whose handlers these are, and back. */
+/** The handlers of the switch in the load sheet, and of the workers' sheet that it opens. */
 export function useWorkerSteps({ now, set, setSheet }: WorkerStepsOptions) {
   const onHelperSwitch = () => {
     if (now().isHelper) return set(withoutHelper)

@@ -3,15 +3,15 @@ import { type Labour, type LabourOption, same } from '#/core/records'
 import { type TextKey, t } from '#/core/translations'
 import type { CityRegions } from '#/places/geocoder'
 
-/** Workers for loading and unloading: what the price list offers for a truck, how an offer is named, what it costs. */
+/** The workers who load and unload: which offers there are for a truck, how they are named, and what they cost. */
 
 const numbers = ['One', 'Two', 'Three', 'Four', 'Five', 'Six', 'Seven', 'Eight', 'Nine', 'Ten'] as const
 
-/** "Two workers": an offer's title. */
+/** The title of an offer: "Two workers". */
 export const noOfLabours = (workers: number): TextKey | '' =>
   numbers[workers - 1] ? (`${numbers[workers - 1]}_worker${workers === 1 ? '' : 's'}` as TextKey) : ''
 
-/** The lines under an offer's title. */
+/** The lines below the title of an offer. */
 export const workerLines = (workers: number): TextKey[] =>
   noOfLabours(workers) === ''
     ? []
@@ -21,8 +21,8 @@ export const workerLines = (workers: number): TextKey[] =>
       ]
 
 /**
- * The offers for a truck, by its ids, or by the names that a past order keeps. The prices of one number of workers
- * inside a city and between cities are folded into one offer.
+ * The offers for a truck, given by its ids, or by its names in a past order. The same number of workers can have one
+ * price inside a city and another between cities: both prices are then in one offer.
  */
 export function sortHelpersHandler(
   labour: Labour | null | undefined,
@@ -44,23 +44,23 @@ export function sortHelpersHandler(
   return offers
 }
 
-/** A number of workers, at the price of one kind of route. */
+/** The chosen workers, with their price for one kind of route. */
 export type Helper = { laborID: string; price: number }
 
-/** Whether the route stays inside one city; nothing where only one of two drop points lies in the pick-up's city. */
+/** Whether a route stays inside one city. Undefined if only one of two drop points lies in the city of the pick-up. */
 export function cityKind([pickup, ...drops]: CityRegions[]): LabourOption['city'] | undefined {
   const isShared = drops.map((drop) => drop.regions.some((name) => pickup?.regions.includes(name)))
   if (isShared.every(Boolean)) return 'same'
   return isShared.some(Boolean) ? undefined : 'different'
 }
 
-/** The price of the chosen workers on such a route, where they work there. */
+/** The price of the chosen workers for this kind of route, or undefined if they do not work there. */
 export function helperForKind(option: LabourOption, kind: LabourOption['city']): Helper | undefined {
   const found = (option.isBoth ? option.bothData : [option])?.find((one) => one.city === kind)
   return found && { laborID: found.laborID, price: found.price }
 }
 
-/** The chosen workers on a route through these cities. Where they do not go, the customer is told. */
+/** The chosen workers with their price on a route through these cities. Tells the customer if they do not go there. */
 export function helperHandler(option: LabourOption, cities: CityRegions[]): Helper | undefined {
   const kind = cityKind(cities)
   const helper = kind && helperForKind(option, kind)

@@ -39,10 +39,7 @@ const nothing = {
   isEmailWrong: false,
 }
 
-/**
- * Repeats a past booking. One sheet after the other asks what is different this time, and the last one takes the
- * payment.
- */
+/** Repeats a past booking. One sheet after the other asks what is different this time, until it can be paid. */
 export function useRepeatBooking() {
   const { userID = '', registeredAs } = useProfile()
   const [state, set, now] = useScreenState<typeof nothing & typeof noCustomer>({ ...nothing, ...noCustomer })

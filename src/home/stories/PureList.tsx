@@ -14,19 +14,19 @@ import { colors, edge } from '#/ui/theme'
 
 type PureListProps = {
   dynamicImagesList: StoryRecord[]
-  /** Tells the first cover in view whenever it changes. */
+  /** Called with the index of the first visible cover, each time it changes. */
   onIndexChange: (index: number) => void
 }
 
 const spacing = 5
 const paddingStart = edge - spacing
 
-/** The covers of the feature stories, two abreast. */
+/** The covers of the stories, two side by side. */
 export const PureList = memo(function PureList({ dynamicImagesList, onIndexChange }: PureListProps) {
   const { width } = useWindowDimensions()
   const coverWidth = (width - 55) / 2
   const step = coverWidth + 2 * spacing
-  /** Room for the last pair to come to the front, also where it is only one. */
+  /** Space after the last cover, so that the last pair, or a single cover, can scroll to the front. */
   const paddingEnd = width - 2 * step - paddingStart + (dynamicImagesList.length % 2) * step
   const firstInView = useRef(0)
   const openRoute = useOpenRoute()
@@ -78,7 +78,7 @@ export const PureList = memo(function PureList({ dynamicImagesList, onIndexChang
   )
 })
 
-/** Phones snap by the interval; a browser wants to be told on the covers. */
+/** Phones snap by `snapToInterval`. A browser needs these styles instead. */
 const snapping = {
   strip: { scrollSnapType: 'x mandatory', scrollPaddingInlineStart: paddingStart } as ViewStyle,
   cover: { scrollSnapAlign: 'start' } as ViewStyle,

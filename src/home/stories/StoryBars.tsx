@@ -3,12 +3,12 @@ import { isRightToLeft } from '#/platform/direction'
 
 type StoryBarsProps = { count: number; index: number; progress: Animated.Value }
 
-/** One bar for each medium: full behind the one on show, empty ahead of it. */
+/** One bar for each picture or video of a story. Those that were shown are full, those that follow are empty. */
 export function StoryBars({ count, index, progress }: StoryBarsProps) {
   return (
     <View style={styles.bars} pointerEvents="none">
       {Array.from({ length: count }, (_, bar) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: bars never change their order
         <View key={bar} style={styles.track}>
           {bar < index && <View style={styles.fill} />}
           {bar === index && (

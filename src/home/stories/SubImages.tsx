@@ -20,7 +20,7 @@ import { Touchable } from '#/ui/Touchable'
 const pictureTime = 5000
 const isPicture = ({ imageID }: StoryMedia) => /^(Image|Gif)/.test(imageID ?? '')
 
-/** Plays a story over the whole screen: tap the sides to step, hold to pause a film, swipe down to leave. */
+/** Plays a story on the whole screen. Tapping a side goes back or on, holding pauses a video, swiping down closes. */
 export default function SubImages() {
   const { subImagesParent: story } = useParams('SubImages')
   const navigation = useNavigation<NavigationProp<Routes>>()
@@ -50,7 +50,7 @@ export default function SubImages() {
   const next = () => step(1)
   const previous = () => step(-1)
 
-  /** Runs the time of a picture; a step to another one stops it. */
+  /** Starts the time of a picture, which runs until another picture is shown. */
   const start = () => {
     set({ loading: false })
     progress.setValue(0)
@@ -59,7 +59,7 @@ export default function SubImages() {
     })
   }
 
-  /** In the dashboard's own tab, whose way back leads to the dashboard. */
+  /** Opens the page in the Home tab, from where the way back leads to the dashboard. */
   const openService = () => {
     if (action && navigation.isFocused())
       openRoute('BottomTabScreen', { screen: 'Home', params: { screen: action.route } })
@@ -94,7 +94,7 @@ export default function SubImages() {
             onLoadStart={() => set({ loading: true })}
             onLoad={() => set({ loading: false })}
             onProgress={({ currentTime, playableDuration }) =>
-              // Reports come ten times a second; the bar runs on between them.
+              // The video reports its position ten times a second. The bar moves on between the reports.
               slide(progress, Math.min((currentTime || 0.001) / (playableDuration || 1), 1), 100, Easing.linear).start()
             }
             onEnd={next}
@@ -123,13 +123,13 @@ export default function SubImages() {
   )
 }
 
-/** The story follows the finger down, and the app shows behind it; let go after more than 50, it leaves. */
+/** Lets the customer drag the story down, with the app visible behind it. Beyond 50 points, letting go closes it. */
 function useSwipeDown(onSwipe: () => void) {
   const [drag] = useState(() => new Animated.Value(0))
   const leave = useEffectEvent(onSwipe)
   const [{ panHandlers }] = useState(() => {
     const settle = () => slide(drag, 0).start()
-    /** The way that the finger had come before the story followed it: from there on `dy` counts anew. */
+    /** How far the finger had moved before the story followed it. From then on `dy` counts from 0. */
     let before = 0
     return PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => {

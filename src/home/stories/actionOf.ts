@@ -6,5 +6,5 @@ const actions = {
   monthlyContracts: { label: 'Contract', route: 'MonthlyContractMapScreen' },
 } as const
 
-/** Where a story leads; general ones only tell. */
+/** The page that a story leads to. A general story leads nowhere. */
 export const actionOf = ({ category }: StoryRecord) => (category === 'general' ? undefined : actions[category])

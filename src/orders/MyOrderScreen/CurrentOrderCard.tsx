@@ -21,7 +21,7 @@ import { colors } from '#/ui/theme'
 type CurrentOrderCardProps = Waiting & {
   order: OrderRecord
   onName: (orderID: string) => void
-  /** Opens the ways to pay for what was booked to be paid at delivery. */
+  /** Opens the payment of an order that was booked with pay at delivery. */
   onPay: (order: OrderRecord) => void
 }
 

@@ -9,16 +9,16 @@ import { OpenOrders } from '#/orders/MyOrderScreen/OpenOrders'
 import { OrderNameSheet } from '#/orders/OrderNameSheet'
 import { OrderPayment } from '#/payments/OrderPayment'
 
-/** Orders on their way, and those that are delivered and still to be paid. */
+/** The current orders: those under way, and delivered ones that are not paid yet. */
 export default function CurrentOrderScreen() {
   const orders = useStore((state) => state.orders.currentOrders)
   const sections = useMemo(() => orders && [{ title: '', data: orders }], [orders])
   const [named, setNamed] = useState<string | null>(null)
   const [paid, setPaid] = useState<OrderRecord | null>(null)
-  /** As the list has it by now: once nothing is due any more, there is nothing to pay. */
+  /** The order to be paid, as the list has it now. Undefined once there is nothing left to pay. */
   const due = paid && orders?.find((order) => isOrder(paid.orderID)(order) && order.finalPaymentMode)
 
-  /** A delivered order leaves for the completed ones as it is paid. */
+  /** Paying a delivered order moves it from the current orders to the completed ones. */
   const currentOrdersHandler = () => Promise.all([getCurrentOrders(), getCompletedOrders()])
 
   return (

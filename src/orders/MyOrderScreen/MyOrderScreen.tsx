@@ -9,13 +9,13 @@ import RequestedOrderScreen from '#/orders/MyOrderScreen/RequestedOrderScreen'
 import { Screen } from '#/ui/Screen'
 import { SwipeTabs } from '#/ui/SwipeTabs'
 
-/** The Orders tab: four lists side by side. */
+/** The Orders tab, with its four lists. */
 export default function MyOrderScreen() {
   const params = useParams('MyOrderScreen')
   const [index, setIndex] = useState(params?.index ?? 0)
   const leave = useTabBack()
 
-  // The home screen leads to the current orders; whoever comes back otherwise finds the list that he left.
+  // The home screen opens the current orders. On any other way back the list that was open stays open.
   useRouteResult('MyOrderScreen', ['index'], ({ index }) => {
     if (index === 1) setIndex(1)
     dispatch(currentTabAction(1))

@@ -5,7 +5,7 @@ import { colors } from '#/ui/theme'
 
 type NameHeartProps = { order: OrderRecord; onPress: (orderID: string) => void }
 
-/** Filled once the order has a name of the customer's own. */
+/** Gives an order a name. The heart is filled once the order has one. */
 export const NameHeart = ({ order: { orderID, orderName }, onPress }: NameHeartProps) => (
   <IconButton
     icon={orderName ? 'favorite' : 'favorite-outline'}

@@ -12,12 +12,12 @@ import { truckTimes } from '#/orders/pickup'
 import { DayList } from '#/ui/list/DayList'
 import { PageState } from '#/ui/PageState'
 
-/** What the card of an order needs as long as trucks may lack drivers. */
+/** What the card of an order needs to offer a new pick-up time, or the cancellation of missing drivers. */
 export type Waiting = {
   isExpired: boolean
-  /** It is being cancelled. */
+  /** Whether this order is being cancelled. */
   isCancelling: boolean
-  /** Another one of the list is: there is one at a time. */
+  /** Whether another order of the list is being cancelled. Only one can be cancelled at a time. */
   isLocked: boolean
   onCancel: (order: OrderRecord) => void
   onChangeTime: (order: OrderRecord) => void
@@ -26,14 +26,14 @@ export type Waiting = {
 type OpenOrdersProps<Order> = {
   list: 'requested' | 'current'
   sections: OrderSection<Order>[] | null
-  /** The card is a `memo` component. */
+  /** Returns a `memo` component, so that unchanged cards are not drawn again. */
   renderCard: (order: Order, waiting: Waiting) => ReactElement
-  /** What stands there when nothing is in the list. */
+  /** Shown when the list is empty. */
   empty: { heading: string; text: string }
   style?: StyleProp<ViewStyle>
 }
 
-/** A list of orders that are not over. One that lacks drivers as its time comes gets another time, or is cancelled. */
+/** A list of open orders. If drivers are missing shortly before a pick-up, the customer can change it or cancel. */
 export function OpenOrders<Order extends RequestedOrder>({
   list,
   sections,
@@ -45,10 +45,10 @@ export function OpenOrders<Order extends RequestedOrder>({
   const loading = useOpenList(list, sections)
   const isExpired = useExpired(sections)
   const { cancelled, onCancel } = useCancelDrivers()
-  /** Whose pick-up time is being changed. */
+  /** The order whose pick-up time is being changed. */
   const [changed, setChanged] = useState<OrderRecord | null>(null)
 
-  /** For a requested order that has expired the delay has run out; its truck still comes in the loading hours only. */
+  /** An expired requested order needs no further delay, but its truck still comes in the loading hours only. */
   const timesOf = (order: OrderRecord): TruckTimes => {
     const { delay, timeGap } = truckTimes(trucks, order)
     if (list === 'current') return { timeGap }

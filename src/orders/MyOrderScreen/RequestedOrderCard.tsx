@@ -30,7 +30,10 @@ export const RequestedOrderCard = memo(function RequestedOrderCard({
   const kind = orderKind(order)
   const isPreparedByMe = kind === 'partial' && same(order.userID, userID)
 
-  /** A partner sees whom he has prepared the order for; the customer, who may be a partner too, completes it. */
+  /**
+   * For an order that a partner has prepared, the partner sees the customer's details, and the customer completes the
+   * order. That customer may be a partner too.
+   */
   const open = () => {
     if (order.targetLocation) openRoute(pageOf('requested', order), { orderID: order.orderID })
     else if (isPreparedByMe) onShowCustomer(order)
@@ -67,7 +70,7 @@ export const RequestedOrderCard = memo(function RequestedOrderCard({
   )
 })
 
-/** What can be done for an order that nobody has accepted, or whose time has come. */
+/** The buttons for an order that no driver has accepted yet, or that has expired without all its drivers. */
 function MissingDrivers({ order, isExpired, ...waiting }: Waiting & { order: OrderRecord }) {
   const { acceptedDriversCount = 0, trucksCount } = order
   const canCancel = isExpired && acceptedDriversCount < trucksCount

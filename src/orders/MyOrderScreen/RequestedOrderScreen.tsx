@@ -7,7 +7,7 @@ import { OpenOrders } from '#/orders/MyOrderScreen/OpenOrders'
 import { RequestedOrderCard } from '#/orders/MyOrderScreen/RequestedOrderCard'
 import { Sheet } from '#/ui/Sheet'
 
-/** Orders that wait for their drivers, or for the customer who completes them. */
+/** Orders that wait for drivers, and orders that a partner has prepared and the customer must complete. */
 export default function RequestedOrderScreen() {
   const sections = useStore((state) => state.orders.requestedOrders)
   const [prepared, setPrepared] = useState<PartialOrder | null>(null)

@@ -3,12 +3,12 @@ import { useHandlers } from '#/core/screen'
 import { useBusy } from '#/core/useBusy'
 import { cancelDrivers, type ShortOrder } from '#/orders/cancelDrivers'
 
-/** So long after a change a finger still means what stood there before. */
+/** Ignores presses for this long after the list has moved, so that a tap cannot hit the wrong order. */
 const stillMs = 1000
 
 /**
- * An order that is cancelled leaves its list, and the next one moves under the finger. One is cancelled at a time, and
- * nothing else until the list has stood still for a moment.
+ * Cancels the missing drivers of an order. A cancelled order leaves the list and the next one moves into its place, so
+ * only one can be cancelled at a time, and the next one after a short pause.
  */
 export function useCancelDrivers() {
   const [isCancelling, run] = useBusy()

@@ -2,7 +2,7 @@ import { useCallback, useEffect, useEffectEvent, useState } from 'react'
 import type { OrderSection, RequestedOrder } from '#/core/records'
 import { isExpired } from '#/orders/pickup'
 
-/** Tells which orders have expired, judged every two seconds. The list is drawn anew only when one more has. */
+/** Checks every two seconds which orders have expired. The list is only drawn again when that has changed. */
 export function useExpired(sections: OrderSection<RequestedOrder>[] | null) {
   const [expired, setExpired] = useState('')
   const judge = useEffectEvent(() => {
@@ -11,7 +11,7 @@ export function useExpired(sections: OrderSection<RequestedOrder>[] | null) {
     const ids = orders.filter((order) => isExpired(order, now)).map(({ orderID }) => orderID)
     setExpired(ids.join())
   })
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another list is judged at once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another list is checked at once
   useEffect(() => {
     judge()
     const timer = setInterval(judge, 2000)

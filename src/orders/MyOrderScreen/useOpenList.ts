@@ -10,7 +10,7 @@ const lists = {
   current: { load: () => getCurrentOrders(showError), empty: () => dispatch(currentOrdersAction([])) },
 }
 
-/** Each visit reads open orders anew; what is known stays on screen meanwhile. A guest has an empty list. */
+/** Loads a list of open orders at each visit. Known orders stay visible meanwhile. A guest gets an empty list. */
 export function useOpenList(list: keyof typeof lists, held: unknown[] | null) {
   const { load, empty } = lists[list]
   const [isLoading, track] = useRunning()

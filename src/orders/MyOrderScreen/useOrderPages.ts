@@ -7,7 +7,7 @@ import { askFor } from '#/orders/lists'
 import { getNewest, pastOrders } from '#/orders/loaders'
 import { usePages } from '#/ui/list/usePages'
 
-/** A list of the store that comes page by page, and whose newest orders each visit reads anew. A guest has an empty one. */
+/** A list of past orders, loaded page by page. Each visit loads the newest orders again. A guest gets an empty list. */
 export function useOrderPages(list: keyof typeof pastOrders) {
   const { call, store, ...known } = pastOrders[list]
   const isNews = useRef<() => boolean>(() => true)

@@ -12,7 +12,7 @@ import { colors, radii } from '#/ui/theme'
 
 type AttachedDocumentsProps = { open: boolean; onClose: () => void; addresses: string[] }
 
-/** What the drivers have been sent. */
+/** The documents that the customer has sent to the drivers. */
 export function AttachedDocuments({ open, onClose, addresses }: AttachedDocumentsProps) {
   const openRoute = useOpenRoute()
   const [imgUrl, setImgUrl] = useState<string>()

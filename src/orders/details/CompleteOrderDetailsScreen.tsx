@@ -7,7 +7,7 @@ import { DetailsPage } from '#/orders/details/DetailsPage'
 import { FinishedDriver } from '#/orders/details/FinishedDriver'
 import { useBundle } from '#/orders/details/useBundle'
 
-/** A finished order: who drove it, what he left behind, and the way to rate him. */
+/** A completed order: its drivers, what they have recorded, and their ratings. */
 export default function CompleteOrderDetailsScreen() {
   const { orderID } = useParams('CompleteOrderDetailsScreen')
   const bundle = useBundle(orderID, () =>

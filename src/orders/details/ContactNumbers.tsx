@@ -19,13 +19,13 @@ import { colors, touchSize } from '#/ui/theme'
 
 type ContactNumbersProps = {
   order: OrderRecord
-  /** Asks for them at once, as after a booking. */
+  /** Opens a sheet that asks for the numbers, as after a booking. */
   isPopUp?: boolean
-  /** A trip's go with its package. */
+  /** Sends the numbers. A trip of a package has its own call for this. */
   save?: SaveNumbers
 }
 
-/** The people whom the drivers call: on the order's page, and asked for once after the booking. */
+/** The numbers that the drivers call at each point of an order. */
 export function ContactNumbers({
   order,
   isPopUp = false,

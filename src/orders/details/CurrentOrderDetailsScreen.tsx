@@ -10,7 +10,7 @@ import { OwnDriver } from '#/orders/details/OwnDriver'
 import { useBundle } from '#/orders/details/useBundle'
 import { useOrderNews } from '#/orders/details/useOrderNews'
 
-/** An order that is under way: its drivers, what they were told, and where they are. */
+/** An order that is under way, with its drivers and what the customer has sent them. */
 export default function CurrentOrderDetailsScreen() {
   const { orderID } = useParams('CurrentOrderDetailsScreen')
   const bundle = useBundle(orderID, () =>

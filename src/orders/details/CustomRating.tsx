@@ -12,7 +12,7 @@ type CustomRatingProps = {
   isLoading: boolean
 }
 
-/** What the customer has to say beside his stars. */
+/** Asks for a comment on a rating. */
 export const CustomRating = ({ visible, onClosePress, onSubmitPress, isLoading, ...comment }: CustomRatingProps) => (
   <Sheet
     open={visible}

@@ -12,7 +12,7 @@ type DetailsPageProps<Data> = {
   children: (data: Data) => ReactNode
 }
 
-/** The frame of an order's page: its header stands there from the start, so that there is always a way back. */
+/** The frame of an order's page. Its header is there before the order is loaded, so that there is always a way back. */
 export const DetailsPage = <Data,>({ from, order, footer, children }: DetailsPageProps<Data>) => (
   <Screen title={order ? `${t('order')} # ${order.orderID}` : t('order')} footer={footer} style={{ gap: 12 }}>
     <Loaded from={from}>{children}</Loaded>

@@ -10,13 +10,13 @@ import { colors, radii, touchSize } from '#/ui/theme'
 type DriverButtonsProps = {
   progress: DeliveryProgress | undefined
   text?: string
-  /** Of the page with the news. */
+  /** The title of the page that the button opens. */
   title: string
-  /** What the driver gets. A trip of a package has been paid with it. */
+  /** What the driver is paid. A trip of a package shows no amount, since the package is already paid. */
   amount?: string
 }
 
-/** What a driver has left behind so far, and what he is paid. */
+/** A button that opens what a driver has recorded so far, and beside it what the driver is paid. */
 export function DriverButtons({ progress, text = t('Live_Updates'), title, amount }: DriverButtonsProps) {
   const openRoute = useOpenRoute()
   const openUpdates = () =>
@@ -45,7 +45,7 @@ const small = { size: 15, rtl: { size: 16, font: 'bold' } } as const
 
 const styles = StyleSheet.create({
   button: { height: touchSize },
-  /** Whatever is paid is read as a whole: what does not fit beside the button stands below it. */
+  /** If the amount does not fit beside the button, it moves to the next line. */
   part: { flexGrow: 1 },
   amount: {
     minHeight: touchSize,

@@ -16,16 +16,16 @@ import { colors, touchSize } from '#/ui/theme'
 
 type DriverCardProps = {
   offer: DriverOffer
-  /** At the far end of his name. */
+  /** Shown at the end of the line with the name. */
   end?: ReactNode
-  /** A trip that is over needs no call. */
+  /** Shows the button to call. A completed trip does not need it. */
   hasCall?: boolean
   onTrack?: () => void
-  /** His progress, and below it the buttons. */
+  /** The progress of the trip, and the buttons below it. */
   children: ReactNode
 }
 
-/** A driver of an order: who he is, how he is reached, and where he is. */
+/** A driver of an order, with the buttons to call and to track. */
 export function DriverCard({ offer, end, hasCall = false, onTrack, children }: DriverCardProps) {
   const code = <Text variant="label" style={{ flexShrink: 0 }}>{`${t('Driver_Code')}\u00a0${offer.driverID}`}</Text>
   return (
@@ -41,7 +41,7 @@ export function DriverCard({ offer, end, hasCall = false, onTrack, children }: D
       </Row>
       {hasCall && (
         <Row apart>
-          {/* Drivers are reached through the service's own number. */}
+          {/* Drivers are called through the service's own number. */}
           <Touchable onPress={() => void openLink(`tel:${config.HARDCODED_DRIVER_NUMBER}`)} style={styles.link}>
             <Icon name="phone" size={18} color={colors.PRIMARY_GREEN} />
             <Text color={colors.PRIMARY_GREEN}>{t('Call')}</Text>

@@ -19,11 +19,11 @@ type DriverDocumentsProps = {
   order: OrderRecord
   onSent: () => unknown
   most?: number
-  /** Of a trip: a comment in one line. */
+  /** For a trip: a comment in a single line instead of a note. */
   isComment?: boolean
 }
 
-/** A note for the drivers, beside the documents that they get. */
+/** A note and documents that the customer sends to the drivers. */
 export function DriverDocuments({ order, onSent, most, isComment = false }: DriverDocumentsProps) {
   const documents = useDriverDocuments({ order, onSent, most })
   const [sheet, setSheet] = useState<'choice' | 'review'>()

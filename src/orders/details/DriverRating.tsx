@@ -21,7 +21,7 @@ export type Review = { comment: string; rating: number }
 
 type DriverRatingProps = {
   trip: RatedTrip
-  /** What the customer has said already: it stands. */
+  /** The rating that the customer has already given. It cannot be changed. */
   stored: Review | undefined
   onRated: (review: Review) => void
 }
@@ -37,7 +37,7 @@ export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
       const { orderID, driverID, tripCode } = trip
       const feedback = [{ driverID, rating: String(stars), comment: commentValue, tripCode }]
       const reply = await orderDetailsApi.userCommentsAndRatings({ userID: customerID(), orderID, feedback })
-      // The comment stays for another try.
+      // The sheet stays open, so that the comment is still there for another try.
       if (reply.error !== undefined) return showError(reply.error)
       setIsVisible(false)
       onRated({ comment: commentValue, rating: stars })
@@ -80,7 +80,7 @@ export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
   )
 }
 
-/** Of a comment so many lines are shown at first. */
+/** How many lines of a comment are shown at first. */
 const shownLines = 5
 
 function Comment({ comment, rating }: Review) {
@@ -91,7 +91,7 @@ function Comment({ comment, rating }: Review) {
   return (
     <View>
       <Text variant="label">{t('Comment')}</Text>
-      {/* Not every phone says how many lines a text has; a text that is cut is as high as they are. */}
+      {/* Not every phone reports the number of lines, so the height tells whether the text is cut off. */}
       <View onLayout={({ nativeEvent }) => setIsShowMore(nativeEvent.layout.height > (shownLines - 0.5) * lineHeight)}>
         <Text variant="secondary" numberOfLines={shownLines} style={{ lineHeight }}>
           {comment}

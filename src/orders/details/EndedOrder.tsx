@@ -5,13 +5,13 @@ import { DetailsPage } from '#/orders/details/DetailsPage'
 import { OrderIsGone } from '#/orders/details/OrderIsGone'
 import { useBundle } from '#/orders/details/useBundle'
 
-/** An own order that is no longer open, with its drivers. One that was cancelled has nothing to show. */
+/** Reads one of the customer's orders that is no longer open. A cancelled order gives an empty list. */
 export async function getEndedOrder(orderID: string) {
   const reply = await orderDetailsApi.specificCompletedOrderOfSpecificUser({ userID: customerID(), orderID })
   return reply.success ? reply : { success: [] }
 }
 
-/** In place of an open order's page once it is over: whoever has got his goods rates the drivers here. */
+/** Replaces the page of an open order once it has ended. After a delivery the customer can rate the drivers here. */
 export const EndedOrder = ({ orderID }: { orderID: string }) => (
   <DetailsPage from={useBundle(orderID, () => getEndedOrder(orderID))} order={{ orderID }}>
     {(bundle) =>

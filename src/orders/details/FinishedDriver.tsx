@@ -9,11 +9,11 @@ import { FullButton } from '#/ui/FullButton'
 
 type FinishedDriverProps = Omit<OrderBundle, 'offers'> & {
   offer: DriverOffer
-  /** The customer reads here how he has rated him, or does so now. */
+  /** Shows the customer's rating, or asks for one. */
   isRated?: boolean
 }
 
-/** A driver whose trip is over: what he did when. */
+/** A driver whose trip has ended, with the steps of the trip and what was recorded. */
 export function FinishedDriver({ offer, order, progress, isRated = false }: FinishedDriverProps) {
   const openRoute = useOpenRoute()
   const { driverID, orderID, tripCode } = offer

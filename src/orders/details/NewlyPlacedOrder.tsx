@@ -14,7 +14,7 @@ import { trackFirebase } from '#/platform/analytics'
 import { FullButton } from '#/ui/FullButton'
 import { Notice } from '#/ui/Notice'
 
-/** The order that has just been placed, and what its drivers should know. */
+/** The order that was just placed, with the forms for what its drivers need to know. */
 export default function NewlyPlacedOrder() {
   const { orderID, numberPopUp } = useParams('NewlyPlacedOrder')
   const openRoute = useOpenRoute()
@@ -50,7 +50,7 @@ export default function NewlyPlacedOrder() {
             <SharedDriver key={offer.tripCode} offer={offer} order={order} progress={progress} />
           ))}
           <HelpLink />
-          {/* Of an order that he completed for a partner, the partner knows whom to call. */}
+          {/* If a partner has prepared the order, the partner knows whom the drivers should call. */}
           {order && (
             <ContactNumbers order={order} isPopUp={numberPopUp === true && same(order.userID, signedInUser())} />
           )}

@@ -2,7 +2,7 @@ import truck from '#/assets/images/Order/delivery.png'
 import { t } from '#/core/translations'
 import { PageState } from '#/ui/PageState'
 
-/** In place of an order that is no longer open, and of which no more is to be seen. */
+/** Shown instead of an order that has been completed or cancelled. */
 export const OrderIsGone = ({ orderID }: { orderID: string }) => (
   <PageState
     picture={truck}

@@ -10,13 +10,13 @@ import { colors } from '#/ui/theme'
 
 type OrderTrackingProps = Omit<TripProgress, 'targetLocation'> & {
   targetLocation: TripProgress['targetLocation'] | undefined
-  /** The driver's own: only a finished trip can be rated. */
+  /** The status of this driver's trip. Only a completed trip can be rated. */
   tripStatus: string
-  /** Names the trip where the customer may rate its driver. */
+  /** The trip to be rated. Without it the rating is left out. */
   trip?: RatedTrip
 }
 
-/** A driver's trip as a line of steps, and beside it, once it has ended, what the customer thinks of him. */
+/** The steps of a driver's trip. Once the trip is completed, the customer's rating is shown beside them. */
 export function OrderTracking({ targetLocation, tripStatus, trip, ...progress }: OrderTrackingProps) {
   if (!targetLocation) return null
   const steps = trackingSteps({ ...progress, targetLocation })
@@ -40,11 +40,11 @@ export function OrderTracking({ targetLocation, tripStatus, trip, ...progress }:
   )
 }
 
-/** The rating that the customer has given, or the way to give one. */
+/** Shows the customer's rating, or asks for one. */
 function Rating({ trip }: { trip: RatedTrip }) {
   const getReview = () => orderDetailsApi.getUserRatingsOnDriver({ userID: customerID(), ...trip })
   const review = useLoad(getReview, { onError: () => {} })
-  /** Given a moment ago: it stands also where the next answer is late, or never comes. */
+  /** The rating that was just given. It stays visible if reading it from the service is slow or fails. */
   const [given, setGiven] = useState<Review>()
   const stored = review.data?.[0] ?? given
   if (review.isLoading && !review.data && !given) return null

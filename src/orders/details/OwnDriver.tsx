@@ -12,7 +12,7 @@ import { colors } from '#/ui/theme'
 
 type OwnDriverProps = OrderBundle & { offer: DriverOffer }
 
-/** A driver as his customer sees him: followed, called, helped with, and rated at the end. */
+/** A driver of the customer's own order, with the buttons to call, to track, to get help and to rate. */
 export function OwnDriver({ offer, order, offers, progress }: OwnDriverProps) {
   const openRoute = useOpenRoute()
   const { driverID, orderID, tripCode, status, totalDriverAmount } = offer

@@ -3,7 +3,7 @@ import { t } from '#/core/translations'
 import { Picture } from '#/ui/Picture'
 import { Sheet } from '#/ui/Sheet'
 
-/** A photo as large as the phone shows it. */
+/** Shows a photo in the width of the screen. */
 export function PhotoPreview({ imgUrl, onClose }: { imgUrl: string | undefined; onClose: () => void }) {
   const width = useWindowDimensions().width - 88
   return (

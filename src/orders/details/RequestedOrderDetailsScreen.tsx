@@ -14,7 +14,7 @@ import { FullButton } from '#/ui/FullButton'
 import { Notice } from '#/ui/Notice'
 import { Text } from '#/ui/Text'
 
-/** An order that waits for its drivers; they appear here as they come. */
+/** An order that waits for its drivers. Each driver is shown here after accepting. */
 export default function RequestedOrderDetailsScreen() {
   const { orderID, tripDetails, numberPopUp } = useParams('RequestedOrderDetailsScreen')
   const openRoute = useOpenRoute()
@@ -34,7 +34,7 @@ export default function RequestedOrderDetailsScreen() {
     <DetailsPage
       from={record}
       order={order}
-      // A trip is booked within its package: whoever came from the list has none at hand.
+      // Another trip can only be booked with its package, which the order list does not know.
       footer={
         canBookAgain && (
           <FullButton

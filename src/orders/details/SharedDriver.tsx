@@ -8,11 +8,11 @@ import { useDriverMap } from '#/orders/details/useDriverMap'
 
 type SharedDriverProps = Omit<OrderBundle, 'offers'> & { offer: DriverOffer }
 
-/** A driver as everyone sees him who knows of the order: followed live, and not to be rated. */
+/** A driver as shown to everybody who knows the order's number. The driver can be called and tracked, but not rated. */
 export function SharedDriver({ offer, order, progress }: SharedDriverProps) {
   const own = progressOf(offer, progress)
   const openMap = useDriverMap({ order, progress, offer, isLive: true })
-  // Nothing due counts as paid; an order that does not say what is due does not.
+  // Only an amount of 0 means that the order is paid. A missing amount does not.
   const isPaid = order?.cash !== undefined && order.cash !== null && Number(order.cash) === 0
   return (
     <DriverCard offer={offer} hasCall onTrack={openMap}>

@@ -5,7 +5,7 @@ import { OrderIsGone } from '#/orders/details/OrderIsGone'
 import { SharedDriver } from '#/orders/details/SharedDriver'
 import { useSharedOrder } from '#/orders/details/useSharedOrder'
 
-/** An order that somebody has shared by a link. Another link shows another order. */
+/** An order that somebody has shared by a link. The key starts the page anew for another link. */
 export default function SharedOrderScreen() {
   const { orderID } = useParams('SharedOrderScreen')
   return <SharedOrder key={orderID} orderID={orderID} />

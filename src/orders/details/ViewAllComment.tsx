@@ -4,7 +4,7 @@ import { Text } from '#/ui/Text'
 
 type ViewAllCommentProps = { visible: boolean; onClosePress: () => void; comment: string; rating: number }
 
-/** A comment that is too long for its place. */
+/** Shows the whole text of a long comment. */
 export const ViewAllComment = ({ visible, onClosePress, comment, rating }: ViewAllCommentProps) => (
   <Sheet open={visible} onClose={onClosePress} title={t('Comment')}>
     <Text variant="secondary" align="center">{`( ${t('Rating')}: ${rating}/5 )`}</Text>

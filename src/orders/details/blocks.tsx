@@ -22,7 +22,7 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge } from '#/ui/theme'
 
-/** The blocks of an order's page. Each page shows those that it needs, in its own order. */
+/** The blocks of an order's page. Each page chooses the ones that it needs. */
 
 export const RouteBlock = ({ order }: { order: OrderRecord }) => (
   <Card>
@@ -32,7 +32,7 @@ export const RouteBlock = ({ order }: { order: OrderRecord }) => (
 
 type InvoiceLinkProps = {
   order: OrderRecord
-  /** A finished order's invoice can be saved. */
+  /** Whether the invoice can be saved. It can once the order is completed. */
   canSave?: boolean
 }
 
@@ -59,7 +59,7 @@ export function InvoiceLink({ order, canSave = false }: InvoiceLinkProps) {
   )
 }
 
-/** The truck by its name, and how many of them. */
+/** The name of the truck, and the number of trucks. */
 export const TruckLine = ({ order }: { order: OrderRecord }) => (
   <Row gap={0}>
     <Picture source={order.logo} turns width={58} height={26} />
@@ -72,7 +72,7 @@ export const TruckLine = ({ order }: { order: OrderRecord }) => (
   </Row>
 )
 
-/** When, with which truck, and how it is paid: a trip of a package has been paid with it. */
+/** The pick-up time, the truck and the payment. A trip has no payment of its own, since its package is paid. */
 export const TruckCard = ({ order }: { order: OrderRecord }) => (
   <Card style={{ gap: 8 }}>
     <PickupLine {...order} />
@@ -89,7 +89,7 @@ export const TruckCard = ({ order }: { order: OrderRecord }) => (
   </Card>
 )
 
-/** The workers who come along. Older orders name an option of the older price list, which has texts of its own. */
+/** The workers of an order. An older order names them by the older part of the price list, which has its own texts. */
 export function WorkersCard({ order }: { order: OrderRecord }) {
   const prices = useLabour()
   if (!prices || !hasWorkers(order)) return null
@@ -118,7 +118,7 @@ export const HelpLink = () => (
   </Touchable>
 )
 
-/** The order has arrived, and what comes next. */
+/** Says that the order was placed, and what happens next. */
 export const PlacedCard = ({ text }: { text: string }) => (
   <Card style={styles.placed}>
     <Icon name="check-circle" size={48} color={colors.PRIMARY_GREEN} />

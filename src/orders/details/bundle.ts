@@ -1,9 +1,9 @@
 import { type DeliveryProgress, type DetailsReply, type DriverOffer, type OrderRecord, same } from '#/core/records'
 
-/** An order with its drivers, and how far each of them is. */
+/** An order with its drivers, and the progress of each driver. */
 export type OrderBundle = { order?: OrderRecord; offers: DriverOffer[]; progress: DeliveryProgress[] }
 
-/** The parts of a reply stand in any order. The customer's own order comes as a list of one. */
+/** The parts of a reply come in any order. Some calls return the order itself, others a list with one order. */
 export function readBundle(reply: DetailsReply<OrderRecord | OrderRecord[]>): OrderBundle {
   const details = reply.find(({ orderDetails }) => orderDetails)?.orderDetails
   return {
@@ -13,6 +13,6 @@ export function readBundle(reply: DetailsReply<OrderRecord | OrderRecord[]>): Or
   }
 }
 
-/** How far a driver is. One who drives two trucks of an order has a code for each trip. */
+/** The progress of a driver's trip. A driver with two trucks in one order has a `tripCode` for each trip. */
 export const progressOf = ({ driverID, tripCode }: DriverOffer, progress: DeliveryProgress[]) =>
   progress.find((entry) => same(entry.driverID, driverID) && (!entry.tripCode || same(entry.tripCode, tripCode)))

@@ -33,7 +33,7 @@ describe('the steps of a trip', () => {
   const point = (status: string) => ({ status, currentDate: '' })
   const pickedUp = (status: string) => [{ pickupPoint: point(status) }]
   const stop = (number: number, status: string) => ({ [`deliveryPoint${number}`]: point(status) })
-  /** A mark for each step: its dot, then the way to it. */
+  /** Two characters for each step: whether the step is done, and whether the way to it is. */
   const drawn = (progress: Partial<TripProgress>, stops = 2) =>
     trackingSteps({
       pickUp: null,

@@ -1,7 +1,7 @@
 import type { OrderRecord, Profile } from '#/core/records'
 import type { orderDetailsApi } from '#/orders/api'
 
-/** Whom the drivers call at each point of the order. A field without a number holds null. */
+/** The numbers that the drivers call at each point of an order. An empty field holds null. */
 export type Numbers = { pickupLocation: string | null; [stop: `deliveryLocation${number}`]: string | null }
 
 const stopKeys = ({ targetLocation }: Pick<OrderRecord, 'targetLocation'>) =>
@@ -20,7 +20,7 @@ export function numbersOf({ pickupLocation, targetLocation }: OrderRecord): Numb
 export const hasBlankNumber = (order: Pick<OrderRecord, 'targetLocation'>, numbers: Numbers) =>
   numberKeys(order).some((key) => !numbers[key])
 
-/** Where nobody is named, the customer himself is called. */
+/** The numbers as they are sent. An empty field gets the customer's own number. */
 export function numbersBody(
   order: Pick<OrderRecord, 'orderID' | 'targetLocation'>,
   numbers: Numbers,
@@ -34,7 +34,7 @@ export function numbersBody(
   }
 }
 
-/** Hands the numbers to the order's drivers. */
+/** Sends the numbers to the drivers of an order. */
 export type SaveNumbers = (
   body: ReturnType<typeof numbersBody>,
 ) => ReturnType<typeof orderDetailsApi.addMobileNumbersInOrders>

@@ -5,7 +5,7 @@ import { nameOfDelivery, pointOf } from '#/orders/updates/progress'
 type TrackingStep = {
   label: string
   isDone: boolean
-  /** The way to it is behind the driver. */
+  /** Whether the driver has covered the way to this step. */
   isReached: boolean
 }
 
@@ -13,11 +13,11 @@ export type TripProgress = {
   pickUp: DeliveryProgress['pickupPoints'] | null
   delivery: DeliveryProgress['deliveryPoints'] | null
   targetLocation: LocationEntry[]
-  /** "completed" once the whole trip is. */
+  /** "completed" once the whole trip is over. */
   orderStatus: string
 }
 
-/** From the driver's consent to the last stop. What comes later proves what came before, where nobody has noted that. */
+/** The steps of a trip, from its acceptance to the last stop. A step without a record is done if a later one is. */
 export function trackingSteps({ pickUp, delivery, targetLocation, orderStatus }: TripProgress): TrackingStep[] {
   const isCompleted = orderStatus === 'completed'
   const isApproved = (stop: number) => pointOf(delivery, stop)?.status === 'approved'

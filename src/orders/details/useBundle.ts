@@ -5,7 +5,7 @@ import { readBundle } from '#/orders/details/bundle'
 
 type Reply = ApiReply<DetailsReply<OrderRecord | OrderRecord[]>>
 
-/** An order with its drivers, read when its page opens and whenever the phone may have missed something. */
+/** Reads an order with its drivers when its page opens, and again when the customer or the connection comes back. */
 export function useBundle(orderID: string, ask: () => Promise<Reply>) {
   const { data, ...loading } = useLoad(ask, { of: orderID, onReturn: true })
   return { ...loading, data: data && readBundle(data) }

@@ -13,14 +13,14 @@ import { pickContactNumber } from '#/platform/contacts'
 import { dialog } from '#/platform/dialog'
 
 type ContactNumbersOptions = {
-  /** Asks for them at once, as after a booking. */
+  /** Opens the sheet that asks for the numbers, as after a booking. */
   isPopUp: boolean
   save: SaveNumbers
 }
 
 /**
- * The people whom the drivers call at each point of an order. The customer is asked for them once after a booking, in a
- * sheet, and finds them on the order's page, where they are locked until he wants to change them.
+ * The numbers that the drivers call at each point of an order. After a booking a sheet asks for them once. They also
+ * stand on the order's page, where they are locked until the customer edits them.
  */
 export function useContactNumbers(order: OrderRecord, { isPopUp, save }: ContactNumbersOptions) {
   const profile = useProfile()
@@ -28,7 +28,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const [isSaving, run] = useBusy()
   const numbers = useTypedOver(numbersOf(order))
   const [{ popUp, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
-    /** What was typed in the sheet: there the customer begins with empty fields. */
+    /** The numbers in the sheet, whose fields start empty. */
     popUp: { pickupLocation: null } as Numbers,
     isLocked: true,
     isPopUpOpen: isPopUp,
@@ -77,7 +77,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
         showError(reply.error)
         if (!reply.orderCancelled) return
         set({ isPopUpOpen: false })
-        // Whoever has gone on meanwhile stays where he is.
+        // If the customer has opened another page meanwhile, that page stays open.
         if (navigation.isFocused()) navigation.goBack()
       },
       () => {
@@ -86,7 +86,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
       },
     )
 
-  /** Nothing was sent, and nothing stands there as if it were. What could not be saved stays for another try. */
+  /** Closes the sheet without sending. The typed numbers are dropped, unless sending them has failed before. */
   const closePopUp = () => {
     set({ isPopUpOpen: false })
     if (now().hasFailed) return
@@ -106,8 +106,8 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     submitReceiverNumber: () => submit(numbers.value()),
     submitReceiverNumberPopUp: () => submit(now().popUp),
     /**
-     * Whoever presses beside the sheet has said all he wants to say. Where that could not be saved, it is the way out:
-     * an iPhone has no back key.
+     * A press outside the sheet sends the numbers. If that has failed before, it closes the sheet: an iPhone has no
+     * back key for this.
      */
     leavePopUp: () => (now().hasFailed ? closePopUp() : submit(now().popUp)),
     closePopUp,

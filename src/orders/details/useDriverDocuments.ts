@@ -11,13 +11,13 @@ import { pickPicture } from '#/platform/pictures'
 
 type DriverDocumentsOptions = {
   order: Pick<OrderRecord, 'orderID' | 'userID' | 'invoiceNumber'>
-  /** Reads the order again: it has documents now. */
+  /** Reads the order again, which has the documents now. */
   onSent: () => unknown
-  /** Pages that take no more than so many name them by their place. */
+  /** How many documents can be sent at once. Pages with a limit number the files. */
   most?: number
 }
 
-/** The note and the documents that the customer hands his drivers. An unsent note travels with the documents. */
+/** The note and the documents for the drivers. A note that was not sent yet goes along with the documents. */
 export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFINITY }: DriverDocumentsOptions) {
   const note = useTypedOver(order.invoiceNumber ?? '')
   const invoiceNo = note.value()
@@ -49,12 +49,12 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
       () => sendInvoiceNumber(files),
       async () => {
         showServerIssue()
-        // They may have arrived: nobody sends them twice.
+        // The files may have arrived. Reading the order shows them, so that they are not sent twice.
         await onSent()
       },
     )
 
-  /** True once there is something to send: the choice is over. */
+  /** Resolves to true once files are chosen, so that the sheet can close. */
   const filePicker = async () => {
     const picked = await whileHere(pickDocuments())
     if (picked.length > most) DropDownHolder.alert('warn', t('You_cannot_add_more_then_3_images'))
@@ -83,5 +83,5 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
   }
 }
 
-/** The service tells documents from pictures by this name. */
+/** The service tells documents from pictures by these names. */
 const nameOf = ({ type }: FileToSend, index: number) => `invoice${index}.${type.includes('pdf') ? 'pdf' : 'png'}`

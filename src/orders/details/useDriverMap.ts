@@ -5,11 +5,11 @@ import { type OrderBundle, progressOf } from '#/orders/details/bundle'
 
 type DriverMap = Omit<OrderBundle, 'offers'> & {
   offer: DriverOffer
-  /** Also shows where he is at the moment. */
+  /** Whether the map also shows the driver's current position. */
   isLive: boolean
 }
 
-/** Opens the map with a driver's way; nothing where the order is not known. */
+/** Returns a handler that opens the map with a driver's route, or undefined if the order is not known. */
 export function useDriverMap({ order, progress, offer, isLive }: DriverMap) {
   const openRoute = useOpenRoute()
   const pickupLoc = order?.pickupLocation[0]

@@ -3,7 +3,7 @@ import { getEndedOrder } from '#/orders/details/EndedOrder'
 import { useBundle } from '#/orders/details/useBundle'
 import { useOrderNews } from '#/orders/details/useOrderNews'
 
-/** An own order as it goes on. Its drivers stay in sight once they have arrived; a cancelled one has nothing to show. */
+/** One of the customer's own orders with its drivers, also after the delivery. Empty for a cancelled order. */
 export function useOwnOrder(orderID: string) {
   const bundle = useBundle(orderID, async () => {
     const open = await orderDetailsApi.shareOrderDetails({ orderID })

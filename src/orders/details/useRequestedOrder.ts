@@ -4,7 +4,7 @@ import { orderDetailsApi } from '#/orders/api'
 import { useOrderNews } from '#/orders/details/useOrderNews'
 import { useOwnOrder } from '#/orders/details/useOwnOrder'
 
-/** An order that waits for its drivers, and beside it those who have come; they stay in sight once they have arrived. */
+/** An order that waits for its drivers, and the drivers who have accepted. They stay visible after the delivery. */
 export function useRequestedOrder(orderID: string) {
   const getOrderDetails = () => orderDetailsApi.requestedOrderOfSpecificUser({ userID: customerID(), orderID })
   const { data, ...loading } = useLoad(getOrderDetails, { of: orderID, onReturn: true })

@@ -1,8 +1,8 @@
 import { useScreenState } from '#/core/screen'
 
 /**
- * What a customer types in place of a stored value. Once it is sent it goes on standing there, until somebody whose
- * order it is as well has stored something else.
+ * What the customer has typed in place of a stored value. After it was sent, the typed value is shown until somebody
+ * else has stored another one.
  */
 export function useTypedOver<Value>(stored: Value) {
   const asText = JSON.stringify(stored)
@@ -11,13 +11,13 @@ export function useTypedOver<Value>(stored: Value) {
     sentOver: undefined as string | undefined,
   })
   return {
-    /** As it is by now. */
+    /** The value to show now. */
     value: () => {
       const { typed, sentOver = asText } = now()
       return typed !== undefined && sentOver === asText ? typed : stored
     },
     type: (typed: Value | undefined) => set({ typed, sentOver: undefined }),
-    /** He may have typed on meanwhile. */
+    /** Does nothing if the customer has typed on meanwhile. */
     markSent: (value: Value) => {
       if (now().typed === value) set({ sentOver: asText })
     },

@@ -11,7 +11,7 @@ import { Loader } from '#/ui/Loader'
 import { MapPage } from '#/ui/map/MapPage'
 import { Picture } from '#/ui/Picture'
 
-/** A driver on his way, and the road that still lies before him. */
+/** Shows where a driver is, and the road to the next stop. */
 export default function CurrentOrderTrackInMap() {
   const { userID, driverID, pickupLoc, targetLoc, deliveryInformation } = useParams('CurrentOrderTrackInMap')
   const { driverLoc, isSettled } = useDriverPosition(userID, driverID)

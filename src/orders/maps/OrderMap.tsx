@@ -12,12 +12,12 @@ import { RoadRoute } from '#/ui/map/RoadRoute'
 type OrderMapProps = {
   pickUp: Position
   stops: Position[]
-  /** The places that the road joins, in their order; fewer than two have no road. */
+  /** The places that the road joins, in their order. With fewer than two there is no road. */
   way: Position[]
   children?: ReactNode
 }
 
-/** The points of an order and a road. Each new road comes into view as a whole. */
+/** A map with the points of an order and a road. Each new road is brought into view. */
 export function OrderMap({ pickUp, stops, way, children }: OrderMapProps) {
   const map = useRef<MapHandle>(null)
   const { width, height } = useWindowDimensions()
@@ -31,14 +31,14 @@ export function OrderMap({ pickUp, stops, way, children }: OrderMapProps) {
           from={from}
           to={to}
           via={others.slice(0, -1)}
-          // Of a truck that has arrived there is no road to show: the view stays.
+          // A truck that has arrived has no road ahead, so the map stays as it is.
           onReady={({ distance, coordinates }) => distance > 0.1 && map.current?.fit(coordinates, margins)}
         />
       )}
       <PlaceMarker coordinate={pickUp} label={t('Pick_up')} />
       {children}
       {stops.map((stop, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: stops are what their number says
+        // biome-ignore lint/suspicious/noArrayIndexKey: stops never change their order
         <PlaceMarker key={index} coordinate={stop} label={nameOfStop(index)} />
       ))}
     </AppMap>

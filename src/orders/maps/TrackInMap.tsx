@@ -4,7 +4,7 @@ import { OrderMap } from '#/orders/maps/OrderMap'
 import { positionOf } from '#/places/points'
 import { MapPage } from '#/ui/map/MapPage'
 
-/** The whole way of an order: from the pick-up point through all stops. */
+/** Shows the route of an order, from the pick-up point through all stops. */
 export default function TrackInMap() {
   const { pickupLoc, targetLoc } = useParams('TrackInMap')
   const [pickUp] = useState(() => positionOf(pickupLoc))

@@ -15,7 +15,7 @@ import { Row } from '#/ui/Row'
 import { Screen } from '#/ui/Screen'
 import { TextField } from '#/ui/TextField'
 
-/** A package of trips as the customer wants it: its city, truck, load and first day. Its price follows. */
+/** The form for a new package of trips. Its button asks for the price and opens the payment. */
 export default function MonthlyTripForm() {
   const trucks = useStore((state) => state.trucks)
   const { form, set, sheet, closeSheet, openSheet, ...steps } = usePackageForm()
@@ -25,7 +25,7 @@ export default function MonthlyTripForm() {
     <Screen
       title={t('Request_Trip_Package')}
       isForm
-      footer={<FullButton text={t('DONE')} loading={steps.loading} onPress={steps.monthlyTripPrice} />}
+      footer={<FullButton text={t('DONE')} loading={steps.loading} onPress={steps.openPayment} />}
     >
       <ChoiceField
         label={t('Select_City')}
@@ -53,7 +53,7 @@ export default function MonthlyTripForm() {
         label={t('Trips_per_month')}
         placeholder={t('Trips_per_month')}
         value={form.tripsPerMonth ?? ''}
-        onChangeText={steps.tripsPerMonthValidation}
+        onChangeText={steps.setTripsPerMonth}
       />
       <ChoiceField
         label={t('Load_Type').trim()}

@@ -10,7 +10,7 @@ import { Text } from '#/ui/Text'
 type SizeSheetProps = {
   open: boolean
   onClose: () => void
-  /** Nothing while the catalogue is on its way. */
+  /** Null while the catalogue is being loaded. */
   trucks: TruckSize[] | null
   selected: TruckSize | null
   onSelect: (size: TruckSize) => void

@@ -32,11 +32,11 @@ const emptyForm = {
   otherLoadType: null as string | null,
   loadQuantity: null as string | null,
   selectedTripDate: null as Date | null,
-  /** Of the free text in the load sheet. */
+  /** The text fields of the load sheet that are marked as wrong. */
   error: new Set<Field>() as ReadonlySet<Field>,
 }
 
-/** What the customer chooses for a package of trips, and its price. */
+/** The choices for a package of trips, and the request for its price. */
 export function usePackageForm() {
   const openRoute = useOpenRoute()
   const navigation = useNavigation()
@@ -46,7 +46,7 @@ export function usePackageForm() {
   const [loading, run, giveUpPrice] = useBusy()
   const closeSheet = () => setSheet(undefined)
 
-  /** A price that is on its way is not that of the changed form: the customer asks for it when he is done. */
+  /** Changing the form drops the request for its price, which would belong to the old choices. */
   const set: typeof setForm = (changes) => {
     giveUpPrice()
     setForm(changes)
@@ -59,7 +59,7 @@ export function usePackageForm() {
 
   const missingQuantity = () => isPricedByPiece(now().selectedLoad) && !(Number(now().loadQuantity) > 0)
 
-  /** Only "Done" asks for a quantity; a load of another kind is not left without saying what it is. */
+  /** Closes the load sheet. An "other" load always needs its description, but only "Done" asks for a quantity. */
   const closeLoadModal = (isDone = false) => {
     if (isOtherLoad(now().selectedLoad)) {
       if (!now().otherLoadType?.trim()) return set({ error: new Set<Field>(['otherLoadType']) })
@@ -68,7 +68,7 @@ export function usePackageForm() {
     closeSheet()
   }
 
-  const monthlyTripPrice = () => {
+  const openPayment = () => {
     const { selectedCity, selectedTruckSize, selectedTruckType, tripsPerMonth, selectedLoad, selectedTripDate } = now()
     if (!selectedCity || !selectedTruckSize || !selectedTruckType) return dialog(t('please_fill_all_details'))
     if (!tripsPerMonth || !selectedLoad || !selectedTripDate) return dialog(t('please_fill_all_details'))
@@ -81,7 +81,7 @@ export function usePackageForm() {
       const reply = await ifAnswered(
         packagesApi.priceOfAMonthlyTrip(packagePriceRequest(draft, { loadQuantity, userID })),
       )
-      // Who has gone elsewhere no longer waits for this price.
+      // Drops the price if the customer has left the screen.
       if (!isWanted() || !navigation.isFocused()) return
       if (!reply) showServerIssue()
       else if (reply.success) openRoute('MonthlyTripPaymentScreen', { package: draft, invoice: reply.success })
@@ -108,9 +108,9 @@ export function usePackageForm() {
     onTypeLoad: (field: 'otherLoadType' | 'loadQuantity', text: string) =>
       set({ [field]: acceptText(now()[field], text, field === 'loadQuantity' ? digitsPattern : undefined) }),
     closeLoadModal,
-    tripsPerMonthValidation: (text: string) => set({ tripsPerMonth: text ? convertNumbersToEng(text) : null }),
+    setTripsPerMonth: (text: string) => set({ tripsPerMonth: text ? convertNumbersToEng(text) : null }),
     openCities: () =>
       openRoute('MonthlyTripCitiesScreen', { Goback: (selectedCity: LocalizedName) => set({ selectedCity }) }),
-    monthlyTripPrice,
+    openPayment,
   }
 }
