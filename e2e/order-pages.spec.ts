@@ -94,7 +94,7 @@ test('an order’s page is updated after a lost connection or a visit to another
   await phone.button('Back').click()
   await expect(phone.field("Recipient's mobile")).toHaveValue('0551234568')
 
-  // The services may send the id of an order as a number.
+  // Passes the id as a number, which the page must accept as well.
   const next = addOrder(services.books, { userID: 'USR1001' })
   await openRoute(phone, 'NewlyPlacedOrder', { orderID: Number(next.orderID) as unknown as string })
   await sees(/^The request has been submitted/)
