@@ -3,7 +3,7 @@ import { sessionApi } from '#/core/api'
 import { ordersApi } from '#/orders/api'
 import { paymentsApi } from '#/payments/api'
 import { openRoute } from './openRoute'
-import { expect, geocoder, hold, type Phone, test } from './phone'
+import { expect, geocoder, glimpse, hold, type Phone, test } from './phone'
 
 const openSettings = async (phone: Phone) => {
   await phone.button(/^(Menu|القائمة)$/).click()
@@ -14,6 +14,13 @@ const signIn = async (phone: Phone, number: string) => {
   await phone.getByPlaceholder('5XXXXXXXX').fill(number)
   await phone.button('Get OTP').click()
 }
+
+/** Takes the phone's connection away, or brings it back. */
+const setLine = (phone: Phone, isOn: boolean) =>
+  phone.evaluate((value) => {
+    Object.defineProperty(navigator, 'onLine', { value, configurable: true })
+    dispatchEvent(new Event(value ? 'online' : 'offline'))
+  }, isOn)
 
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
@@ -86,9 +93,41 @@ test.describe('an individual', () => {
     expect((await events()).findLast(({ name }) => /USR1001|nobody/.test(name))?.name).toBe('nobody')
   })
 
+  for (const [when, comeBack] of [
+    ['as soon as the connection is back', (phone: Phone) => setLine(phone, true)],
+    ['after the next start', (phone: Phone) => phone.open()],
+  ] as const) {
+    test(`a guest gets no pushes of a customer who signed out without a connection, ${when}`, async ({
+      phone,
+      services,
+    }) => {
+      await expect.poll(() => services.books.pushTokens.has('USR1001')).toBe(true)
+      await openSettings(phone)
+      services.fail(sessionApi.deleteRegistrationToken, 'dropped', 1)
+      await setLine(phone, false)
+      await phone.button('Logout').click()
+      await phone.button('Yes').click()
+      await phone.button('Skip').click()
+      await expect(phone.getByText('Good Morning guest')).toBeVisible()
+
+      // The app shows no push by itself, and the phone, which shows the others, gets none.
+      const phoneID = await phone.evaluate(() => localStorage.getItem('android.phoneID') ?? '')
+      const expectNoPush = async (later: string) => {
+        services.phones.sendPush('USR1001', { title: 'Tovrak', body: 'Your sofa has arrived.' })
+        services.phones.sendText('', later, undefined, phoneID)
+        await glimpse(phone, later)
+        expect(await phone.evaluate(() => document.body.textContent)).not.toContain('Your sofa has arrived.')
+      }
+      await expectNoPush('The app is in front.')
+      const ended = phone.waitForResponse(/phone\/token/)
+      await comeBack(phone)
+      await (await ended).finished()
+      await phone.evaluate(() => Object.defineProperty(document, 'visibilityState', { value: 'hidden' }))
+      await expectNoPush('The phone is in a pocket.')
+    })
+  }
+
   test('a chat that cannot be cleared at the sign-out is cleared before it is opened again', async ({ phone }) => {
-    const setLine = (isOn: boolean) =>
-      phone.evaluate((value) => Object.defineProperty(navigator, 'onLine', { value, configurable: true }), isOn)
     const chat = phone.getByRole('dialog', { name: 'Tovrak support' })
     await phone.button('Support').click()
     await chat.getByRole('textbox').fill('My card ends in 1881')
@@ -99,11 +138,11 @@ test.describe('an individual', () => {
     await chat.getByRole('button', { name: 'Close the chat' }).click()
 
     await openSettings(phone)
-    await setLine(false)
+    await setLine(phone, false)
     await phone.button('Logout').click()
     await phone.button('Yes').click()
     await phone.button('Skip').click()
-    await setLine(true)
+    await setLine(phone, true)
     await phone.button('Support').click()
     await expect(chat.getByText('how can we help you?')).toBeVisible()
     await expect(chat.getByText('My card ends in 1881')).toHaveCount(0)

@@ -15,7 +15,7 @@ type Message =
  */
 export function startPhoneLine(server: FastifyInstance, books: Books) {
   const open = new Map<ServerResponse, string>()
-  /** The push token of each phone. A new one replaces the old one. */
+  /** The push token of each phone. */
   const tokens = new Map<string, string>()
   const textMessages: { to: string; text: string; link?: string; at: Date }[] = []
   /** The app update and the store version that phones are told of. Tests change them. */
@@ -34,9 +34,13 @@ export function startPhoneLine(server: FastifyInstance, books: Books) {
     line.on('close', () => open.delete(line))
   })
   server.post<{ Querystring: { phone: string } }>('/phone/token', ({ query }) => {
-    const token = randomUUID()
+    const token = tokens.get(query.phone) ?? randomUUID()
     tokens.set(query.phone, token)
     return { token }
+  })
+  server.delete<{ Querystring: { phone: string } }>('/phone/token', ({ query }) => {
+    tokens.delete(query.phone)
+    return true
   })
   server.get('/phone/accounts', () => seededAccounts)
   server.get('/phone/update', () => shop.update)

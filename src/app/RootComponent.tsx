@@ -8,10 +8,11 @@ import { DoubleTapGuard } from '#/app/DoubleTapGuard'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { root } from '#/core/navigation'
-import { restoreSession } from '#/core/session'
+import { restoreSession, signedInUser } from '#/core/session'
 import { store } from '#/core/store'
 import { type Language, readsRightToLeft, setLanguage } from '#/core/translations'
 import { deliveryRoute } from '#/home/links'
+import { endFormerToken } from '#/home/pushToken'
 import { openSharedOrder } from '#/home/sharedOrders'
 import { startAttribution } from '#/platform/analytics'
 import { onBackKey, onEdgeSwipe, restartApp } from '#/platform/app'
@@ -39,6 +40,7 @@ async function start(): Promise<Start> {
   setLanguage(code as Language)
   forceRightToLeft(readsRightToLeft(code as Language))
   await Promise.all([loadFonts(), restoreSession()])
+  if (!signedInUser()) void endFormerToken()
   if (!link || link === followed) return {}
   followed = link
   const route = deliveryRoute(link, config.WEB_SITE)
@@ -75,7 +77,10 @@ export const RootComponent = withUpdates(function RootComponent() {
     })
     void startAttribution()
     const stops = [
-      push.onMessage(({ title, body }) => DropDownHolder.alert('success', title, body)),
+      push.onMessage(({ title, body }) => {
+        // What reaches a guest was sent to the former customer, whose push token has not ended yet.
+        if (signedInUser()) DropDownHolder.alert('success', title, body)
+      }),
       onLink((link) => {
         const route = deliveryRoute(link, config.WEB_SITE)
         if (route) root.navigate(route.name, route.params)

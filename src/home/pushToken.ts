@@ -1,14 +1,30 @@
 import { sessionApi } from '#/core/api'
+import { whileHere } from '#/core/client'
 import { config } from '#/core/config'
 import { load } from '#/core/load'
 import { onSessionEnd, signedInUser } from '#/core/session'
+import { untilOnline } from '#/platform/network'
 import { push } from '#/platform/push'
 import { storage } from '#/platform/storage'
 
-/** The token of this session. The phone keeps its token when a customer leaves, and his pushes would follow it. */
-let ownToken: Promise<string | null> | undefined
+/** Whether the phone's push token has ended since its last customer left. */
+let hasEnded: Promise<boolean> = Promise.resolve(false)
+
+/**
+ * Ends the push token of the former customer. After a sign-out without a connection the services still send his pushes
+ * to it, and the next user of the phone would read them.
+ */
+export function endFormerToken() {
+  hasEnded = hasEnded.then(async (isDone) => {
+    if (isDone) return true
+    await untilOnline()
+    return push.endToken()
+  })
+  return hasEnded
+}
 onSessionEnd(() => {
-  ownToken = undefined
+  hasEnded = hasEnded.then(() => false)
+  void endFormerToken()
 })
 
 /**
@@ -19,18 +35,10 @@ export async function registerPushToken({ asks }: { asks: boolean }) {
   if (asks && !(await push.isPermitted())) await push.askPermission()
   if ((await storage.get('firebaseToken')) && (await storage.get('isTokenRefreshed'))) return
   const userID = signedInUser()
-  if (!userID) return
-  ownToken ??= push.newToken()
-  const asked = ownToken
-  const registrationToken = await asked
-  const hasLeft = ownToken !== asked
-  if (hasLeft) return
-  if (!registrationToken) {
-    ownToken = undefined
-    return
-  }
-  const token = { userID, registrationToken, role: config.ROLE }
-  await load(sessionApi.storeRegistrationToken(token), () => {
+  if (!(await whileHere(endFormerToken())) || !userID) return
+  const registrationToken = await whileHere(push.token())
+  if (!registrationToken) return
+  await load(sessionApi.storeRegistrationToken({ userID, registrationToken, role: config.ROLE }), () => {
     void storage.set('firebaseToken', registrationToken)
     void storage.set('isTokenRefreshed', 'true')
   })

@@ -1,1 +1,7 @@
 export const isOnline = async () => navigator.onLine
+
+export const untilOnline = (): Promise<void> =>
+  new Promise((resolve) => {
+    if (navigator.onLine) resolve()
+    else addEventListener('online', () => resolve(), { once: true })
+  })

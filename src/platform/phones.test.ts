@@ -7,6 +7,7 @@ import { identifyUser } from '#/platform/analytics.ts'
 import { applePay } from '#/platform/applePay.ts'
 import { mayStoreFiles } from '#/platform/files.ts'
 import { googleSignIn } from '#/platform/googleSignIn.ts'
+import { untilOnline } from '#/platform/network.ts'
 import { phone } from '#/platform/phone'
 import { pickPicture } from '#/platform/pictures.ts'
 import { push } from '#/platform/push.ts'
@@ -67,6 +68,15 @@ vi.mock('@react-native-firebase/messaging', () => ({
   getMessaging() {},
   deleteToken: async () => Object.assign(tokens, { phones: null }),
   getToken: async () => tokens.phones ?? 'new',
+}))
+
+const stopListening = vi.hoisted(() => vi.fn())
+vi.mock('@react-native-community/netinfo', () => ({
+  // The library tells what it knows before it returns.
+  addEventListener(tell: (state: object) => void) {
+    tell({ isConnected: true })
+    return stopListening
+  },
 }))
 
 const askFor = vi.hoisted(() => vi.fn(async () => 'denied'))
@@ -135,7 +145,15 @@ it.each([
   expect(askFor).toHaveBeenCalledTimes(isFree ? 0 : 1)
 })
 
-it('gives the next customer a push token of his own', async () => expect(await push.newToken()).toBe('new'))
+it('gives the next customer a push token of his own', async () => {
+  expect(await push.endToken()).toBe(true)
+  expect(await push.token()).toBe('new')
+})
+
+it('does not wait for a connection that is there, and listens no longer', async () => {
+  await untilOnline()
+  expect(stopListening).toHaveBeenCalledOnce()
+})
 
 it('lets go of a Google account as soon as it is known, whatever becomes of the registration', async () => {
   expect(await googleSignIn.signIn()).toMatchObject({ status: 'signedIn', account: { name: 'Reem' } })

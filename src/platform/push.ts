@@ -29,14 +29,16 @@ export const push = {
     if (isOn()) await requestPermission(getMessaging()).catch(() => {})
   },
 
-  /** From here on the phone gets nothing by its former token. Nothing while the push service cannot be reached. */
-  async newToken(): Promise<string | null> {
-    if (!isOn()) return null
-    const messaging = getMessaging()
-    return deleteToken(messaging)
-      .then(() => getToken(messaging))
-      .catch(() => null)
-  },
+  /** The phone gets nothing more by its present token. False while the push service cannot be reached. */
+  endToken: async (): Promise<boolean> =>
+    isOn() &&
+    deleteToken(getMessaging()).then(
+      () => true,
+      () => false,
+    ),
+
+  /** Where pushes reach the phone; null while the push service cannot be reached. */
+  token: async (): Promise<string | null> => (isOn() ? getToken(getMessaging()).catch(() => null) : null),
 
   /** Pushes that arrive while the app is in front. The phone shows the others itself. */
   onMessage: (handler: (message: PushMessage) => void): (() => void) =>
