@@ -110,7 +110,7 @@ test.describe('an individual', () => {
       await phone.button('Skip').click()
       await expect(phone.getByText('Good Morning guest')).toBeVisible()
 
-      // The app shows no push by itself, and the phone, which shows the others, gets none.
+      // The app itself shows a push only while it is in front; otherwise the phone does.
       const phoneID = await phone.evaluate(() => localStorage.getItem('android.phoneID') ?? '')
       const expectNoPush = async (later: string) => {
         services.phones.sendPush('USR1001', { title: 'Tovrak', body: 'Your sofa has arrived.' })
