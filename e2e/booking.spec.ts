@@ -442,7 +442,10 @@ test.describe('a customer for whom a partner has prepared an order', () => {
     await phone.button('Continue').click()
 
     await phone.tab('Home').click()
-    await expect(phone.getByRole('button', { name: /^Invoice/ })).toBeDisabled()
+    await openPayment(phone)
+    await payBy(phone, 'Pay at delivery')
+    await phone.button('Continue').click()
+    await expect(phone.getByText('Another payment of yours is still on its way.')).toBeVisible()
     await answer()
     await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
     // Closes the question for a rating, which the booking form now shows.

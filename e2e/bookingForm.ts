@@ -64,7 +64,7 @@ export async function openPlanPayment(
   words: Pick<typeof en, 'Pay' | 'Accept_terms' | 'Tovrak_Pay'> = en,
 ) {
   await phone.button(words.Pay).click()
-  await phone.getByRole('checkbox').click()
+  await phone.getByRole('checkbox').check()
   await phone.button(words.Accept_terms).click()
   return paymentSheet(phone, words)
 }

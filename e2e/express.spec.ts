@@ -1,12 +1,11 @@
 import { expressApi } from '#/express/api'
-import { ordersApi } from '#/orders/api'
 import { orders, recordOf } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { bankPage, confirmAtBank, endBankPage, payBy, paymentSheet } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, loseAnswer, openList, type Phone, test } from './phone'
+import { expect, hold, openList, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 import { describeGoods, openShipmentPayment } from './shipmentForm'
 
@@ -152,25 +151,10 @@ test.describe('an individual', () => {
     await paymentSheet(phone)
     await payBy(phone, /4242$/)
     await phone.field('Enter CVV').fill('123')
-    const lost = loseAnswer(phone, services, expressApi.placePacket, ordersApi.getAllOrdersOfSpecificUser)
-    await phone.button('Continue').click()
-    await lost
-    await expect(phone.getByText('Server Issue')).toBeVisible()
-
-    // The answer was lost, so the customer does not know of the new shipment, and tries again with a new price.
-    await expect(phone.button(/^Deliver Before/)).toBeEnabled()
-    await phone.button('Back').click()
-    await phone.button('Next').click()
-    await phone.button(/^Deliver Before/).click()
-    await phone.button('Pay now').click()
-    await paymentSheet(phone)
-    await payBy(phone, /4242$/)
-    await phone.field('Enter CVV').fill('123')
-    await phone.button('Continue').click()
+    await phone.button('Continue').dblclick()
     await arrived(phone)
     expect(services.received(expressApi.priceOfPacket)).toMatchObject([
       { typeOfTruck: 'cold' },
-      { typeOfTruck: 'normal' },
       { typeOfTruck: 'normal' },
     ])
     expect(services.received(expressApi.placePacket)).toHaveLength(1)

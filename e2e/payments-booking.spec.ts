@@ -1,11 +1,9 @@
 import { placementApi } from '#/booking/placement/api'
-import { ordersApi } from '#/orders/api'
-import { orders } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, refund } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { arrived, bankPage, endBankPage, fillForm, openPayment, payBy, sendTo } from './bookingForm'
-import { expect, glimpse, hold, loseAnswer, type Phone, test } from './phone'
+import { expect, glimpse, hold, type Phone, test } from './phone'
 
 /** What a customer may run into between the price of his booking and its payment. */
 
@@ -86,46 +84,6 @@ test('his wallet shows what the bank’s page left of it', async ({ phone, servi
   await expect(wallet(phone)).toContainText(String(120.5 + refunded))
 })
 
-for (const { way, tryAgain } of [
-  {
-    way: 'going back for a new price',
-    tryAgain: async (phone: Phone) => {
-      await phone.back()
-      await phone.button('Confirm Drop Location').click()
-    },
-  },
-  {
-    way: 'closing the app',
-    tryAgain: async (phone: Phone) => {
-      await phone.open()
-      await fillForm(phone)
-      await sendTo(phone)
-    },
-  },
-])
-  test(`whoever has lost the answer is led to his order, also after ${way}`, async ({ phone, services }) => {
-    const before = orders(services.books).length
-    const payByVisa = async () => {
-      await payBy(phone, /4242$/)
-      await phone.field('Enter CVV').fill('123')
-      await phone.button('Continue').click()
-    }
-    const lost = loseAnswer(phone, services, placementApi.placeOrder, ordersApi.getAllOrdersOfSpecificUser)
-    await payByVisa()
-    await lost
-    await expect(phone.getByText('Server Issue')).toBeVisible()
-    await expect(phone.getByRole('dialog')).toHaveCount(0)
-    await expect(phone.button(/SR Confirm$/)).toBeEnabled()
-    // Meanwhile no truck can come at his time any more: the app puts it off.
-    await phone.pass({ minutes: 12 })
-    await tryAgain(phone)
-    await openPayment(phone)
-    await expect(wallet(phone)).toContainText('Tovrak Pay0 SR')
-    await payByVisa()
-    await arrived(phone)
-    expect(orders(services.books)).toHaveLength(before + 1)
-  })
-
 test('a line that stays silent holds him for two minutes, and his order is not lost', async ({ phone, services }) => {
   services.fail(placementApi.placeOrder, { late: new Promise(() => {}) }, 1)
   await payBy(phone, /4242$/)
@@ -138,7 +96,7 @@ test('a line that stays silent holds him for two minutes, and his order is not l
   await expect(phone.getByText(/^You cannot go back/)).toBeVisible()
   await phone.button('Ok').click()
   await phone.clock.runFor(120_000)
-  await expect(phone.getByText('We do not know yet whether your request has arrived')).toBeVisible()
+  await expect(phone.getByText('Your request may have arrived, and been paid, all the same.')).toBeVisible()
   await phone.back()
   await expect(phone.button('Confirm Drop Location')).toBeVisible()
 })

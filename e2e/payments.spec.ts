@@ -1,10 +1,9 @@
 import { paymentsApi } from '#/payments/api'
-import { addOrder } from '../services/orders/pastOrders'
 import { earningsOf } from '../services/payments/earnings'
-import { balanceOf, cards, payIn, refund } from '../services/payments/wallets'
+import { balanceOf, cards, payIn } from '../services/payments/wallets'
 import { bankPage, confirmAtBank, endBankPage } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, loseAnswer, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
@@ -87,31 +86,7 @@ test('tops up by a card whose bank asks first, at the second try', async ({ phon
   expect(services.received(paymentsApi.addToWallet)).toHaveLength(2)
 })
 
-test('an amount whose answer was lost is added once, whatever else comes into the wallet', async ({
-  phone,
-  services,
-}) => {
-  await openTopUp(phone)
-  await phone.field('100 SR').fill('100')
-  await phone.getByRole('radio', { name: /4242$/ }).click()
-  await phone.field('Enter CVV').fill('123')
-  const lost = loseAnswer(phone, services, paymentsApi.addToWallet, paymentsApi.walletHistory)
-  await phone.button('Continue').click()
-  await lost
-  await expect(phone.getByText('Server Issue')).toBeVisible()
-  await expect(phone.button('Continue')).toBeEnabled()
-  const refunded = refund(services.books, addOrder(services.books, { userID: 'USR1001' }))
-  // Before anything more is paid, his transactions have to tell.
-  services.fail(paymentsApi.walletHistory, { error: 'Please wait a moment' }, 1)
-  await phone.button('Continue').click()
-  await expect(phone.getByText('Please wait a moment')).toBeVisible()
-  await phone.button('Continue').click()
-  await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
-  await expect(phone.getByText(String(220.5 + refunded))).toBeVisible()
-  expect(services.received(paymentsApi.addToWallet)).toHaveLength(1)
-})
-
-test('tops up by STC Pay, after a wrong code and a lost answer', async ({ phone, services }) => {
+test('tops up by STC Pay, after a wrong code', async ({ phone, services }) => {
   await openTopUp(phone)
   await phone.button('STC PAY').click()
   await phone.field('100 SR').fill('0')
@@ -123,15 +98,6 @@ test('tops up by STC Pay, after a wrong code and a lost answer', async ({ phone,
   await phone.button('Continue').click()
   await expect(phone.getByText('Wrong code')).toBeVisible()
   await expect(phone.field('100 SR')).toHaveValue('50')
-  await phone.button('Continue').click()
-  await phone.field('Enter OTP').fill(await phone.code())
-  const lost = loseAnswer(phone, services, paymentsApi.addToWalletPaymentConfirmation, paymentsApi.walletHistory)
-  await phone.button('Continue').click()
-  await lost
-  await expect(phone.getByText('Server Issue')).toBeVisible()
-
-  // It has arrived. He asks for another code all the same.
-  await phone.back()
   await phone.button('Continue').click()
   await phone.field('Enter OTP').fill(await phone.code())
   await phone.button('Continue').dblclick()

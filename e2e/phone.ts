@@ -1,4 +1,4 @@
-import { test as base, expect, type Locator, type Page, type Request, type Route } from '@playwright/test'
+import { test as base, expect, type Locator, type Page, type Request } from '@playwright/test'
 import type { UserRecord } from '#/core/records'
 import type { Language } from '#/core/translations'
 import { type Services, startServices } from '../services/server'
@@ -179,20 +179,6 @@ export function hold(phone: Phone, services: Services, call: string | { path: st
     await response?.finished()
   }
   return Object.assign(answer, { asked })
-}
-
-/** Loses the answer to a payment that the service has received, and the next answer of the list that would show it. */
-export function loseAnswer(phone: Phone, services: Services, payment: { path: string }, list: { path: string }) {
-  services.fail(payment, 'unheard', 1)
-  return new Promise<void>((resolve) => {
-    const breakLine = async (route: Route) => {
-      // Only now, because the app loads the list before it pays.
-      services.fail(list, 'dropped', 1)
-      await route.continue()
-      resolve()
-    }
-    void phone.route(`**${payment.path}`, breakLine, { times: 1 })
-  })
 }
 
 type Day = ReturnType<typeof startDay>

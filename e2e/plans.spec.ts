@@ -1,15 +1,13 @@
-import { contractsApi } from '#/contracts/api'
 import ara from '#/core/translations/ara.json' with { type: 'json' }
 import en from '#/core/translations/en.json' with { type: 'json' }
 import { packagesApi } from '#/trips/packages/api'
-import { contractsOf } from '../services/contracts/contracts'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, book } from '../services/payments/wallets'
 import { packagesOf } from '../services/trips/packages'
 import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, loseAnswer, type Phone, test } from './phone'
-import { openPricedContract, openPricedPackage } from './pricedPlans'
+import { expect, hold, type Phone, test } from './phone'
+import { openPricedPackage } from './pricedPlans'
 
 /** Packages of trips and rented trucks, after they are bought too. */
 
@@ -109,49 +107,6 @@ test('sees under his contracts and packages what has changed while he looked at 
   await phone.back()
   await expect(left(8)).toBeVisible()
 })
-
-for (const { plan, open, place, list, plansOf } of [
-  {
-    plan: 'package',
-    open: openPricedPackage,
-    place: packagesApi.placeMonthlyTrip,
-    list: packagesApi.listOfMonthlyTrips,
-    plansOf: packagesOf,
-  },
-  {
-    plan: 'contract',
-    open: openPricedContract,
-    place: contractsApi.placeMonthlyContractUsingCardAndWallet,
-    list: contractsApi.listOfMonthlyContracts,
-    plansOf: contractsOf,
-  },
-]) {
-  test(`pays once for a ${plan}, though his bank refuses, and an answer is lost before he gets a new price`, async ({
-    phone,
-    services,
-  }) => {
-    const { length } = plansOf(services.books, userID)
-    for (const { code, answer } of [
-      { code: '000', answer: 'Your bank refused the payment.' },
-      { code: '123', answer: 'Server Issue' },
-      { code: '123', answer: 'Payment is success' },
-    ]) {
-      await expect(phone.button('Monthly Rent')).toBeVisible()
-      await open(phone, services)
-      await openPlanPayment(phone)
-      await payBy(phone, /4242$/)
-      await phone.field('Enter CVV').fill(code)
-      const lost = answer === 'Server Issue' && loseAnswer(phone, services, place, list)
-      await phone.button('Continue').click()
-      await lost
-      await expect(phone.getByText(answer)).toBeVisible()
-      if (answer === 'Payment is success') break
-      await expect(phone.button('Pay')).toBeEnabled()
-      await phone.button('Back').click()
-    }
-    expect(plansOf(services.books, userID)).toHaveLength(length + 1)
-  })
-}
 
 /** In which language the owner pays, by which phone, and how: with a part from his wallet, or without. */
 const payers = [

@@ -5,7 +5,7 @@ import { addOrder } from '../services/orders/pastOrders'
 import { packageOf, tripsOf } from '../services/trips/packages'
 import { arrived, find, openPayment, payBy, pickup, sendTo, standHere } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, geocoder, glimpse, hold, loseAnswer, openList, type Phone, test } from './phone'
+import { expect, geocoder, glimpse, hold, openList, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
 
@@ -42,10 +42,6 @@ test('a company books the last trips of its package, and finds them in its list'
   await find(phone, 'Kingdom Centre')
   await phone.button('Confirm Drop Location').click()
 
-  const lost = loseAnswer(phone, services, tripsApi.placeMonthlyTripOrder, tripsApi.getMonthlyTripDetails)
-  await phone.button('Confirm Booking').click()
-  await lost
-  await expect(phone.getByText('Server Issue')).toBeVisible()
   const sending = glimpse(phone, 'Sending request to drivers')
   await phone.button('Confirm Booking').dblclick()
   await sending

@@ -93,8 +93,10 @@ export type ScreenParams = {
   /** Returns to `fromScreen`, with `returnParams` and `isCardAdded`. */
   AddCardRedirectScreen: { paymentLink: string; fromScreen?: RouteName; returnParams?: object } | undefined
   AddAmntApplePayRedirectScreen: { paymentLink?: string } | undefined
-  /** Returns to one of the two screens, with `paymentRes` alone. */
-  CardPaymentsRedirectScreen: { paymentLink: string; successScreen?: RouteName; errorScreen?: RouteName } | undefined
+  /** Returns to one of the two screens, with `paymentRes` alone. `purchaseID` is the note of `openPurchases.ts`. */
+  CardPaymentsRedirectScreen:
+    | { paymentLink: string; purchaseID?: string; successScreen?: RouteName; errorScreen?: RouteName }
+    | undefined
 
   // Orders
   MyOrderScreen: ({ index?: number } & CardPageResults) | undefined

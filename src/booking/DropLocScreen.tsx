@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { useOpenRoute, useParams } from '#/core/navigation'
+import { type Routes, useOpenRoute, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { DropPointsMap } from '#/places/DropPointsMap'
 import { useDropPoints } from '#/places/useDropPoints'
@@ -8,9 +8,14 @@ import { trackFirebase, trackStep } from '#/platform/analytics'
 import { SaveFavoriteLocationBtn } from '#/ui/SaveFavoriteLocationBtn'
 import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
 
-/** Chooses one or two drop points for an order. Each can be saved under a name. */
+/** Each booking gets a form of its own, so that no drop point of an earlier one is left in it. */
 export default function DropLocScreen() {
   const { orderDetails } = useParams('DropLocScreen')
+  return <DropPoints key={orderDetails.orderID} orderDetails={orderDetails} />
+}
+
+/** Chooses one or two drop points for an order. Each can be saved under a name. */
+function DropPoints({ orderDetails }: Routes['DropLocScreen']) {
   const openRoute = useOpenRoute()
   const pickupTime = useRef(orderDetails.pickupObj)
   const drops = useDropPoints(2)

@@ -14,7 +14,6 @@ import { AddCardRow } from '#/payments/cards/AddCardRow'
 import { AddedCards } from '#/payments/cards/AddedCards'
 import { cardKey } from '#/payments/cards/CardRow'
 import { ApplePayButton, StcPayRow } from '#/payments/otherWays'
-import { payWithApple } from '#/payments/sheet/payWithApple'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { dialog } from '#/platform/dialog'
 import { Card } from '#/ui/Card'
@@ -56,19 +55,14 @@ export default function PayUsedCreditScreen() {
   }
 
   const appleGateway = () =>
-    pay(
-      () =>
-        payWithApple({ merchantId: config.APPLE_PAY_ID, amount }, (token) =>
-          companyApi.payUsedCreditUsingApplePay({ token, userID, amount }),
-        ),
-      {
-        onPaid: () => {
-          DropDownHolder.alert('success', t('credit_amount_paid_successfully'))
-          openRoute('AccountSummaryScreen', { isPaid: true })
-        },
-        onRefused: showRefusal,
+    pay((token) => companyApi.payUsedCreditUsingApplePay({ token, userID, amount }), {
+      applePay: () => ({ merchantId: config.APPLE_PAY_ID, amount }),
+      onPaid: () => {
+        DropDownHolder.alert('success', t('credit_amount_paid_successfully'))
+        openRoute('AccountSummaryScreen', { isPaid: true })
       },
-    )
+      onRefused: showRefusal,
+    })
 
   return (
     <Screen>

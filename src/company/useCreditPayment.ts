@@ -16,7 +16,8 @@ export function useCreditPayment(
 ) {
   const openRoute = useOpenRoute()
   const { isOwed, readAnew } = useOwed(amount)
-  const { isPaying, pay } = usePaying(screen, {
+  return usePaying(screen, {
+    check: isOwed,
     successScreen: 'AccountSummaryScreen',
     onPaid: ({ success }) => {
       DropDownHolder.alert('success', '', success)
@@ -25,7 +26,4 @@ export function useCreditPayment(
     onRefused,
     readAnew,
   })
-
-  const payOwed: typeof pay = (send, own) => pay(async () => ((await isOwed()) ? send() : undefined), own)
-  return { isPaying, pay: payOwed }
 }

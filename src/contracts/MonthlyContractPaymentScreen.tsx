@@ -3,7 +3,6 @@ import { loadTitle } from '#/booking/choices/loads'
 import { contractsApi } from '#/contracts/api'
 import type { ContractDraft } from '#/contracts/draft'
 import { type ContractInvoice, contractBody, type StcContractPayment } from '#/contracts/order'
-import { contractPurchase } from '#/contracts/purchase'
 import { localized, truckName } from '#/core/language'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useProfile } from '#/core/store'
@@ -25,7 +24,7 @@ export default function MonthlyContractPaymentScreen() {
     returnParams: { contract, invoice },
     total: invoice.totalPrice,
     firstDay: contract.selectedContractDate,
-    purchase: contractPurchase(contract, userID),
+    purchase: 'contracts',
     calls: callsOf(contract, invoice, userID),
     list: 'MonthlyContractListScreen',
     leadsToWallet: ({ isWallet }) => isWallet,

@@ -25,6 +25,6 @@ export const showError = (text: string | undefined) =>
 export const showRefusal = (text: string | undefined) =>
   DropDownHolder.alert('error', text || t('something_went_wrong_Please_try_again_later'))
 
-/** Tells the customer that no answer came. `more` can say what that means for him. */
-export const showServerIssue = (more = '') =>
-  DropDownHolder.alert('error', 'Server Issue', `Please try again after sometime\n${more}`.trim())
+/** Tells the customer that no answer came. */
+export const showServerIssue = (text = 'Please try again after sometime') =>
+  DropDownHolder.alert('error', 'Server Issue', text)

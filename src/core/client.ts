@@ -22,6 +22,9 @@ export const ifAnswered = <Reply>(call: Promise<Reply>): Promise<Reply | undefin
     throw failure
   })
 
+/** With these statuses a gateway between phone and service says that it got no answer from the service. */
+const gatewayFailures = [502, 503, 504]
+
 /** Requests JSON from an address. Gives up after so many minutes without an answer. */
 export async function askJson<Reply>(url: string, request?: RequestInit, minutes = 2): Promise<Reply> {
   const line = new AbortController()
@@ -34,7 +37,11 @@ export async function askJson<Reply>(url: string, request?: RequestInit, minutes
   const hangUp = () => line.abort()
   request?.signal?.addEventListener('abort', hangUp)
   try {
-    return await (await freshFetch(url, { ...request, signal: line.signal })).json()
+    const response = await freshFetch(url, { ...request, signal: line.signal })
+    if (gatewayFailures.includes(response.status)) throw new Error(`status ${response.status}`)
+    const reply = await response.json()
+    if (!(reply instanceof Object)) throw new Error('not a record')
+    return reply
   } catch (failure) {
     console.info('no answer:', url.split('?', 1)[0], failure instanceof Error ? failure.message : failure)
     throw new NoAnswer(url.split('?', 1)[0])

@@ -70,6 +70,16 @@ export function useOpenRoute() {
   )
 }
 
+/** Opens a new screen over this one. This screen stays as it is, and the way back leads to it. */
+export function useOpenAbove() {
+  const navigation = useNavigation()
+  return useCallback(
+    <Name extends RouteName>(...[name, params]: Arguments<Name>) =>
+      navigation.dispatch(StackActions.push(name, params)),
+    [navigation],
+  )
+}
+
 /** Opens a screen of the signed-in trees by a link. A delivery page in front stays there, with the screen below it. */
 export function openInFront<Name extends RouteName>(...[name, params]: Arguments<Name>) {
   const front = root.getCurrentRoute()
@@ -126,16 +136,17 @@ export function useCloseElsewhere() {
 
 const tabs = ['Home', 'Orders', 'Support', 'Wallet'] as const
 
-/** Goes back to the tab that the customer visited before this one. The store holds the order of his visits. */
+/**
+ * The way back from the first screen of a tab leads to the tab that the customer visited before. The store holds the order
+ * of his visits. If the same screen lies over another one, the way back leads to that one.
+ */
 export function useTabBack() {
   const navigation = useNavigation()
   const openRoute = useOpenRoute()
   return useCallback(() => {
+    if (navigation.getState()?.index) return navigation.goBack()
     const before = tabs[getState().currentTabIndexReducer.indexContainer.at(-2) ?? -1]
-    if (!before) return
-    openRoute(before)
-    // The screen can lie over others in its stack: these close too, so that the tab shows its first screen next time.
-    if (navigation.getState()?.index) navigation.dispatch(StackActions.popToTop())
+    if (before) openRoute(before)
   }, [navigation, openRoute])
 }
 

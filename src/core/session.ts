@@ -11,7 +11,7 @@ import { dialog } from '#/platform/dialog'
 import { storage } from '#/platform/storage'
 
 /** What every sign-out removes from the phone; the language and the first-start mark stay. */
-const sessionKeys = ['mobileNumber', 'userID', 'firebaseToken', 'userToken', 'isTokenRefreshed', 'unheardPayments']
+const sessionKeys = ['mobileNumber', 'userID', 'firebaseToken', 'userToken', 'isTokenRefreshed']
 
 const nobody = {
   name: null as string | null,

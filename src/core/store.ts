@@ -56,7 +56,6 @@ export const appStateAction = createAction<'foreground' | 'background'>('APP_STA
 export const favoutiteLocationsAction = createAction<object[] | null>('FOVOURITE_LOCATIONS')
 export const tripCountAction = createAction<number | undefined>('TRIPS_COUNT')
 export const StatubarTransulantAction = createAction<boolean>('STATUSBAR_TRANSLUCENT')
-export const preparedOrderInPaymentAction = createAction<string | null>('PREPARED_ORDER_IN_PAYMENT')
 export const currentTabAction = createAction<number>('CURRENT_TAB_INDEX')
 
 type Creator<Value> = { type: string; match: (action: UnknownAction) => action is { type: string; payload: Value } }
@@ -136,8 +135,6 @@ const slices = combineReducers({
   appState: replacedBy<'foreground' | 'background' | null>(appStateAction, null),
   favouriteLocations: replacedBy<object[] | null>(favoutiteLocationsAction, null),
   tripCountReducer: replacedBy<number | null | undefined>(tripCountAction, null),
-  /** Id of an order that a partner has prepared, while its customer pays for it in the app or on his bank's page. */
-  preparedOrderInPayment: replacedBy<string | null>(preparedOrderInPaymentAction, null),
   statusbarReducer: replacedBy(StatubarTransulantAction, true),
   currentTabIndexReducer: createReducer({ indexContainer: [] as number[] }, (build) => {
     build.addCase(currentTabAction, ({ indexContainer }, { payload: tab }) => ({

@@ -3,11 +3,10 @@ import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { useProfile } from '#/core/store'
-import { type BankLink, orderPaymentApi, type StcOrderPayment } from '#/payments/api'
+import { orderPaymentApi, type StcOrderPayment } from '#/payments/api'
 import { getWalletBalance, readBalance } from '#/payments/loaders'
 import { amountBesideWallet, isCard, nothingChosen, type PaymentChoice, settleChoice } from '#/payments/rules'
 import { PaymentSheet } from '#/payments/sheet/PaymentSheet'
-import { payWithApple } from '#/payments/sheet/payWithApple'
 import { applePayRow } from '#/payments/sheet/rows'
 import { type StcPayment, StcPaySheets } from '#/payments/sheet/StcPaySheets'
 import { useAddCard } from '#/payments/sheet/useAddCard'
@@ -42,32 +41,37 @@ export function OrderPayment({ orderDetails, close, currentOrdersHandler }: Orde
 
   const addCard = useAddCard('MyOrderScreen', { onReturn: () => {} })
   const { pay } = usePaying('MyOrderScreen', {
-    // After a refusal or a lost answer he may try again: no order is paid twice.
-    onAnswer: (reply) => reply?.success && close(),
+    closeSheets: close,
+    staysOnRefusal: true,
     onPaid: ({ success = '' }) => DropDownHolder.alert('success', '', success),
     readAnew: currentOrdersHandler,
   })
 
   const order = { userID: owner, orderID, paidBy: userID }
 
-  const payUsingApplePay = (choice: PaymentChoice) =>
-    pay(async () => {
-      // The service takes from the wallet what is in it by then, and the phone the rest.
-      const { success, error } = await readBalance(userID)
-      if (!success) return { error }
-      const bill = { total: totalPrice, balance: success.amount }
-      const agreed = settleChoice(choice, bill)
-      return payWithApple<string, BankLink>(
-        { merchantId: config.APPLE_PAY_ID, amount: amountBesideWallet(agreed, bill) },
-        (token) =>
-          orderPaymentApi.padOrderPaymentUsingApplePay({
-            token,
-            ...order,
-            amount: totalPrice,
-            wallet: agreed.isWallet ? 'yes' : 'no',
-          }),
-      )
-    })
+  /** The service takes from the wallet what is in it by then, and Apple's sheet asks for the rest. */
+  const payUsingApplePay = (choice: PaymentChoice) => {
+    let bill = { total: totalPrice, balance: 0 }
+    const agreed = () => settleChoice(choice, bill)
+    return pay(
+      (token) =>
+        orderPaymentApi.padOrderPaymentUsingApplePay({
+          token,
+          ...order,
+          amount: totalPrice,
+          wallet: agreed().isWallet ? 'yes' : 'no',
+        }),
+      {
+        check: async () => {
+          const { success, error } = await readBalance(userID)
+          if (success) bill = { ...bill, balance: success.amount }
+          else showError(error)
+          return !!success
+        },
+        applePay: () => ({ merchantId: config.APPLE_PAY_ID, amount: amountBesideWallet(agreed(), bill) }),
+      },
+    )
+  }
 
   const paymentHandler = async (choice: PaymentChoice) => {
     const { mode, isWallet, cvv } = choice
@@ -102,7 +106,6 @@ export function OrderPayment({ orderDetails, close, currentOrdersHandler }: Orde
             })
           : orderPaymentApi.padUsingSTCConfirmation({ ...confirmed, otpReference, OtpValue: otp, stcPayPmtReference }),
       {
-        onAnswer: (reply) => (reply?.success || !reply) && close(),
         onRefused: (error) => {
           emptyCode()
           showError(error)

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react'
-import type { ApiReply } from '#/core/client'
-import { showError, showServerIssue } from '#/core/DropDownHolder'
-import { type RouteName, useOpenRoute, useStayOnScreen } from '#/core/navigation'
+import { type ApiReply, ifAnswered } from '#/core/client'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
+import { type RouteName, useOpenAbove, useOpenRoute, useStayOnScreen } from '#/core/navigation'
 import { onSessionEnd } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -10,102 +10,169 @@ import type { BankLink } from '#/payments/api'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { useCardPageResult } from '#/payments/hostedPages/useCardPageResult'
 import { getWalletBalance } from '#/payments/loaders'
-import { forgetPayments } from '#/payments/payOnce'
+import {
+  closePurchase,
+  forgetOpenPurchases,
+  hasOpenPurchase,
+  openPurchase,
+  type Purchase,
+  purchases,
+} from '#/payments/openPurchases'
+import { type AppleBill, payWithApple } from '#/payments/payWithApple'
 import { dialog } from '#/platform/dialog'
-
-onSessionEnd(forgetPayments)
 
 type PaymentReply = ApiReply<string, BankLink & { orderID: string }>
 
-type Outcome = {
+type PayingOptions = {
+  /** What is bought. Nothing for a debt that the services take once only: an order at delivery, used credit. */
+  purchase?: Purchase
   /**
-   * The service has answered, or nobody did: close the sheets that lie over the screen, or leave them for another try.
-   * Runs before anything else is shown or opened.
+   * The last check before anything is sent: a time may have passed while the customer hesitated. Tells him why the payment
+   * cannot go on.
    */
-  onAnswer?: (reply: PaymentReply | undefined) => void
-  /** It is paid, here or on the bank's page. The screen stays locked until this has come to its end. */
+  check?: () => boolean | Promise<boolean>
+  /** Closes the sheets that lie over the screen, before anything else is shown or opened. */
+  closeSheets?: () => void
+  /** A refusal leaves the sheets open: another card or code may still pay. */
+  staysOnRefusal?: boolean
+  /** The service or the bank's page has reported success. The screen stays locked until this has come to its end. */
   onPaid: (result: PaymentResult) => void | Promise<void>
   /** Shows the reason, unless given. */
   onRefused?: (error: string | undefined) => void
+  /** Reads anew what a payment changes beside the balance. */
+  readAnew?: () => unknown
+  /** The screen that the bank's page leads to after success, if not this one: it reads `paymentRes` itself. */
+  successScreen?: RouteName
 }
 
-type PayingOptions = Outcome & {
-  /** What a payment changes beside the balance, and may have changed where no answer came. */
-  readAnew?: () => unknown
-  /** Where the bank's page leads once it is paid, if not back here: that screen reads `paymentRes` itself. */
-  successScreen?: RouteName
+/** `applePay` gives what Apple's sheet asks the payer for; `send` then gets the token of that sheet. */
+type PaymentOptions = Partial<PayingOptions> & { applePay?: () => AppleBill }
+
+/** Whether a payment request or Apple's sheet is open, in whatever tab of the app. */
+let isOneOpen = false
+onSessionEnd(() => {
+  isOneOpen = false
+})
+
+async function oneAtATime<Result>(payment: () => Promise<Result>): Promise<Result | undefined> {
+  if (isOneOpen) {
+    DropDownHolder.alert('warn', t('Another_payment_is_on_its_way'))
+    return undefined
+  }
+  isOneOpen = true
+  try {
+    return await payment()
+  } finally {
+    isOneOpen = false
+  }
 }
 
 /**
  * The one way to pay, for every screen that takes money. The screen says what is sent, and what happens once it is paid:
  *
  *   const { isPaying, pay } = usePaying('ShipmentInfoScreen', {
- *     onAnswer: closeSheet,
+ *     purchase: 'boxes',
+ *     closeSheets,
  *     onPaid: ({ orderID }) => openRoute('SelectShipmentScreen', { orderID }),
  *     readAnew: readOpenOrders,
  *   })
  *   pay(() => expressApi.placePacket(body))
- *   pay(() => payWithApple({ merchantId, amount }, (token) => expressApi.placeApplePayCompletePacket(…)))
+ *   pay((token) => expressApi.placeApplePayCompletePacket(…), { applePay: () => ({ merchantId, amount }) })
  *
- * From the press to the end nothing else is paid, and no way back leads out. The bank's page is followed and its result
- * read: the screen's route takes `CardPageResults`. A refusal is shown, and a lost answer too. Whatever came of it, the
- * balance is read anew before the next payment can begin.
+ * 1. One payment at a time: the screen is locked meanwhile, and other tabs send none.
+ * 2. If an earlier purchase of the same kind got no answer, the customer is asked whether he wants to buy again.
+ * 3. A success or a refusal is shown; the bank's page is followed, and its result read from the route's `CardPageResults`.
+ * 4. Without an answer nobody knows whether the request was paid. The customer reads just that.
+ * 5. In every case the balance is read anew before the next payment can begin.
  *
- * `pay` never fails, so its promise serves `onContinue` of `PaymentSheet` and `confirm` of `StcPaySheets`. What only one
- * payment does otherwise comes with it: `pay(send, { onPaid: … })`.
+ * `pay` never fails, so its promise serves `onContinue` of `PaymentSheet` and `confirm` of `StcPaySheets`. Options of a
+ * single payment come with it: `pay(send, { onPaid: … })`.
  */
 export function usePaying(screen: RouteName, options: PayingOptions) {
-  const { readAnew, successScreen = screen } = options
   const { userID = '' } = useProfile()
   const openRoute = useOpenRoute()
+  const openAbove = useOpenAbove()
   const [isPaying, run] = useBusy()
   const isAtBank = useRef(false)
-  /** He has been told that nobody knows: he need not wait for more. */
+  /** The customer has been told that no answer came: he may leave while the balance is read. */
   const [isLost, setIsLost] = useState(false)
   // Whoever left now would not learn what became of his money, and might pay again.
   useStayOnScreen(isPaying && !isLost, () =>
     dialog(t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), '', [{ text: t('ok') }]),
   )
 
-  /** Without a result nobody knows what was paid. */
-  const end = async (result?: PaymentResult, { onPaid, onRefused = showError }: Outcome = options) => {
-    const reading = Promise.all([getWalletBalance(userID), readAnew?.()])
-    if (result?.success) await onPaid(result)
-    else if (result) onRefused(result.error)
+  const readAnew = () => Promise.all([getWalletBalance(userID), options.readAnew?.()])
+
+  const showResult = async (result: PaymentResult, { onPaid, onRefused = showError }: PayingOptions) => {
+    const reading = readAnew()
+    if (result.success) await onPaid(result)
+    else onRefused(result.error)
     await reading
   }
 
-  /** Sends the payment. Nothing comes back where the payer has turned away before anything was sent. */
-  const pay = (send: () => Promise<PaymentReply | undefined>, own?: Partial<Outcome>) => {
-    const outcome = { ...options, ...own }
-    return run(
-      async () => {
-        setIsLost(false)
-        const reply = await send()
-        if (!reply) return
-        outcome.onAnswer?.(reply)
-        if (!reply.success || !reply.redirectLink) return end(reply, outcome)
-        isAtBank.current = true
-        openRoute('CardPaymentsRedirectScreen', {
-          paymentLink: reply.redirectLink,
-          successScreen,
-          errorScreen: screen,
-        })
-      },
-      () => {
-        outcome.onAnswer?.(undefined)
-        setIsLost(true)
-        showServerIssue(t('Nobody_knows_whether_it_has_arrived'))
-        return end()
-      },
-    )
+  /** Asks a customer with an unanswered purchase of this kind. If he would rather look it up, that list opens. */
+  const wantsToBuy = async ({ purchase, closeSheets }: PayingOptions) => {
+    if (!purchase || !(await hasOpenPurchase(purchase))) return true
+    if (await asksToContinue()) {
+      await forgetOpenPurchases(purchase)
+      return true
+    }
+    closeSheets?.()
+    openAbove(purchases[purchase])
+    return false
   }
 
+  const pay = (send: (token: object) => Promise<PaymentReply>, { applePay, ...own }: PaymentOptions = {}) =>
+    run(async (isWanted) => {
+      const payment = { ...options, ...own }
+      const { purchase, check, closeSheets, staysOnRefusal, successScreen = screen } = payment
+      setIsLost(false)
+
+      let purchaseID: string | undefined
+      const request = async (token: object) => {
+        purchaseID = purchase && (await openPurchase(purchase))
+        return (await ifAnswered(send(token))) ?? ({} as PaymentReply)
+      }
+      const reply = await oneAtATime(async () => {
+        if (!(await wantsToBuy(payment)) || !isWanted()) return undefined
+        if (check && !(await check())) return undefined
+        return applePay ? payWithApple(applePay(), request) : request({})
+      })
+      if (!reply) return
+
+      if (!reply.success && !reply.error) {
+        closeSheets?.()
+        setIsLost(true)
+        showServerIssue(t('It_may_have_been_paid'))
+        return readAnew()
+      }
+      if (reply.success || !staysOnRefusal) closeSheets?.()
+      if (reply.success && reply.redirectLink) {
+        isAtBank.current = true
+        const paymentLink = reply.redirectLink
+        return openRoute('CardPaymentsRedirectScreen', { paymentLink, purchaseID, successScreen, errorScreen: screen })
+      }
+      await showResult(reply, payment)
+      if (purchaseID) await closePurchase(purchaseID)
+    })
+
   useCardPageResult('paymentRes', (paymentRes) => {
-    // He may have left the page just as his bank agreed.
-    if (paymentRes || isAtBank.current) void run(() => end(paymentRes))
+    if (paymentRes) void run(() => showResult(paymentRes, options))
+    else if (isAtBank.current) {
+      // The customer has left the bank's page before it reported a result, perhaps just as the bank agreed.
+      DropDownHolder.alert('warn', '', t('It_may_have_been_paid'))
+      void run(readAnew)
+    }
     isAtBank.current = false
   })
 
   return { isPaying, pay }
 }
+
+const asksToContinue = () =>
+  new Promise<boolean>((resolve) =>
+    dialog(t('Earlier_request_without_an_answer'), t('It_may_have_been_paid'), [
+      { text: t('Have_a_look'), onPress: () => resolve(false) },
+      { text: t('Continue'), onPress: () => resolve(true) },
+    ]),
+  )

@@ -16,7 +16,7 @@ import { Screen } from '#/ui/Screen'
 
 type PlanPaymentProps<StcDetails extends object> = {
   /** From `usePlanPayment`. */
-  plan: ReturnType<typeof usePlanPayment<StcDetails, unknown>>
+  plan: ReturnType<typeof usePlanPayment<StcDetails>>
   /** The summary. */
   children: ReactNode
 }

@@ -8,9 +8,7 @@ import { t, tText } from '#/core/translations'
 import type { BankLink } from '#/payments/api'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { getWalletBalance } from '#/payments/loaders'
-import { type Purchase, payOnce } from '#/payments/payOnce'
 import { amountBesideWallet, isCard, type PaymentChoice } from '#/payments/rules'
-import { payWithApple } from '#/payments/sheet/payWithApple'
 import { applePayRow } from '#/payments/sheet/rows'
 import type { StcPayment } from '#/payments/sheet/StcPaySheets'
 import { useAddCard } from '#/payments/sheet/useAddCard'
@@ -31,14 +29,13 @@ export type PlanCalls<StcDetails> = {
   byApplePay?: (token: object, wallet: { walletAmount: string; wallet: 'yes' | 'no' }) => Promise<Bought>
 }
 
-type PlanPaymentOptions<StcDetails, Plan> = {
+type PlanPaymentOptions<StcDetails> = {
   screen: 'MonthlyContractPaymentScreen' | 'MonthlyTripPaymentScreen'
   /** The route's own parameters: the page that takes a new card hands them back. */
   returnParams: Routes['MonthlyContractPaymentScreen'] | Routes['MonthlyTripPaymentScreen']
   total: number
   firstDay: Date
-  /** How the plan is found among the customer's own, where the answer is lost. */
-  purchase: Omit<Purchase<Plan>, 'success'>
+  purchase: 'contracts' | 'packages'
   calls: PlanCalls<StcDetails>
   /** The customer's plans, where a bought one leads. */
   list: 'MonthlyContractListScreen' | 'MonthlyTrip'
@@ -51,7 +48,7 @@ type PlanPaymentOptions<StcDetails, Plan> = {
 export type PlanSheet = 'terms' | 'payment' | 'stcPay'
 
 /** From the terms over the ways to pay to the bought plan, the same for contracts and packages. */
-export function usePlanPayment<StcDetails extends object, Plan>(options: PlanPaymentOptions<StcDetails, Plan>) {
+export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOptions<StcDetails>) {
   const { screen, returnParams, total, firstDay, purchase, calls, list, leadsToWallet, onPaidAtBank } = options
   const { userID } = useProfile()
   const finishAt = useFinishAt()
@@ -71,12 +68,7 @@ export function usePlanPayment<StcDetails extends object, Plan>(options: PlanPay
     DropDownHolder.alert('success', '', tText(success))
     goOn()
   }
-  const { isPaying, pay } = usePaying(screen, {
-    onAnswer: closeSheet,
-    onPaid: (result) => onPaid(result, onPaidAtBank),
-  })
-
-  /** He chooses another day in the form. */
+  /** The first day of the plan has come: the customer chooses another one in the form. */
   const isTooLate = () => {
     if (!needsAnotherDay(firstDay)) return false
     closeSheet()
@@ -84,48 +76,50 @@ export function usePlanPayment<StcDetails extends object, Plan>(options: PlanPay
     return true
   }
 
-  const buy = (send: () => Promise<Bought>) => payOnce({ ...purchase, success: 'Payment is success' }, send)
+  const { isPaying, pay } = usePaying(screen, {
+    purchase,
+    check: () => !isTooLate(),
+    closeSheets: closeSheet,
+    onPaid: (result) => onPaid(result, onPaidAtBank),
+  })
 
   const payByCard = (choice: PaymentChoice, cardNumber: string) =>
-    pay(() => buy(() => calls.byCard({ cardNumber, cvv: choice.cvv ?? '' }, choice.isWallet)), {
+    pay(() => calls.byCard({ cardNumber, cvv: choice.cvv ?? '' }, choice.isWallet), {
       onPaid: () =>
         onPaid({ success: 'Payment is success' }, () => finishAt(leadsToWallet(choice) ? 'PaymentScreen' : list)),
     })
 
   const payUsingApplePay = (choice: PaymentChoice) => {
-    const amount = amountBesideWallet(choice, { total, balance })
     const wallet = { walletAmount: String(balance), wallet: choice.isWallet ? ('yes' as const) : ('no' as const) }
-    const send = (token: object) => buy(() => (calls.byApplePay as NonNullable<typeof calls.byApplePay>)(token, wallet))
-    return pay(() => payWithApple<string, BankLink>({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, send), {
+    return pay((token) => (calls.byApplePay as NonNullable<typeof calls.byApplePay>)(token, wallet), {
+      applePay: () => ({
+        merchantId: config.ORDERS_APPLE_PAY_ID,
+        amount: amountBesideWallet(choice, { total, balance }),
+      }),
       onPaid,
     })
   }
 
   const paymentHandler = async (choice: PaymentChoice) => {
-    if (isTooLate()) return
-    if (choice.mode === 'stcpay') return setSheet('stcPay')
-    if (choice.mode === 'applepay') return payUsingApplePay(choice)
-    if (isCard(choice.mode)) return payByCard(choice, choice.mode)
-    // A lost answer leaves the sheet open for another try: no plan is paid twice.
-    await pay(() => buy(calls.byWallet), { onPaid, onAnswer: (reply) => reply && closeSheet() })
+    if (choice.mode === 'applepay') await payUsingApplePay(choice)
+    else if (isCard(choice.mode)) await payByCard(choice, choice.mode)
+    else if (choice.mode !== 'stcpay') await pay(calls.byWallet, { onPaid })
+    else if (!isTooLate()) setSheet('stcPay')
   }
 
-  const stcPaymentConfirmation = async (
+  const stcPaymentConfirmation = (
     details: StcPayment<StcDetails>,
     { isWallet }: PaymentChoice,
     emptyCode: () => void,
-  ) => {
-    if (isTooLate()) return
-    await pay(() => buy(() => calls.confirmStcPay(details, isWallet)), {
+  ) =>
+    pay(() => calls.confirmStcPay(details, isWallet), {
       onPaid,
-      // A wrong code can be mended.
-      onAnswer: (reply) => (reply?.success || !reply) && closeSheet(),
+      staysOnRefusal: true,
       onRefused: (error) => {
         if (isWallet) emptyCode()
         showError(error)
       },
     })
-  }
 
   return {
     sheet,

@@ -1,6 +1,5 @@
 import { placementApi } from '#/booking/placement/api'
 import { applePayOrder, type InvoiceDetails, type StcPayDetails } from '#/booking/placement/order'
-import { placeOnce } from '#/booking/placement/placeOnce'
 import { usePaymentRows } from '#/booking/placement/usePaymentRows'
 import { type PastBooking, repeatedOrder, repeatOrderBody } from '#/booking/repeat/order'
 import type { RepeatBooking } from '#/booking/repeat/useRepeatBooking'
@@ -12,7 +11,6 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { getRequestedOrders } from '#/orders/loaders'
 import { amountBesideWallet, nothingChosen, type PaymentChoice } from '#/payments/rules'
-import { payWithApple } from '#/payments/sheet/payWithApple'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
 import { usePaying } from '#/payments/usePaying'
@@ -52,7 +50,9 @@ export function useRepeatPayment(repeat: RepeatBooking) {
   })
 
   const { pay } = usePaying('RepeatMyBookingScreen', {
-    onAnswer: (reply) => reply && repeat.closeSheet(),
+    purchase: 'trucks',
+    check: repeat.isInTime,
+    closeSheets: repeat.closeSheet,
     onPaid: ({ success = '' }) => {
       payment.set(nothingChosen)
       repeat.afterPlacingOrder()
@@ -77,29 +77,27 @@ export function useRepeatPayment(repeat: RepeatBooking) {
     }
   }
 
-  const placeOrder = (choice: PaymentChoice, details?: StcPayDetails) => {
-    const order = repeatOrderBody(placementOf(choice), details)
-    return placeOnce(order, () => placementApi.placeOrder(order))
-  }
+  const submitOrder = (choice: PaymentChoice) =>
+    pay(() => placementApi.placeOrder(repeatOrderBody(placementOf(choice))))
 
-  const submitOrder = (choice: PaymentChoice) => pay(() => placeOrder(choice))
-
-  const payUsingApplePay = (choice: PaymentChoice) => {
-    const order = repeatedOrder(placementOf(choice))
-    const amount = amountBesideWallet(choice, { total: order.price, balance })
-    return pay(() =>
-      payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) =>
-        placeOnce(order, () =>
-          placementApi.placeApplePayCompleteOrder(applePayOrder(order, { token, choice, balance })),
-        ),
-      ),
+  const payUsingApplePay = (choice: PaymentChoice) =>
+    pay(
+      (token) => {
+        const order = repeatedOrder(placementOf(choice))
+        return placementApi.placeApplePayCompleteOrder(applePayOrder(order, { token, choice, balance }))
+      },
+      {
+        applePay: () => ({
+          merchantId: config.ORDERS_APPLE_PAY_ID,
+          amount: amountBesideWallet(choice, { total: placementOf(choice).invoice.totalPrice, balance }),
+        }),
+      },
     )
-  }
 
   const submitHandler = async (choice: PaymentChoice) => {
-    if (!repeat.isInTime()) return
-    if (choice.mode === 'stcpay') return repeat.setSheet('stcPay')
-    await (choice.mode === 'applepay' ? payUsingApplePay(choice) : submitOrder(choice))
+    if (choice.mode === 'applepay') await payUsingApplePay(choice)
+    else if (choice.mode !== 'stcpay') await submitOrder(choice)
+    else if (repeat.isInTime()) repeat.setSheet('stcPay')
   }
 
   const stcPayGateway = async (mobileNumber: string, { isWallet }: PaymentChoice) => {
@@ -113,11 +111,8 @@ export function useRepeatPayment(repeat: RepeatBooking) {
     return undefined
   }
 
-  /** A wrong code can be mended. */
   const stcPaymentConfirmation = (details: StcPayDetails, choice: PaymentChoice) =>
-    pay(async () => (repeat.isInTime() ? placeOrder(choice, details) : undefined), {
-      onAnswer: (reply) => reply?.success && repeat.closeSheet(),
-    })
+    pay(() => placementApi.placeOrder(repeatOrderBody(placementOf(choice), details)), { staysOnRefusal: true })
 
   return {
     payment,

@@ -1,6 +1,4 @@
 import type { StcPayDetails } from '#/booking/placement/order'
-import { placeOnce } from '#/booking/placement/placeOnce'
-import { pickupTimeOf } from '#/booking/timeSlots'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
@@ -13,7 +11,6 @@ import type { useShipmentPrice } from '#/express/ShipmentInfoScreen/useShipmentP
 import { readOpenOrders } from '#/orders/loaders'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { amountBesideWallet, type PaymentChoice } from '#/payments/rules'
-import { payWithApple } from '#/payments/sheet/payWithApple'
 import { applePayRow, creditRow } from '#/payments/sheet/rows'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
@@ -44,58 +41,46 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
     openRoute('SelectShipmentScreen', { orderID, orderSuccess: true })
   }
 
+  /** The slot may have passed while the customer chose how to pay. */
+  const isSlotOpen = () => price.priced !== undefined && form.dateTimeValidation(price.priced.info)
+
   const { isPaying, pay } = usePaying('ShipmentInfoScreen', {
-    onAnswer: () => setSheet(),
+    purchase: 'boxes',
+    check: () => {
+      const isOpen = isSlotOpen()
+      if (!isOpen) setSheet()
+      return isOpen
+    },
+    closeSheets: () => setSheet(),
     onPaid: afterSubmitingOrder,
     readAnew: readOpenOrders,
   })
 
-  /** What the order's record will tell of it. */
-  const orderOf = ({ info, price }: Shipment) => {
-    const { selectedLocation, name: responsiblePersonName, mobileNumber } = draft.dropDetails
-    return {
-      pickupLocation: [draft.pickUpDetails.selectedLocation],
-      targetLocation: [{ ...selectedLocation, responsiblePersonName, mobileNumber }],
-      size: draft.selectedPackets,
-      description: info.itemDescription,
-      pickupDate: pickupTimeOf(info.selectedDate, info.selectedTime),
-      valueOfGoods: info.declaredValue,
-      price: price.totalPrice,
-    }
-  }
+  const shipmentOf = (choice: PaymentChoice): Shipment => ({
+    draft,
+    ...(price.priced as NonNullable<typeof price.priced>),
+    route: price.route(),
+    choice,
+    userID,
+    place: customerPlace(),
+  })
 
-  /** What is placed; nothing once its slot has passed. */
-  const shipmentOf = (choice: PaymentChoice): Shipment | undefined => {
-    if (!price.priced || !form.dateTimeValidation(price.priced.info)) return undefined
-    return { draft, ...price.priced, route: price.route(), choice, userID, place: customerPlace() }
-  }
+  const submitOrder = (choice: PaymentChoice, stcPayDetails?: StcPayDetails) =>
+    pay(() => expressApi.placePacket(placePacketForm(shipmentOf(choice), stcPayDetails)))
 
-  const submitOrder = async (choice: PaymentChoice, stcPayDetails?: StcPayDetails) => {
-    const shipment = shipmentOf(choice)
-    if (!shipment) return setSheet()
-    await pay(() =>
-      placeOnce(orderOf(shipment), () => expressApi.placePacket(placePacketForm(shipment, stcPayDetails))),
-    )
-  }
-
-  const applePayOrder = async (choice: PaymentChoice) => {
-    const shipment = shipmentOf(choice)
-    if (!shipment) return
-    const amount = amountBesideWallet(choice, { total: shipment.price.totalPrice, balance })
-    await pay(() =>
-      payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) =>
-        placeOnce(orderOf(shipment), () =>
-          expressApi.placeApplePayCompletePacket(applePayForm(shipment, token, balance)),
-        ),
-      ),
-    )
-  }
+  const applePayOrder = (choice: PaymentChoice) =>
+    pay((token) => expressApi.placeApplePayCompletePacket(applePayForm(shipmentOf(choice), token, balance)), {
+      applePay: () => ({
+        merchantId: config.ORDERS_APPLE_PAY_ID,
+        amount: amountBesideWallet(choice, { total: payment.total ?? 0, balance }),
+      }),
+    })
 
   const continuePayment = async (choice: PaymentChoice) => {
     setSheet()
     if (choice.mode === 'applepay') await applePayOrder(choice)
     else if (choice.mode !== 'stcpay') await submitOrder(choice)
-    else if (shipmentOf(choice)) setSheet('stcPay')
+    else if (isSlotOpen()) setSheet('stcPay')
   }
 
   return {

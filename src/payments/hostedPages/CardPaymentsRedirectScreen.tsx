@@ -2,7 +2,7 @@ import { useOpenRoute, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { HostedPage, timeToRead } from '#/payments/hostedPages/HostedPage'
 import type { PaymentResult } from '#/payments/hostedPages/results'
-import { hearFromPage } from '#/payments/payOnce'
+import { closePurchase } from '#/payments/openPurchases'
 import { Screen } from '#/ui/Screen'
 
 export default function CardPaymentsRedirectScreen() {
@@ -10,7 +10,7 @@ export default function CardPaymentsRedirectScreen() {
   const openRoute = useOpenRoute()
 
   const paymentStatus = (paymentRes: PaymentResult) => {
-    hearFromPage(params?.paymentLink)
+    if (params?.purchaseID) void closePurchase(params.purchaseID)
     const screen = paymentRes.success ? params?.successScreen : params?.errorScreen
     setTimeout(() => openRoute(screen ?? 'PaymentScreen', { paymentRes } as never), timeToRead)
   }

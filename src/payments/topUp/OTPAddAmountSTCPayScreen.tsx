@@ -9,14 +9,13 @@ export default function OTPAddAmountSTCPayScreen() {
   const { details } = useParams('OTPAddAmountSTCPayScreen')
   const openRoute = useOpenRoute()
 
-  const { isPaying, pay, addOnce } = usePayIn('OTPAddAmountSTCPayScreen', (error) => {
+  const { isPaying, pay } = usePayIn('OTPAddAmountSTCPayScreen', (error) => {
     showError(error)
     // A code serves once: the next try begins with the amount and the number, which are still there.
     openRoute('AddAmountSTCPayScreen')
   })
 
-  const confirm = (code: StcCode) =>
-    pay(() => addOnce(code.amount, () => paymentsApi.addToWalletPaymentConfirmation(code)))
+  const confirm = (code: StcCode) => pay(() => paymentsApi.addToWalletPaymentConfirmation(code))
 
   return <StcCodePage details={details} isPaying={isPaying} onCode={(code) => void confirm(code)} />
 }

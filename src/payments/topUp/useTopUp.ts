@@ -8,7 +8,6 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { paymentsApi } from '#/payments/api'
-import { payWithApple } from '#/payments/sheet/payWithApple'
 import { usePayIn } from '#/payments/topUp/usePayIn'
 
 const warn = (text: string) => DropDownHolder.alert('warn', text)
@@ -23,7 +22,7 @@ export function useTopUp() {
     error: { amount: false, cvv: false },
   })
 
-  const { isPaying, pay, addOnce } = usePayIn('AddAmountScreen')
+  const { isPaying, pay } = usePayIn('AddAmountScreen')
 
   const amountField = useRef<TextInput>(null)
   /** Back to the field, which a low phone may have scrolled away. */
@@ -43,23 +42,17 @@ export function useTopUp() {
     if (!selectedCard) return
     Keyboard.dismiss()
     const { cardNumber } = selectedCard
-    const sum = Number(amount)
-    await pay(() =>
-      addOnce(sum, () => paymentsApi.addToWallet({ userID, amount: sum, cardNumber, cvv, version: 'V2' })),
-    )
+    await pay(() => paymentsApi.addToWallet({ userID, amount: Number(amount), cardNumber, cvv, version: 'V2' }))
   }
 
   const appleGateway = async () => {
     const { amount } = now()
     change({ error: { amount: !(Number(amount) > 0), cvv: false } })
     if (!amount || !(Number(amount) > 0)) return askForAmount()
-    await pay(
-      () =>
-        payWithApple({ merchantId: config.APPLE_PAY_ID, amount }, (token) =>
-          addOnce(Number(amount), () => paymentsApi.addToWalletUsingApplePay({ token, userID, amount })),
-        ),
-      { onRefused: showRefusal },
-    )
+    await pay((token) => paymentsApi.addToWalletUsingApplePay({ token, userID, amount }), {
+      applePay: () => ({ merchantId: config.APPLE_PAY_ID, amount }),
+      onRefused: showRefusal,
+    })
   }
 
   return {

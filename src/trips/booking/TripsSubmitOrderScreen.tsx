@@ -5,7 +5,6 @@ import { isTooFar, warnOfDistance } from '#/booking/placement/distance'
 import { CannotOrder, OrderSummary, TooFar } from '#/booking/placement/OrderSummary'
 import type { Route } from '#/booking/placement/order'
 import { PlacementProgress, type PlacementStep, stepPassed } from '#/booking/placement/PlacementProgress'
-import { placeOnce } from '#/booking/placement/placeOnce'
 import { useAttempts } from '#/booking/placement/useAttempts'
 import { DropDownHolder, showServerIssue } from '#/core/DropDownHolder'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
@@ -65,27 +64,15 @@ export default function TripsSubmitOrderScreen() {
   }
 
   const { isPaying, pay } = usePaying('TripsSubmitOrderScreen', {
+    purchase: 'trips',
+    check: () => keepInTime(now().pickupObj, now().selectedTruckType, (pickupObj) => change({ pickupObj })),
     onPaid: afterSubmitingOrder,
     readAnew: readOpenOrders,
   })
 
   const submitOrder = () => {
-    const { pickupObj, selectedTruckType } = now()
     if (!route || !isPossible(route)) return
-    if (!keepInTime(pickupObj, selectedTruckType, (pickupObj) => change({ pickupObj }))) return
-    const { tripID } = tripDetails
-    const userID = customerID()
-    const trip = tripOrderBody(now(), tripDetails, route, userID)
-    void pay(() =>
-      placeOnce(
-        { ...trip, typeOfLoad: trip.loadType },
-        () => tripsApi.placeMonthlyTripOrder(trip),
-        async () => {
-          const { success, error } = await tripsApi.getMonthlyTripDetails({ userID, tripID })
-          return success ? { success: success.listOfOrders } : { error }
-        },
-      ),
-    )
+    void pay(() => tripsApi.placeMonthlyTripOrder(tripOrderBody(now(), tripDetails, route, customerID())))
   }
 
   return (

@@ -13,7 +13,6 @@ import { type PlanCalls, usePlanPayment } from '#/plans/usePlanPayment'
 import { packagesApi } from '#/trips/packages/api'
 import type { PackageDraft } from '#/trips/packages/draft'
 import { packageBody, packageTenure, type StcPackagePayment } from '#/trips/packages/order'
-import { packagePurchase } from '#/trips/packages/purchase'
 
 /** A priced package of trips: what it holds, what it costs, and the ways to pay it. */
 export default function MonthlyTripPaymentScreen() {
@@ -26,7 +25,7 @@ export default function MonthlyTripPaymentScreen() {
     returnParams: { package: draft, invoice },
     total: invoice.totalPrice,
     firstDay: draft.selectedTripDate,
-    purchase: packagePurchase(draft, invoice, userID),
+    purchase: 'packages',
     calls: callsOf(draft, invoice, userID),
     list: 'MonthlyTrip',
     leadsToWallet: ({ mode }) => isCard(mode),

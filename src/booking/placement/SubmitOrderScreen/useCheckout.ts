@@ -26,7 +26,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
   const payment = usePaymentChoice(price.invoice?.totalPrice)
   const { rows, eligibility, eligibleForPADOrders } = usePaymentRows()
   const [isChecking, check] = useBusy()
-  const placement = usePlacement({ booking, price, closeSheet })
+  const placement = usePlacement({ booking, price, closeSheets: closeSheet })
 
   const addCard = useAddCard('SubmitOrderScreen', {
     returnParams: { orderDetails: booking.now() },
@@ -56,7 +56,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     setSheet('payment')
   }
 
-  const closePaymentModal = async (choice: PaymentChoice) => {
+  const payAndPlaceOrder = async (choice: PaymentChoice) => {
     trackStep('Continue')
     trackFirebase('SubmitPaymentMode', { id: isCard(choice.mode) ? 'card' : choice.mode, isWallet: choice.isWallet })
     if (choice.mode === 'stcpay') return setSheet('stcPay')
@@ -96,7 +96,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
       rows,
       onChoose,
       onAddCard,
-      onContinue: closePaymentModal,
+      onContinue: payAndPlaceOrder,
     },
     stcPaySheets: {
       choice: payment.choice,

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
+import type { BookingDraft } from '#/booking/draft'
 import { placementApi } from '#/booking/placement/api'
 import {
   applePayBody,
@@ -10,33 +11,30 @@ import {
   type StcPayDetails,
 } from '#/booking/placement/order'
 import { type PlacementStep, stepPassed } from '#/booking/placement/PlacementProgress'
-import { placeOnce } from '#/booking/placement/placeOnce'
 import { usePickupInTime } from '#/booking/placement/SubmitOrderScreen/usePickupInTime'
-import { usePreparedOrder } from '#/booking/placement/SubmitOrderScreen/usePreparedOrder'
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
 import { config } from '#/core/config'
-import { DropDownHolder } from '#/core/DropDownHolder'
-import { useFinishAt, useOpenRoute } from '#/core/navigation'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { useCloseElsewhere, useFinishAt, useOpenRoute } from '#/core/navigation'
+import { same } from '#/core/records'
 import { useProfile, useStore } from '#/core/store'
 import { readOpenOrders } from '#/orders/loaders'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { amountBesideWallet, type PaymentChoice } from '#/payments/rules'
-import { payWithApple } from '#/payments/sheet/payWithApple'
 import { usePaying } from '#/payments/usePaying'
 import { useCustomerPlace } from '#/places/useCustomerPlace'
 
 type PlacementOptions = {
   booking: Booking
   price: ReturnType<typeof useRoutePrice>
-  /** The service has answered, or nobody did: whatever lies over the screen goes. */
-  closeSheet: () => void
+  closeSheets: () => void
 }
 
 /** The reason with which the service asks for another time. */
 const timeIsGone = 'Please select another pickup time for selected truck type.'
 
 /** Places the order, and pays it where it is not paid later. */
-export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
+export function usePlacement({ booking, price, closeSheets }: PlacementOptions) {
   const navigation = useNavigation()
   const openRoute = useOpenRoute()
   const finishAt = useFinishAt()
@@ -45,7 +43,7 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   const [step, setStep] = useState<PlacementStep>()
   // A partner has given his own place, which is not that of the customer who completes the order.
   const customerPlace = useCustomerPlace(booking.now().orderID && userID)
-  const prepared = usePreparedOrder(booking.now().orderID)
+  const closeElsewhere = useCloseElsewhere()
   const { dateTimeValidation, earliest, moveTo } = usePickupInTime(booking)
 
   const placementOf = (choice: PaymentChoice, stcPayDetails?: StcPayDetails): Placement => {
@@ -53,9 +51,16 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
     return { draft: booking.now(), route, invoice, choice, userID, customerPlace: customerPlace(), stcPayDetails }
   }
 
+  /** An order that a partner has prepared may stand open in another tab as well: once placed, it is gone from there. */
+  const closePreparedOrder = () => {
+    const { orderID } = booking.now()
+    const isIt = ({ orderDetails }: { orderDetails?: BookingDraft } = {}) => same(orderDetails?.orderID, orderID)
+    if (orderID) closeElsewhere(({ params }) => isIt(params))
+  }
+
   /** Tells how the order goes its way, then leaves for it. */
   const afterSubmitingOrder = async ({ success, orderID = '' }: PaymentResult, isPaidLater = false) => {
-    prepared.close()
+    closePreparedOrder()
     setStep('confirming')
     await stepPassed()
     if (!isPaidLater) {
@@ -72,49 +77,37 @@ export function usePlacement({ booking, price, closeSheet }: PlacementOptions) {
   }
 
   const { isPaying, pay } = usePaying('SubmitOrderScreen', {
-    onAnswer: closeSheet,
+    purchase: 'trucks',
+    check: dateTimeValidation,
+    closeSheets,
     onPaid: (result) => afterSubmitingOrder(result),
-    readAnew: () => {
-      prepared.release()
-      readOpenOrders()
-    },
+    readAnew: readOpenOrders,
   })
 
-  /** Unless its time has passed meanwhile, or it is being paid already. */
-  const place = (send: () => ReturnType<Parameters<typeof pay>[0]>, own?: Parameters<typeof pay>[1]) =>
-    pay(async () => {
-      if (!dateTimeValidation() || !prepared.take()) return undefined
-      const reply = await send()
-      if (!reply) prepared.release()
-      return reply
-    }, own)
-
-  const submitOrder = (choice: PaymentChoice, stcPayDetails?: StcPayDetails) => {
-    const send = () => {
-      const order = placeOrderBody(placementOf(choice, stcPayDetails))
-      return placeOnce(order, () => placementApi.placeOrder(order))
-    }
-    return place(send, { onPaid: (result) => afterSubmitingOrder(result, choice.mode === 'PayAfterDelivery') })
-  }
-
-  const applePayOrder = (choice: PaymentChoice) =>
-    place(async () => {
-      for (;;) {
-        const placement = placementOf(choice)
-        const amount = amountBesideWallet(choice, { total: placement.invoice.totalPrice, balance })
-        const reply = await payWithApple({ merchantId: config.ORDERS_APPLE_PAY_ID, amount }, (token) => {
-          const body = applePayBody(placement, token, balance)
-          return placeOnce(body.placeOrderDetails, () => placementApi.placeApplePayCompleteOrder(body))
-        })
-        const pickup = reply?.error === timeIsGone ? earliest() : undefined
-        if (!pickup) return reply
-        // With another time the payer is asked again.
-        if (!moveTo(pickup)) return undefined
-      }
+  const submitOrder = (choice: PaymentChoice, stcPayDetails?: StcPayDetails) =>
+    pay(() => placementApi.placeOrder(placeOrderBody(placementOf(choice, stcPayDetails))), {
+      onPaid: (result) => afterSubmitingOrder(result, choice.mode === 'PayAfterDelivery'),
     })
+
+  const applePayOrder = async (choice: PaymentChoice): Promise<void> => {
+    let isMoved = false
+    await pay((token) => placementApi.placeApplePayCompleteOrder(applePayBody(placementOf(choice), token, balance)), {
+      applePay: () => ({
+        merchantId: config.ORDERS_APPLE_PAY_ID,
+        amount: amountBesideWallet(choice, { total: placementOf(choice).invoice.totalPrice, balance }),
+      }),
+      onRefused: (error) => {
+        const pickup = error === timeIsGone ? earliest() : undefined
+        if (pickup) isMoved = moveTo(pickup)
+        else showError(error)
+      },
+    })
+    // With another pick-up time the payer is asked again.
+    if (isMoved) await applePayOrder(choice)
+  }
 
   const submitHandler = (choice: PaymentChoice) =>
     choice.mode === 'applepay' ? applePayOrder(choice) : submitOrder(choice)
 
-  return { isCalled: isPaying || prepared.isPaying, step, dateTimeValidation, submitHandler, submitOrder }
+  return { isCalled: isPaying, step, dateTimeValidation, submitHandler, submitOrder }
 }
