@@ -5,7 +5,18 @@ import { placesApi } from '#/places/api'
 import { partialOrders, partialOrdersOf } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { balanceOf } from '../services/payments/wallets'
-import { arrived, chooseLoad, chooseTruck, fillForm, find, openPayment, payBy, sendTo, standHere } from './bookingForm'
+import {
+  arrived,
+  chooseLoad,
+  chooseTruck,
+  continueWithoutAnswer,
+  fillForm,
+  find,
+  openPayment,
+  payBy,
+  sendTo,
+  standHere,
+} from './bookingForm'
 import { expect, geocoder, glimpse, hold, openList, type Phone, test } from './phone'
 
 test.describe('an individual', () => {
@@ -111,12 +122,14 @@ test.describe('an individual', () => {
       await payBy(phone, /1881$/)
       await phone.field('Enter CVV').fill('123')
       await phone.button('Continue').click()
-      await expect(page.getByText('SAR 88.80')).toBeVisible()
     }
     await payByMada()
+    await expect(page.getByText('SAR 88.80')).toBeVisible()
     await phone.back()
     await phone.button('Yes').click()
     await payByMada()
+    await continueWithoutAnswer(phone)
+    await expect(page.getByText('SAR 88.80')).toBeVisible()
     await page.getByLabel(/^Code/).fill(await phone.code())
     const paid = glimpse(phone, 'Payment Confirmed')
     await phone.still(async () => {
@@ -217,6 +230,7 @@ test.describe('an individual', () => {
     await openPayment(phone)
     await payBy(phone, 'Pay at delivery')
     await phone.button('Continue').click()
+    await continueWithoutAnswer(phone)
     await arrived(phone)
   })
 

@@ -104,5 +104,13 @@ export async function confirmAtBank(phone: Phone) {
   await endBankPage(phone, 'Confirm', 'Payment confirmed')
 }
 
+/** What a customer is asked who buys something after an answer was lost. */
+export const lostAnswerQuestion = (phone: Phone) =>
+  phone.getByRole('alertdialog', { name: 'An earlier request of yours got no answer.' })
+
+/** Pays although the answer to an earlier payment was lost. */
+export const continueWithoutAnswer = (phone: Phone) =>
+  lostAnswerQuestion(phone).getByRole('button', { name: 'Continue' }).click()
+
 /** Checks that the page of the placed order is open. */
 export const arrived = (phone: Phone) => expect(phone.getByText(/^Order # \d+$/)).toBeVisible()

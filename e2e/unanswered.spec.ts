@@ -12,7 +12,18 @@ import { orders } from '../services/orders/orderBook'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { packagesOf } from '../services/trips/packages'
-import { bankPage, fillForm, find, openPayment, openPlanPayment, payBy, sendTo, standHere } from './bookingForm'
+import {
+  bankPage,
+  continueWithoutAnswer,
+  fillForm,
+  find,
+  lostAnswerQuestion,
+  openPayment,
+  openPlanPayment,
+  payBy,
+  sendTo,
+  standHere,
+} from './bookingForm'
 import { everyRoute } from './everyRoute'
 import { openRoute } from './openRoute'
 import { expect, hold, type Phone, test } from './phone'
@@ -153,8 +164,6 @@ const sorts: Sort[] = [
 ]
 
 const lost = (phone: Phone) => phone.getByText('Server Issue')
-const question = (phone: Phone) =>
-  phone.getByRole('alertdialog', { name: 'An earlier request of yours got no answer.' })
 
 for (const { sort, signedInAs, call, list, title, open, pay, bought, second } of sorts)
   test.describe(sort, () => {
@@ -173,7 +182,7 @@ for (const { sort, signedInAs, call, list, title, open, pay, bought, second } of
       expect(after).toBeGreaterThan(before)
 
       await pay(phone)
-      await expect(question(phone)).toBeVisible()
+      await expect(lostAnswerQuestion(phone)).toBeVisible()
       const read = services.received(list).length
       await phone.button('Have a look').click()
       await expect(phone.getByRole('heading', { name: title })).toBeVisible()
@@ -183,7 +192,7 @@ for (const { sort, signedInAs, call, list, title, open, pay, bought, second } of
 
       // The form is as he left it, and asks again: that list may have been lost as well.
       await pay(phone)
-      await phone.button('Continue').last().click()
+      await continueWithoutAnswer(phone)
       await expect(phone.getByText(second).first()).toBeVisible()
     })
   })
@@ -267,7 +276,7 @@ test.describe('a top-up', () => {
       await lose(phone, services)
       await expect.poll(() => wallet(services)).toBe(before + 100)
       await payByCard(phone)
-      await expect(question(phone)).toBeVisible()
+      await expect(lostAnswerQuestion(phone)).toBeVisible()
       await phone.button('Have a look').click()
       await expect(phone.getByText('Wallet Recharge').first()).toBeVisible()
       await phone.back()
@@ -289,8 +298,8 @@ test.describe('a customer whose lists do not answer', () => {
     await expect(lost(phone)).toBeVisible()
     for (const answer of ['Have a look', 'Continue']) {
       await payByCard(phone)
-      await expect(question(phone)).toBeVisible()
-      await question(phone).getByRole('button', { name: answer }).click()
+      await expect(lostAnswerQuestion(phone)).toBeVisible()
+      await lostAnswerQuestion(phone).getByRole('button', { name: answer }).click()
       if (answer === 'Continue') break
       await expect(phone.getByText('Please wait a moment')).toBeVisible()
       await phone.back()
@@ -325,9 +334,9 @@ test.describe('on an iPhone', () => {
     await expect(lost(phone)).toBeVisible()
     await expect(apple).toHaveCount(0)
     await phone.button('Apple Pay').click()
-    await expect(question(phone)).toBeVisible()
+    await expect(lostAnswerQuestion(phone)).toBeVisible()
     await expect(apple).toHaveCount(0)
-    await question(phone).getByRole('button', { name: 'Continue' }).click()
+    await continueWithoutAnswer(phone)
     await apple.getByRole('button').last().click()
     await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
     expect(wallet(services)).toBe(before + 200)
