@@ -104,10 +104,8 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
   const readAnew = () => Promise.all([getWalletBalance(userID), options.readAnew?.()])
 
   const showResult = async (result: PaymentResult, { onPaid, onRefused = showError }: PayingOptions) => {
-    const reading = readAnew()
     if (result.success) await onPaid(result)
     else onRefused(result.error)
-    await reading
   }
 
   /** Asks a customer with an unanswered purchase of this kind. If he would rather look it up, that list opens. */
@@ -126,44 +124,48 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
     run(async (isWanted) => {
       const payment = { ...options, ...own }
       const { purchase, check, closeSheets, staysOnRefusal, successScreen = screen } = payment
+      let purchaseID: string | undefined
+      let reading: Promise<unknown> | undefined
       setIsLost(false)
 
-      let purchaseID: string | undefined
       const request = async (token: object) => {
         purchaseID = purchase && (await openPurchase(purchase))
         return (await ifAnswered(send(token))) ?? ({} as PaymentReply)
       }
-      const reply = await oneAtATime(async () => {
-        if (!(await wantsToBuy(payment)) || !isWanted()) return undefined
-        if (check && !(await check())) return undefined
-        return applePay ? payWithApple(applePay(), request) : request({})
-      })
-      if (!reply) return
 
-      if (!reply.success && !reply.error) {
-        closeSheets?.()
-        setIsLost(true)
-        showServerIssue(t('It_may_have_been_paid'))
-        return readAnew()
-      }
-      if (reply.success || !staysOnRefusal) closeSheets?.()
-      if (reply.success && reply.redirectLink) {
-        isAtBank.current = true
-        const paymentLink = reply.redirectLink
-        return openRoute('CardPaymentsRedirectScreen', { paymentLink, purchaseID, successScreen, errorScreen: screen })
-      }
-      await showResult(reply, payment)
-      if (purchaseID) await closePurchase(purchaseID)
+      await oneAtATime(async () => {
+        if (!(await wantsToBuy(payment)) || !isWanted()) return
+        if (check && !(await check())) return
+        const reply = await (applePay ? payWithApple(applePay(), request) : request({}))
+        if (!reply) return
+
+        const hasNoAnswer = !reply.success && !reply.error
+        if (!reply.error || !staysOnRefusal) closeSheets?.()
+        if (reply.success && reply.redirectLink) {
+          isAtBank.current = true
+          const paymentLink = reply.redirectLink
+          const errorScreen = screen
+          return openRoute('CardPaymentsRedirectScreen', { paymentLink, purchaseID, successScreen, errorScreen })
+        }
+        reading = readAnew()
+        setIsLost(hasNoAnswer)
+        if (hasNoAnswer) return showServerIssue(t('It_may_have_been_paid'))
+        await showResult(reply, payment)
+        if (purchaseID) await closePurchase(purchaseID)
+      })
+      await reading
     })
 
   useCardPageResult('paymentRes', (paymentRes) => {
-    if (paymentRes) void run(() => showResult(paymentRes, options))
-    else if (isAtBank.current) {
-      // The customer has left the bank's page before it reported a result, perhaps just as the bank agreed.
-      DropDownHolder.alert('warn', '', t('It_may_have_been_paid'))
-      void run(readAnew)
-    }
+    if (!paymentRes && !isAtBank.current) return
     isAtBank.current = false
+    void run(async () => {
+      const reading = readAnew()
+      if (paymentRes) await showResult(paymentRes, options)
+      // The customer has left the bank's page before it reported a result, perhaps just as the bank agreed.
+      else DropDownHolder.alert('warn', '', t('It_may_have_been_paid'))
+      await reading
+    })
   })
 
   return { isPaying, pay }

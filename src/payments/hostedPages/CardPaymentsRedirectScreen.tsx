@@ -10,7 +10,8 @@ export default function CardPaymentsRedirectScreen() {
   const openRoute = useOpenRoute()
 
   const paymentStatus = (paymentRes: PaymentResult) => {
-    if (params?.purchaseID) void closePurchase(params.purchaseID)
+    const isTold = paymentRes.success || paymentRes.error
+    if (params?.purchaseID && isTold) void closePurchase(params.purchaseID)
     const screen = paymentRes.success ? params?.successScreen : params?.errorScreen
     setTimeout(() => openRoute(screen ?? 'PaymentScreen', { paymentRes } as never), timeToRead)
   }
