@@ -1,16 +1,16 @@
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
-import { createRequire } from 'node:module'
+import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import plugins from 'expo/config-plugins.js'
+import { change, withMendedLibrary } from './nativeChanges.mjs'
 
 const {
   AndroidConfig,
   withAndroidManifest,
+  withAndroidStyles,
   withDangerousMod,
   withMainApplication,
   withPodfileProperties,
   withProjectBuildGradle,
-  withSettingsGradle,
 } = plugins
 
 /** What the app and its libraries need in the native projects, where nothing else adds it. */
@@ -36,7 +36,14 @@ export default function withNativeNeeds(config, { chatRepository }) {
     return mod
   })
   config = withAndroidFile(config, 'app/src/main/res/xml/data_extraction_rules.xml', () => nothingLeaves)
-  config = withAndroidFile(config, 'app/src/main/res/drawable/notification.xml', () => sign)
+  config = withAndroidFile(config, 'app/src/main/res/drawable/notification.xml', () => notification)
+  config = withAndroidFile(config, 'app/src/main/res/drawable/start.xml', () => start)
+  config = withAndroidStyles(config, (mod) => {
+    const parent = { name: 'Theme.App.SplashScreen' }
+    const picture = { xml: mod.modResults, parent, name: 'android:windowBackground' }
+    AndroidConfig.Styles.getStylesItem(picture)._ = '@drawable/start'
+    return mod
+  })
   // The app is light: a dark phone would draw its dialogs and its navigation bar dark.
   config = withMainApplication(config, (mod) => {
     const light = '\n    AppCompatDelegate.setDefaultNightMode(AppCompatDelegate.MODE_NIGHT_NO)'
@@ -65,39 +72,52 @@ ${excluded}  </device-transfer>
 </data-extraction-rules>
 `
 
-/** Android draws the icon of a push in one colour: the app's own would be a square. */
-const sign = `<?xml version="1.0" encoding="utf-8"?>
-<vector xmlns:android="http://schemas.android.com/apk/res/android"
-  android:width="24dp" android:height="24dp" android:viewportWidth="76" android:viewportHeight="76">
-  <group android:translateX="-12" android:translateY="-17">
+/** The app's logo, drawn in a square of 100 by 100: a "T" whose stem is a road that ends at a dot. */
+const logo = (dotColour) => `
     <path android:pathData="M22 31H78M50 31V43C50 60 69 57 69 75" android:strokeColor="#FFF" android:strokeWidth="12.5"
       android:strokeLineCap="round" android:strokeLineJoin="round"/>
-    <path android:pathData="M69 76m-8.6 0a8.6 8.6 0 1 0 17.2 0a8.6 8.6 0 1 0 -17.2 0" android:fillColor="#FFF"/>
+    <path android:pathData="M69 76m-8.6 0a8.6 8.6 0 1 0 17.2 0a8.6 8.6 0 1 0 -17.2 0" android:fillColor="${dotColour}"/>`
+
+/** Android draws the icon of a push in one colour: the app's own icon would be a plain square. */
+const notification = `<?xml version="1.0" encoding="utf-8"?>
+<vector xmlns:android="http://schemas.android.com/apk/res/android"
+  android:width="24dp" android:height="24dp" android:viewportWidth="76" android:viewportHeight="76">
+  <group android:translateX="-12" android:translateY="-17">${logo('#FFF')}
   </group>
 </vector>
 `
 
-/**
- * The support chat's code for Android comes from its maker's repository. Its build file begins with tools of its own,
- * from a repository that Gradle no longer knows: it is built by a copy without them.
- */
+/** Android 7 to 11 show this while the app starts: the logo, of the size and at the height that the splash gives it. */
+const start = `<?xml version="1.0" encoding="utf-8"?>
+<layer-list xmlns:android="http://schemas.android.com/apk/res/android">
+  <item android:drawable="@android:color/white"/>
+  <item android:gravity="center" android:bottom="52dp">
+    <vector android:width="88dp" android:height="88dp" android:viewportWidth="100" android:viewportHeight="100">
+    <path android:pathData="M26 0H74A26 26 0 0 1 100 26V74A26 26 0 0 1 74 100H26A26 26 0 0 1 0 74V26A26 26 0 0 1 26 0Z"
+      android:fillColor="#0D9D57"/>${logo('#FFD15C')}
+    </vector>
+  </item>
+</layer-list>
+`
+
+/** The support chat's code for Android comes from its maker's repository. */
 function withChat(config, repository) {
-  const library = 'react-native-zohosalesiq-mobilisten'
   config = withProjectBuildGradle(config, (mod) =>
     insert(mod, [[/$/, `\nallprojects { repositories { maven { url '${repository}' } } }\n`]]),
   )
-  config = withAndroidFile(config, 'chat.gradle', ({ projectRoot }) => {
-    const folder = dirname(createRequire(join(projectRoot, 'package.json')).resolve(`${library}/package.json`))
-    const own = readFileSync(join(folder, 'android/build.gradle'), 'utf8')
-    const copy = own.replace(/^buildscript \{.*?^\}\n/ms, '')
-    if (copy === own) throw new Error(`${library} has changed: its build file begins without tools`)
-    return copy
+  return withMendedLibrary(config, 'android', 'react-native-zohosalesiq-mobilisten', {
+    // The build file begins with build tools of its own, from a repository that Gradle no longer knows.
+    'android/build.gradle': [[/^buildscript \{.*?^\}\n/ms, '']],
+    'android/src/main/java/com/zohosalesiq/reactlibrary/RNZohoSalesIQ.java': [
+      // React Native refuses a whole module for one parameter of a type that it does not know, like this list.
+      [
+        'setDepartments(final ArrayList department) {',
+        'setDepartments(final ReadableArray names) {\n        final ArrayList department = names.toArrayList();',
+      ],
+      // React Native does not find static methods: a call of one ends the app.
+      [/(@ReactMethod\s+(?:public )?)static /g, '$1'],
+    ],
   })
-  const useCopy = `
-def chat = findProject(':${library}')
-if (chat) chat.buildFileName = chat.projectDir.toPath().relativize(new File(rootDir, 'chat.gradle').toPath()).toString()
-`
-  return withSettingsGradle(config, (mod) => insert(mod, [[/$/, useCopy]]))
 }
 
 /** Writes a file into the Android project. */
@@ -114,11 +134,8 @@ const withAndroidFile = (config, name, write) =>
 
 /** Puts each text behind its place, once, however often the projects are written. */
 function insert(mod, additions) {
-  for (const [place, text] of additions) {
-    const { contents } = mod.modResults
-    if (contents.includes(text)) continue
-    mod.modResults.contents = contents.replace(place, (found) => found + text)
-    if (mod.modResults.contents === contents) throw new Error(`${mod.modRequest.modName} has changed: no ${place}`)
-  }
+  const missing = additions.filter(([, text]) => !mod.modResults.contents.includes(text))
+  const changes = missing.map(([place, text]) => [place, (found) => found + text])
+  mod.modResults.contents = change(mod.modRequest.modName, mod.modResults.contents, changes)
   return mod
 }

@@ -1,17 +1,29 @@
-import { copyFileSync, mkdtempSync, readFileSync, writeFileSync } from 'node:fs'
+import { execFileSync } from 'node:child_process'
+import { copyFileSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, symlinkSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
+import { resolve } from 'node:path'
 import { expect, it } from 'vitest'
 import withNativeNeeds from './nativePlugin.mjs'
+import withSignedUpdates from './updatesPlugin.mjs'
+
+const app = { name: 'Tovrak', slug: 'tovrak' }
+const newFolder = () => mkdtempSync(`${tmpdir()}/native-`)
+
+/** Writes the files that the plugins add to the Android project of this folder. */
+const writeAndroidFiles = ({ mods }, projectRoot) =>
+  mods.android.dangerous({
+    modRequest: { projectRoot, platformProjectRoot: `${projectRoot}/android`, nextMod: (config) => config },
+  })
 
 it('an Android phone gives nothing of the app to a backup or to the next phone', async () => {
-  const platformProjectRoot = mkdtempSync(`${tmpdir()}/native-`)
-  const { android } = withNativeNeeds({ name: 'Tovrak', slug: 'tovrak' }, {}).mods
+  const folder = newFolder()
+  const config = withNativeNeeds({ ...app }, {})
   const application = { $: { 'android:name': '.MainApplication' } }
-  const modRequest = { platformProjectRoot, nextMod: (config) => config }
-  await android.manifest({ modRequest, modResults: { manifest: { application: [application] } } })
-  await android.dangerous({ modRequest })
+  const modRequest = { nextMod: (mod) => mod }
+  await config.mods.android.manifest({ modRequest, modResults: { manifest: { application: [application] } } })
+  await writeAndroidFiles(config, folder)
   expect(application.$).toMatchObject({ 'android:dataExtractionRules': '@xml/data_extraction_rules' })
-  const rules = readFileSync(`${platformProjectRoot}/app/src/main/res/xml/data_extraction_rules.xml`, 'utf8')
+  const rules = readFileSync(`${folder}/android/app/src/main/res/xml/data_extraction_rules.xml`, 'utf8')
   for (const way of ['cloud-backup', 'device-transfer']) {
     const [, excluded = ''] = new RegExp(`<${way}>(.*)</${way}>`, 's').exec(rules) ?? []
     for (const place of ['root', 'file', 'database', 'sharedpref', 'external'])
@@ -20,9 +32,75 @@ it('an Android phone gives nothing of the app to a backup or to the next phone',
 })
 
 it('the build of Android Studio, which reads no settings, has the support chat where `.env` names its repository', async () => {
-  const folder = mkdtempSync(`${tmpdir()}/settings-`)
+  const folder = newFolder()
   copyFileSync('react-native.config.js', `${folder}/config.mjs`)
   writeFileSync(`${folder}/.env`, 'ZOHO_REPOSITORY=https://localhost')
   const { default: config } = await import(`${folder}/config.mjs`)
   expect(config.dependencies).toEqual({ 'react-native-zohosalesiq-mobilisten': { platforms: {} } })
 })
+
+it('Android links no library with a method that React Native refuses, for it refuses the whole module then', async () => {
+  const folder = newFolder()
+  for (const file of ['package.json', 'react-native.config.js']) copyFileSync(file, `${folder}/${file}`)
+  symlinkSync(resolve('node_modules'), `${folder}/node_modules`, 'junction')
+  const config = withNativeNeeds({ ...app }, { chatRepository: 'https://localhost' })
+  await writeAndroidFiles(withSignedUpdates(config, { publicKey: 'key' }), folder)
+
+  // The command by which Gradle finds the libraries.
+  const command = ['expo-modules-autolinking', 'react-native-config', '--json', '--platform', 'android']
+  const found = execFileSync(process.execPath, ['--eval', 'require("expo/bin/autolinking")', ...command], {
+    cwd: folder,
+    env: { ...process.env, ZOHO_REPOSITORY: 'https://localhost' },
+    encoding: 'utf8',
+  })
+  const sources = Object.values(JSON.parse(found).dependencies).map(({ platforms }) => platforms.android.sourceDir)
+  const copies = sources.filter((source) => source.includes('/android/libraries/'))
+  expect(copies.map((source) => source.split('/').at(-2))).toEqual([
+    'react-native-code-push',
+    'react-native-zohosalesiq-mobilisten',
+  ])
+  const exported = sources.flatMap(exportedMethods)
+  expect(exported.length).toBeGreaterThan(300)
+  expect(exported.filter(({ isStatic, types }) => isStatic || !types.every(isKnown))).toEqual([])
+})
+
+it('says so when a library has changed that is built from a mended copy', async () => {
+  const folder = newFolder()
+  const library = 'react-native-zohosalesiq-mobilisten'
+  mkdirSync(`${folder}/node_modules/${library}/android`, { recursive: true })
+  writeFileSync(`${folder}/node_modules/${library}/package.json`, '{}')
+  writeFileSync(`${folder}/node_modules/${library}/android/build.gradle`, "apply plugin: 'com.android.library'")
+  const config = withNativeNeeds({ ...app }, { chatRepository: 'https://localhost' })
+  await expect(writeAndroidFiles(config, folder)).rejects.toThrow(`${library}/android/build.gradle has changed`)
+})
+
+/** The types of parameters that React Native passes on, by its own source, and Java's second name for one of them. */
+const interop = 'com/facebook/react/internal/turbomodule/core/TurboModuleInteropUtils.kt'
+const passedOn = readFileSync(`node_modules/react-native/ReactAndroid/src/main/java/${interop}`, 'utf8')
+const knownTypes = ['Integer', ...passedOn.match(/(?<=paramClass == )\w+(?=::class)/g)].map((type) =>
+  type.toLowerCase(),
+)
+const isKnown = (type) => knownTypes.includes(type.toLowerCase())
+
+/** The methods that a library exports to JavaScript, from its sources in Java and Kotlin. */
+function exportedMethods(folder) {
+  const files = readdirSync(folder, { recursive: true }).filter((name) => /\.(java|kt)$/.test(name))
+  return files.flatMap((file) => {
+    const code = readFileSync(`${folder}/${file}`, 'utf8')
+      .replace(/\/\*.*?\*\/|^\s*\/\/.*?$/gms, '')
+      .replace(/@(?!ReactMethod\b)\w+(\([^)]*\))?|(?<=@ReactMethod)\([^)]*\)/g, '')
+    return [...code.matchAll(/@ReactMethod\b([^({]*?)(\w+)\s*\(([^)]*)\)/g)].map(([, modifiers, name, parameters]) => ({
+      file,
+      name,
+      isStatic: /\bstatic\b/.test(modifiers),
+      types: parameters
+        .split(',')
+        .filter((one) => one.trim())
+        .map(typeOf),
+    }))
+  })
+}
+
+/** Kotlin writes `name: Type?`, Java `final Type name`; either may name the package too. */
+const typeOf = (parameter) =>
+  (parameter.split(':')[1]?.replace('?', '') ?? parameter.trim().split(/\s+/).at(-2)).trim().split('.').at(-1)

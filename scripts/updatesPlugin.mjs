@@ -1,7 +1,30 @@
 import plugins from 'expo/config-plugins.js'
+import { change, withMendedLibrary } from './nativeChanges.mjs'
 
 const { AndroidConfig, withAppBuildGradle, withAppDelegate, withInfoPlist, withMainApplication, withStringsXml } =
   plugins
+
+const library = '@revopush/react-native-code-push'
+
+/**
+ * An update lists files that it no longer needs, and the library deletes them before it checks the signature. Names with
+ * ".." could lead to any other file of the app: with these changes the library refuses the update instead.
+ */
+const refusal = 'The update would delete files outside its folder.'
+const mends = {
+  'android/src/main/java/com/microsoft/codepush/react/CodePushUpdateUtils.java': [
+    [
+      'String fileNameToDelete = deletedFiles.getString(i);',
+      `$& if (fileNameToDelete.contains("..")) throw new CodePushInvalidUpdateException("${refusal}");`,
+    ],
+  ],
+  'ios/CodePush/CodePushPackage.m': [
+    [
+      'for (NSString *deletedFileName in deletedFiles) {',
+      `$& if ([deletedFileName containsString:@".."]) { failCallback([CodePushErrorUtils errorWithMessage:@"${refusal}"]); return; }`,
+    ],
+  ],
+}
 
 /**
  * What updates over the air need in the native projects. With a public key the app starts the newest scripts that are
@@ -35,10 +58,9 @@ export default function withSignedUpdates(config, { publicKey, androidKey = '', 
       ]),
     )
     config = withAppBuildGradle(config, (mod) =>
-      edit(mod, [
-        [/$/, '\napply from: "../../node_modules/@revopush/react-native-code-push/android/codepush.gradle"\n'],
-      ]),
+      edit(mod, [[/$/, `\napply from: "../../node_modules/${library}/android/codepush.gradle"\n`]]),
     )
+    for (const platform of ['android', 'ios']) config = withMendedLibrary(config, platform, library, mends)
   }
   return withStringsXml(config, (mod) => {
     const items = Object.entries(texts).map(([name, _]) => ({ $: { name, translatable: 'false' }, _ }))
@@ -47,13 +69,9 @@ export default function withSignedUpdates(config, { publicKey, androidKey = '', 
   })
 }
 
-/** Changes a file of a native project once, or says that another version of Expo writes it otherwise. */
+/** Changes a file of a native project once, however often the projects are written. */
 function edit(mod, changes) {
-  if (/codepush/i.test(mod.modResults.contents)) return mod
-  for (const [found, replacement] of changes) {
-    const before = mod.modResults.contents
-    mod.modResults.contents = before.replace(found, replacement)
-    if (mod.modResults.contents === before) throw new Error(`${mod.modRequest.modName} has changed: no ${found}`)
-  }
+  if (!/codepush/i.test(mod.modResults.contents))
+    mod.modResults.contents = change(mod.modRequest.modName, mod.modResults.contents, changes)
   return mod
 }

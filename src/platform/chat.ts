@@ -1,3 +1,4 @@
+import { NativeModules } from 'react-native'
 import { ZohoSalesIQ } from 'react-native-zohosalesiq-mobilisten'
 import { isOnline } from '#/platform/network'
 import type { ChatKeys, ChatSettings } from '#/platform/types'
@@ -5,10 +6,10 @@ import type { ChatKeys, ChatSettings } from '#/platform/types'
 export const chat = {
   /** False where the chat cannot start. */
   start({ appKey, accessKey }: ChatKeys): Promise<boolean> {
-    if (appKey && accessKey) {
-      return new Promise((resolve) => ZohoSalesIQ.initWithCallback(appKey, accessKey, resolve))
-    }
-    console.info('the support chat is off: no key')
+    // Android apps are built without the chat where no repository for its code is set. The library throws there.
+    const missing = !(appKey && accessKey) ? 'no key' : !NativeModules.RNZohoSalesIQ && 'no native code'
+    if (!missing) return new Promise((resolve) => ZohoSalesIQ.initWithCallback(appKey, accessKey, resolve))
+    console.info(`the support chat is off: ${missing}`)
     return Promise.resolve(false)
   },
 

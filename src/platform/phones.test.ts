@@ -5,6 +5,7 @@ import { expect, it, vi } from 'vitest'
 // With the ending `.ts`, because Vitest otherwise takes the modules for the browser.
 import { identifyUser } from '#/platform/analytics.ts'
 import { applePay } from '#/platform/applePay.ts'
+import { chat } from '#/platform/chat.ts'
 import { mayStoreFiles } from '#/platform/files.ts'
 import { googleSignIn } from '#/platform/googleSignIn.ts'
 import { untilOnline } from '#/platform/network.ts'
@@ -14,7 +15,9 @@ import { push } from '#/platform/push.ts'
 import { isTracked } from '#/platform/tracking.ts'
 import { synchronize } from '#/platform/updates.ts'
 
-vi.mock('#/core/config', () => ({ config: { CODE_PUSH_PUBLIC_KEY: 'key' } }))
+vi.mock('#/core/config', () => ({
+  config: { CODE_PUSH_PUBLIC_KEY: 'key', APPLE_PAY_ID: 'merchant.1', ORDERS_APPLE_PAY_ID: 'merchant.2' },
+}))
 vi.mock('#/platform/offerUpdate', () => ({ offerUpdate: async () => true }))
 vi.mock('@revopush/react-native-code-push', () => ({
   default: { checkForUpdate: vi.fn(), InstallMode: { IMMEDIATE: 0 } },
@@ -80,7 +83,11 @@ vi.mock('@react-native-community/netinfo', () => ({
 }))
 
 const askFor = vi.hoisted(() => vi.fn(async () => 'denied'))
-vi.mock('react-native', () => ({ PermissionsAndroid: { request: askFor } }))
+const nativeModules = vi.hoisted(() => ({}))
+vi.mock('react-native', () => ({ PermissionsAndroid: { request: askFor }, NativeModules: nativeModules }))
+vi.mock('react-native-zohosalesiq-mobilisten', () => ({
+  ZohoSalesIQ: { initWithCallback: (_app: string, _access: string, done: (isReady: boolean) => void) => done(true) },
+}))
 vi.mock('react-native-blob-util', () => ({ default: { fs: { dirs: {} } } }))
 
 const canPay = vi.hoisted(() => vi.fn(async (_methodData: string) => true))
@@ -97,8 +104,15 @@ const hash = 'a1'.repeat(32)
 it.each([
   ['a signed package', { packageHash: hash }, { bundlePath: 'CodePush/main.jsbundle' }, 1],
   ['a plain file of scripts', { packageHash: hash }, {}, 0],
-  ['what would lie in the folder of another', { packageHash: `./${hash}` }, { bundlePath: 'main.jsbundle' }, 0],
-  ['what has failed before', { packageHash: hash, failedInstall: true }, { bundlePath: 'main.jsbundle' }, 0],
+  ['scripts that the signature leaves out', { packageHash: hash }, { bundlePath: '__MACOSX/main.jsbundle' }, 0],
+  ['the same, deeper down', { packageHash: hash }, { bundlePath: 'CodePush/.DS_Store/main.jsbundle' }, 0],
+  [
+    'what would lie in the folder of another',
+    { packageHash: `./${hash}` },
+    { bundlePath: 'CodePush/main.jsbundle' },
+    0,
+  ],
+  ['what has failed before', { packageHash: hash, failedInstall: true }, { bundlePath: 'CodePush/main.jsbundle' }, 0],
 ])('installs only signed packages: %s', async (_, found, loaded, times) => {
   const install = vi.fn()
   const download = async () => ({ ...loaded, install })
@@ -159,6 +173,13 @@ it('lets go of a Google account as soon as it is known, whatever becomes of the 
   expect(await googleSignIn.signIn()).toMatchObject({ status: 'signedIn', account: { name: 'Reem' } })
   await vi.waitFor(() => expect(google.signOut).toHaveBeenCalledOnce())
   expect(google.revokeAccess).toHaveBeenCalledOnce()
+})
+
+it('switches the support chat off in an app that was built without its native code', async () => {
+  const keys = { appKey: 'app', accessKey: 'access' }
+  expect(await chat.start(keys)).toBe(false)
+  Object.assign(nativeModules, { RNZohoSalesIQ: {} })
+  expect(await chat.start(keys)).toBe(true)
 })
 
 it('sends what was cut out of a picture no larger than it is needed', async () => {

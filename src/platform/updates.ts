@@ -39,5 +39,9 @@ export async function synchronize({ deploymentKey, onStatus, onProgress }: Updat
 /** An update lies in a folder of this name: any other text could lead into the folder of the running one. */
 const isNamedByContents = ({ packageHash }: RemotePackage) => /^[0-9a-f]{64}$/.test(packageHash)
 
-/** The library finds the scripts inside a package, checks the signature of all of it, and only then says where they are. */
-const isChecked = (update: LocalPackage) => 'bundlePath' in update && Boolean(update.bundlePath)
+/**
+ * The library says where it has found the scripts once it has checked the package's signature. The signature leaves out
+ * folders like `__MACOSX`, though the library looks for scripts there too: only those of the main folder are signed.
+ */
+const isChecked = (update: LocalPackage) =>
+  'bundlePath' in update && /^CodePush\/[^/]+$/.test(String(update.bundlePath))

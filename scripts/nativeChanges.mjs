@@ -1,0 +1,35 @@
+import { cpSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { createRequire } from 'node:module'
+import { dirname, join } from 'node:path'
+import plugins from 'expo/config-plugins.js'
+
+/** Replaces one text after another, or says that a newer version of the file no longer holds it. */
+export function change(name, contents, changes) {
+  return changes.reduce((before, [found, replacement]) => {
+    const after = before.replace(found, replacement)
+    if (after === before) throw new Error(`${name} has changed: no ${found}`)
+    return after
+  }, contents)
+}
+
+/**
+ * Builds a library from a copy in which its faults are mended: `changes` lists them by file. The copy lies in the
+ * native project's folder `libraries`, which `package.json` names as the first place where Expo looks for libraries.
+ */
+export const withMendedLibrary = (config, platform, library, changes) =>
+  plugins.withDangerousMod(config, [
+    platform,
+    (mod) => {
+      const { projectRoot, platformProjectRoot } = mod.modRequest
+      const original = dirname(createRequire(join(projectRoot, 'package.json')).resolve(`${library}/package.json`))
+      const copy = join(platformProjectRoot, 'libraries', library)
+      rmSync(copy, { recursive: true, force: true })
+      // Expo could take a library's Xcode project for the app's.
+      cpSync(original, copy, { recursive: true, filter: (file) => !file.endsWith('.xcodeproj') })
+      for (const [name, mends] of Object.entries(changes)) {
+        const file = join(copy, name)
+        writeFileSync(file, change(`${library}/${name}`, readFileSync(file, 'utf8'), mends))
+      }
+      return mod
+    },
+  ])
