@@ -7,6 +7,7 @@ import withSignedUpdates from './scripts/updatesPlugin.mjs'
  */
 const env = process.env
 const site = env.EXPO_PUBLIC_WEB_SITE && new URL(env.EXPO_PUBLIC_WEB_SITE).host
+const merchants = [env.EXPO_PUBLIC_APPLE_PAY_ID, env.EXPO_PUBLIC_ORDERS_APPLE_PAY_ID]
 const given = (condition, ...plugins) => (condition ? plugins : [])
 
 /** Why an iPhone asks: it shows them in its own language. */
@@ -45,6 +46,7 @@ export default {
   platforms: ['android', 'ios', 'web'],
   android: {
     package: 'com.tovrak',
+    versionCode: Number(env.BUILD_NUMBER_ANDROID || 1),
     adaptiveIcon: {
       foregroundImage: './src/assets/icons/adaptive-foreground.png',
       monochromeImage: './src/assets/icons/adaptive-monochrome.png',
@@ -66,15 +68,14 @@ export default {
   ios: {
     bundleIdentifier: 'com.tovrak',
     version: env.EXPO_PUBLIC_CURRENT_VERSION_IOS || '3.0',
+    buildNumber: env.BUILD_NUMBER_IOS || '1',
     supportsTablet: false,
     googleServicesFile: env.GOOGLE_SERVICES_IOS,
     associatedDomains: site && [`applinks:${site}`],
     infoPlist: reasons.en,
     entitlements: {
-      'com.apple.developer.in-app-payments': [
-        env.EXPO_PUBLIC_APPLE_PAY_ID || 'merchant.local.tovrak.payments',
-        env.EXPO_PUBLIC_ORDERS_APPLE_PAY_ID || 'merchant.local.tovrak.orders',
-      ],
+      // Only the owner of these merchant ids can sign an app that asks for them.
+      ...(merchants.every(Boolean) && { 'com.apple.developer.in-app-payments': merchants }),
       // Without it no push reaches an iPhone. Xcode writes "production" into what goes to the store.
       ...(env.GOOGLE_SERVICES_IOS && { 'aps-environment': 'development' }),
     },

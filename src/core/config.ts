@@ -17,8 +17,8 @@ export const config = {
   ROLE: process.env.EXPO_PUBLIC_ROLE || 'user',
   GM_KEY: process.env.EXPO_PUBLIC_GM_KEY || '',
   BUCKET: process.env.EXPO_PUBLIC_BUCKET || 'prod-tovrak',
-  APPLE_PAY_ID: process.env.EXPO_PUBLIC_APPLE_PAY_ID || 'merchant.local.tovrak.payments',
-  ORDERS_APPLE_PAY_ID: process.env.EXPO_PUBLIC_ORDERS_APPLE_PAY_ID || 'merchant.local.tovrak.orders',
+  APPLE_PAY_ID: process.env.EXPO_PUBLIC_APPLE_PAY_ID || '',
+  ORDERS_APPLE_PAY_ID: process.env.EXPO_PUBLIC_ORDERS_APPLE_PAY_ID || '',
   ENVIRONMENT: process.env.EXPO_PUBLIC_ENVIRONMENT || 'prod',
   CODE_PUSH_KEY_ANDROID: process.env.EXPO_PUBLIC_CODE_PUSH_KEY_ANDROID || '',
   CODE_PUSH_KEY_IOS: process.env.EXPO_PUBLIC_CODE_PUSH_KEY_IOS || '',
@@ -40,7 +40,7 @@ export const config = {
   EventsEnabledTo: process.env.EXPO_PUBLIC_EVENTS_ENABLED_TO || 'prod',
 
   /** Address of the service's web site: links below it open the app. */
-  WEB_SITE: process.env.EXPO_PUBLIC_WEB_SITE || services,
+  WEB_SITE: (process.env.EXPO_PUBLIC_WEB_SITE || services).replace(/\/+$/, ''),
   /** Opens the chat with the support team outside the app. */
   SUPPORT_CHAT_LINK: process.env.EXPO_PUBLIC_SUPPORT_CHAT_LINK || 'whatsapp:966920000000',
   /** The seller's details on invoices and waybills. */

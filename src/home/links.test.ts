@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest'
+import { expect, it, vi } from 'vitest'
 import { deliveryRoute, sharedOrderId } from '#/home/links'
 
 const site = 'https://tovrak.example'
@@ -14,6 +14,12 @@ it.each([
 ])('opens the delivery that %s names', (link, name, params) =>
   expect(deliveryRoute(link, site)).toEqual({ name, params }),
 )
+
+it('knows the links of a web site whose setting ends in a slash', async () => {
+  vi.stubEnv('EXPO_PUBLIC_WEB_SITE', `${site}/`)
+  const { config } = await import('#/core/config')
+  expect(deliveryRoute(`${site}/driverTrip.php`, config.WEB_SITE)?.name).toBe('VerifyDelivery')
+})
 
 it.each([`${site}/sharedOrder/5`, `${site}.evil.example/driverTrip.php`, 'https://other.example/driverTrip.php', ''])(
   'leaves %s alone',

@@ -1,4 +1,5 @@
 import { PaymentComplete, PaymentMethodNameEnum, PaymentRequest } from '@rnw-community/react-native-payments'
+import { config } from '#/core/config'
 import { phone } from '#/platform/phone'
 import type { ApplePayment, ApplePayRequest } from '#/platform/types'
 
@@ -34,8 +35,13 @@ function requestOf({ merchantId, label, amount }: ApplePayRequest) {
 
 export const applePay = {
   /** Whether this phone supports Apple Pay. */
-  isAvailable: async (): Promise<boolean> =>
-    phone.os === 'ios' && requestOf({ merchantId: '', label: 'Tovrak', amount: '1' }).canMakePayment(),
+  async isAvailable(): Promise<boolean> {
+    if (phone.os !== 'ios') return false
+    if (config.APPLE_PAY_ID && config.ORDERS_APPLE_PAY_ID)
+      return requestOf({ merchantId: '', label: 'Tovrak', amount: '1' }).canMakePayment()
+    console.info('Apple Pay is off: no merchant ids')
+    return false
+  },
 
   /** Opens the payment sheet. Undefined if the customer cancels. */
   async pay(request: ApplePayRequest): Promise<ApplePayment | undefined> {
