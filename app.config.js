@@ -10,7 +10,7 @@ const site = env.EXPO_PUBLIC_WEB_SITE && new URL(env.EXPO_PUBLIC_WEB_SITE).host
 const merchants = [env.EXPO_PUBLIC_APPLE_PAY_ID, env.EXPO_PUBLIC_ORDERS_APPLE_PAY_ID]
 const given = (condition, ...plugins) => (condition ? plugins : [])
 
-/** Why an iPhone asks: it shows them in its own language. */
+/** What an iPhone says when it asks for a permission, in the phone's language. */
 const reasons = {
   en: {
     NSLocationWhenInUseUsageDescription: 'Your position shows trucks and pick-up places near you.',
@@ -53,7 +53,7 @@ export default {
       backgroundColor: '#0D9D57',
     },
     permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS', 'READ_CONTACTS', 'CAMERA'],
-    // Libraries ask for these; nothing of the app does.
+    // Libraries ask for these permissions, but the app does not need them.
     blockedPermissions: ['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'WRITE_CONTACTS'],
     // A backup would carry the session to another phone.
     allowBackup: false,
@@ -76,7 +76,7 @@ export default {
     entitlements: {
       // Only the owner of these merchant ids can sign an app that asks for them.
       ...(merchants.every(Boolean) && { 'com.apple.developer.in-app-payments': merchants }),
-      // Without it no push reaches an iPhone. Xcode writes "production" into what goes to the store.
+      // Without this right no push reaches an iPhone. Xcode writes "production" into what goes to the store.
       ...(env.GOOGLE_SERVICES_IOS && { 'aps-environment': 'development' }),
     },
   },
@@ -100,7 +100,7 @@ export default {
     [
       'react-native-maps',
       {
-        // An Android map without any key ends the app; with one that nobody knows it stays empty.
+        // Without any key an Android map crashes the app; with an invalid one it stays empty.
         androidGoogleMapsApiKey: env.EXPO_PUBLIC_GM_KEY || 'none',
         iosGoogleMapsApiKey: env.EXPO_PUBLIC_GM_KEY,
       },
@@ -114,7 +114,7 @@ export default {
       'react-native-fbsdk-next',
       {
         appID: env.EXPO_PUBLIC_FACEBOOK_APP_ID,
-        // Without any, the library ends the app as it starts.
+        // Without any token the library crashes the app at its start.
         clientToken: env.FACEBOOK_CLIENT_TOKEN || 'none',
         displayName: 'Tovrak',
         scheme: `fb${env.EXPO_PUBLIC_FACEBOOK_APP_ID}`,

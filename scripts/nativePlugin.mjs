@@ -15,7 +15,7 @@ const {
 
 /** What the app and its libraries need in the native projects, where nothing else adds it. */
 export default function withNativeNeeds(config, { chatRepository }) {
-  // The push service's own code builds as frameworks only, the library that calls it only without.
+  // The push service's own code must be built as frameworks, and the library that calls it must not.
   config = withPodfileProperties(config, (mod) => {
     mod.modResults['ios.useFrameworks'] = 'static'
     mod.modResults['ios.forceStaticLinking'] = JSON.stringify(['RNFBApp', 'RNFBAnalytics', 'RNFBMessaging'])
@@ -24,11 +24,11 @@ export default function withNativeNeeds(config, { chatRepository }) {
   config = withAndroidManifest(config, (mod) => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults)
     Object.assign(application.$, {
-      // Android 10 alone hides a downloaded file from the app that has asked for it.
+      // Only Android 10 hides a downloaded file from the app that has downloaded it.
       'android:requestLegacyExternalStorage': 'true',
       'android:dataExtractionRules': '@xml/data_extraction_rules',
       'android:fullBackupContent': 'false',
-      // A library brings rules of its own, which let everything but its own files go.
+      // A library's own rules would let a backup take everything but that library's files.
       'tools:replace': 'android:allowBackup,android:dataExtractionRules,android:fullBackupContent',
     })
     const { addMetaDataItemToMainApplication: add } = AndroidConfig.Manifest
@@ -44,7 +44,7 @@ export default function withNativeNeeds(config, { chatRepository }) {
     AndroidConfig.Styles.getStylesItem(picture)._ = '@drawable/start'
     return mod
   })
-  // The app is light: a dark phone would draw its dialogs and its navigation bar dark.
+  // The app has light colours only: in dark mode Android would draw dialogs and the navigation bar dark.
   config = withMainApplication(config, (mod) => {
     const light = '\n    AppCompatDelegate.setDefaultNightMode(AppCompatDelegate.MODE_NIGHT_NO)'
     return insert(mod, [
@@ -52,14 +52,14 @@ export default function withNativeNeeds(config, { chatRepository }) {
       [/super\.onCreate\(\)$/m, light],
     ])
   })
-  // One library asks by a name of its own for which Android it is built, and else takes an old one.
+  // One library reads the Android version to build for from this name, and otherwise takes an old one.
   config = withProjectBuildGradle(config, (mod) =>
     insert(mod, [[/$/, '\next.TestModule_compileSdkVersion = ext.compileSdkVersion\n']]),
   )
   return chatRepository ? withChat(config, chatRepository) : config
 }
 
-/** Since Android 12, `allowBackup` alone does not keep the session from going over to a new phone. */
+/** Since Android 12, `allowBackup` alone does not stop the session from being copied to a new phone. */
 const places = ['root', 'file', 'database', 'sharedpref', 'external']
 const onDevice = places.slice(0, -1).map((place) => `device_${place}`)
 const excluded = [...places, ...onDevice].map((place) => `    <exclude domain="${place}" path="."/>\n`).join('')
@@ -132,7 +132,7 @@ const withAndroidFile = (config, name, write) =>
     },
   ])
 
-/** Puts each text behind its place, once, however often the projects are written. */
+/** Adds each text after the place that is found, unless an earlier run has added it. */
 function insert(mod, additions) {
   const missing = additions.filter(([, text]) => !mod.modResults.contents.includes(text))
   const changes = missing.map(([place, text]) => [place, (found) => found + text])

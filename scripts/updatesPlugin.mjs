@@ -50,7 +50,7 @@ export default function withSignedUpdates(config, { publicKey, androidKey = '', 
     config = withMainApplication(config, (mod) =>
       edit(mod, [
         ['import com.facebook.react.PackageList\n', '$&import com.microsoft.codepush.react.CodePush\n'],
-        // After the packages, for they create the module.
+        // After the packages, because creating them creates the module that is asked here.
         [
           /(PackageList\(this\)\.packages\.apply \{[^}]*\})/,
           '$1,\n      jsBundleFilePath = CodePush.getJSBundleFile()',
@@ -69,7 +69,7 @@ export default function withSignedUpdates(config, { publicKey, androidKey = '', 
   })
 }
 
-/** Changes a file of a native project once, however often the projects are written. */
+/** Changes a file of a native project, unless an earlier run has changed it. */
 function edit(mod, changes) {
   if (!/codepush/i.test(mod.modResults.contents))
     mod.modResults.contents = change(mod.modRequest.modName, mod.modResults.contents, changes)

@@ -4,20 +4,20 @@ import { isOnline } from '#/platform/network'
 import type { ChatKeys, ChatSettings } from '#/platform/types'
 
 export const chat = {
-  /** False where the chat cannot start. */
+  /** False if the chat cannot start. */
   start({ appKey, accessKey }: ChatKeys): Promise<boolean> {
-    // Android apps are built without the chat where no repository for its code is set. The library throws there.
+    // An Android app that was built without `ZOHO_REPOSITORY` lacks the native code, and the library would throw.
     const missing = !(appKey && accessKey) ? 'no key' : !NativeModules.RNZohoSalesIQ && 'no native code'
     if (!missing) return new Promise((resolve) => ZohoSalesIQ.initWithCallback(appKey, accessKey, resolve))
     console.info(`the support chat is off: ${missing}`)
     return Promise.resolve(false)
   },
 
-  /** Ends what is open, and leaves nothing of the visitor on the phone; false without a connection, which it takes. */
+  /** Closes the chat and removes the visitor's messages from the phone. False without a connection, which this needs. */
   async forget(keys: ChatKeys): Promise<boolean> {
     if (!(await chat.start(keys))) return false
     ZohoSalesIQ.dismissUI()
-    // That it fails for a visitor who has never written does not matter.
+    // This fails for a visitor who has never written a message, which does no harm.
     await new Promise<void>((resolve) => ZohoSalesIQ.unregisterVisitor(() => resolve()))
     return isOnline()
   },

@@ -10,7 +10,7 @@ type Found = { available: boolean; bytes?: number }
 
 let isRunning = false
 
-/** The local services say whether there is an update; the phone offers it, loads it step by step and starts anew. */
+/** Plays an update: asks the local services whether there is one, offers it, shows its progress and restarts the app. */
 export async function synchronize({ onStatus, onProgress }: UpdateOptions): Promise<void> {
   if (isRunning) return
   isRunning = true
