@@ -83,7 +83,7 @@ function applePayRecord({ draft, info, price, route, choice, userID, place }: Sh
 
 const imageOf = ({ itemImg: { path, type } }: FilledInfo): FileToSend => ({ uri: path, type, name: 'packetImg.png' })
 
-/** The same as a form, for every other way to pay; only cards and the wallet alone have a code. */
+/** The same order as a form, for all other ways to pay. Only a card, or the wallet alone, comes with a `cvv`. */
 export function placePacketForm(shipment: Shipment, stcPayDetails?: StcPayDetails) {
   const { userID, lat, long, userCity, userAddress, invoiceDetails, paymentMode, ...shipped } = applePayRecord(shipment)
   const { info, price, choice } = shipment

@@ -30,7 +30,7 @@ const pauseMs = 5000
  * position and opens the live connection.
  *
  * It also reads the customer's profile if the store has none, and always with `readsAnew`. The profile tells whether
- * the account is still active, so the request is repeated until an answer comes.
+ * the account is still active, so the request is repeated until the store has one.
  */
 export function useHomeStart({ readsAnew = false } = {}) {
   const isLoggedInViaSkip = useStore((state) => state.isLoggedInViaSkip)

@@ -42,10 +42,7 @@ export const tripsApi = {
     'BASE_API_ORDERS',
     `${path}/getMonthlyTripDetails`,
   ),
-  /**
-   * Returns "requested", "current" or "completed", depending on the page that shows the order now. The path does have
-   * two slashes.
-   */
+  /** Returns the list that holds the order now, such as "requested" or "current". The path does have two slashes. */
   getMonthlyTripOrderStatus: get<{ userID: string; orderID: string }, { status: string }>(
     'BASE_API_ORDERS',
     '/api//v1/order/monthlyTrips/getMonthlyTripOrderStatus',
