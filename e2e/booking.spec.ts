@@ -6,10 +6,10 @@ import { partialOrders, partialOrdersOf } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { balanceOf } from '../services/payments/wallets'
 import {
-  arrived,
   chooseLoad,
   chooseTruck,
   continueWithoutAnswer,
+  expectPlacedOrder,
   fillForm,
   find,
   openPayment,
@@ -52,7 +52,7 @@ test.describe('an individual', () => {
     const sending = glimpse(phone, 'Sending request to drivers')
     await answer()
     await sending
-    await arrived(phone)
+    await expectPlacedOrder(phone)
 
     const [price] = services.received(placementApi.priceOfOrder)
     expect(price).toMatchObject({
@@ -138,7 +138,7 @@ test.describe('an individual', () => {
       await phone.tab('Home').click()
     })
     await paid
-    await arrived(phone)
+    await expectPlacedOrder(phone)
     expect(orders(services.books).at(-1)).toMatchObject({ paymentMode: ['1881', 'wallet'], isPaid: true })
     expect(balanceOf(services.books, 'USR1001')).toBe(0)
     const told = await phone.evaluate(() => JSON.stringify((globalThis as { phoneEvents?: unknown }).phoneEvents))
@@ -186,7 +186,7 @@ test.describe('an individual', () => {
     await openPayment(phone)
     await payBy(phone, 'Pay at delivery')
     await phone.button('Continue').click()
-    await arrived(phone)
+    await expectPlacedOrder(phone)
     const [checked] = services.received(bookingApi.validateOrderPickupTime)
     const [placed] = services.received(placementApi.placeOrder)
     expect(checked?.pickupDateTime.startTime).toMatch(/^10:1\d AM/)
@@ -231,7 +231,7 @@ test.describe('an individual', () => {
     await payBy(phone, 'Pay at delivery')
     await phone.button('Continue').click()
     await continueWithoutAnswer(phone)
-    await arrived(phone)
+    await expectPlacedOrder(phone)
   })
 
   test('saves places as favourites, and finds one by its link', async ({ phone, services }) => {
@@ -303,7 +303,7 @@ test.describe('an individual with an iPhone', () => {
     await phone.button('Confirm').dblclick()
     await phone.field('Verification Code').fill(await phone.code())
     await phone.button('Confirm').dblclick()
-    await arrived(phone)
+    await expectPlacedOrder(phone)
     expect(services.received(placementApi.stcPayRequestForOrderPlacement)).toEqual([
       { mobileNumber: '500000001', userID: 'USR1001', price: 209.3, wallet: 'yes' },
     ])
@@ -326,7 +326,7 @@ test.describe('an individual with an iPhone', () => {
     )
     await phone.button('Pay with Passcode').click()
     await phone.button('Pay with Passcode').click()
-    await arrived(phone)
+    await expectPlacedOrder(phone)
     expect(services.received(placementApi.placeApplePayCompleteOrder)).toMatchObject([
       {},
       {
@@ -356,7 +356,7 @@ test.describe('a company', () => {
       await openPayment(phone)
       await pay(phone)
       await phone.button('Continue').click()
-      await arrived(phone)
+      await expectPlacedOrder(phone)
       expect(orders(services.books).at(-1)).toMatchObject({ userID: 'USR1003', paymentMode: [mode] })
     })
   }
@@ -418,7 +418,7 @@ test.describe('a partner and a customer with different languages', () => {
     await payBy(phone, /4242$/)
     await phone.field('Enter CVV').fill('123')
     await phone.button('Continue').click()
-    await arrived(phone)
+    await expectPlacedOrder(phone)
     expect(services.received(placementApi.priceOfOrder).at(-1)).toMatchObject({ labourPrice: 150 })
     const [placed, ...more] = services.received(placementApi.placeOrder)
     expect(more).toEqual([])
@@ -465,7 +465,7 @@ test.describe('a customer for whom a partner has prepared an order', () => {
     // Closes the question for a rating, which the booking form now shows.
     await phone.back()
     await phone.tab('Orders').click()
-    await arrived(phone)
+    await expectPlacedOrder(phone)
     expect(services.received(placementApi.placeOrder)).toHaveLength(1)
   })
 })
@@ -486,7 +486,7 @@ test.describe('a partner', () => {
     await openPayment(phone)
     await payBy(phone, 'Pay at delivery')
     await phone.button('Continue').click()
-    await arrived(phone)
+    await expectPlacedOrder(phone)
     const [placed] = services.received(placementApi.placeOrder)
     expect(placed).toMatchObject({
       userID: 'USR1002',

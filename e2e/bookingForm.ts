@@ -113,4 +113,4 @@ export const continueWithoutAnswer = (phone: Phone) =>
   lostAnswerQuestion(phone).getByRole('button', { name: 'Continue' }).click()
 
 /** Checks that the page of the placed order is open. */
-export const arrived = (phone: Phone) => expect(phone.getByText(/^Order # \d+$/)).toBeVisible()
+export const expectPlacedOrder = (phone: Phone) => expect(phone.getByText(/^Order # \d+$/)).toBeVisible()

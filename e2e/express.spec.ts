@@ -47,7 +47,7 @@ async function chooseBoxes(phone: Phone) {
 }
 
 /** Checks that the page of the new order is open. */
-const arrived = (phone: Phone) => expect(phone.getByRole('heading', { name: /^Order #/ })).toBeVisible()
+const expectPlacedShipment = (phone: Phone) => expect(phone.getByRole('heading', { name: /^Order #/ })).toBeVisible()
 
 /** Saves the waybill, and returns its text. */
 async function waybill(phone: Phone) {
@@ -74,7 +74,7 @@ test.describe('an individual', () => {
     await payBy(phone, /4242$/)
     await phone.field('Enter CVV').fill('123')
     await phone.button('Continue').dblclick()
-    await arrived(phone)
+    await expectPlacedShipment(phone)
 
     const riyadh = {
       city: 'Riyadh',
@@ -152,7 +152,7 @@ test.describe('an individual', () => {
     await payBy(phone, /4242$/)
     await phone.field('Enter CVV').fill('123')
     await phone.button('Continue').dblclick()
-    await arrived(phone)
+    await expectPlacedShipment(phone)
     expect(services.received(expressApi.priceOfPacket)).toMatchObject([
       { typeOfTruck: 'cold' },
       { typeOfTruck: 'normal' },
@@ -171,7 +171,7 @@ test.describe('an individual', () => {
     await phone.field('Enter CVV').fill('123')
     await phone.button('Continue').click()
     await confirmAtBank(phone)
-    await arrived(phone)
+    await expectPlacedShipment(phone)
     expect(services.received(expressApi.placePacket)).toMatchObject([{ paymentMode: ['1881', 'wallet'] }])
   })
 
@@ -220,7 +220,7 @@ test.describe('an individual', () => {
     await phone.button('Confirm').click()
     await phone.field('Verification Code').fill(await phone.code())
     await phone.button('Confirm').click()
-    await arrived(phone)
+    await expectPlacedShipment(phone)
     const [placed] = services.received(expressApi.placePacket)
     expect(placed).toMatchObject({
       paymentMode: ['stcpay', 'wallet'],
@@ -247,7 +247,7 @@ test.describe('an individual', () => {
       await payBy(phone, 'Apple Pay')
       await phone.button('Continue').click()
       await phone.button('Pay with Passcode').click()
-      await arrived(phone)
+      await expectPlacedShipment(phone)
       expect(services.received(expressApi.placeApplePayCompletePacket)).toMatchObject([
         {
           wallet: 'yes',
@@ -273,7 +273,7 @@ test.describe('a company', () => {
       if (way === 'its credit') await payBy(phone, 'Credit')
       else await phone.getByRole('switch').click()
       await phone.button('Continue').click()
-      await arrived(phone)
+      await expectPlacedShipment(phone)
       expect(services.received(expressApi.placePacket)).toMatchObject([paid])
     })
   }

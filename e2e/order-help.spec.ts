@@ -1,7 +1,7 @@
 import { helpApi, ordersApi } from '#/orders/api'
 import { concerns } from '../services/orders/help'
 import { orders, recordOf } from '../services/orders/orderBook'
-import { addOrder, type Told } from '../services/orders/pastOrders'
+import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { openRoute } from './openRoute'
@@ -14,9 +14,9 @@ test.use({ signedInAs: '0500000001' })
 const reason = { id: 'HLP13', eng: 'I no longer need this truck', ar: '', urdu: '' }
 
 /** Opens the list with the customer's only order, whose drivers have set out. */
-async function begin(phone: Phone, { books }: Services, told: Partial<Told> = {}) {
+async function begin(phone: Phone, { books }: Services, sample: Partial<SampleOrder> = {}) {
   orders(books).length = 0
-  const order = addOrder(books, { userID: 'USR1001', list: 'current', ...told })
+  const order = addOrder(books, { userID: 'USR1001', list: 'current', ...sample })
   await phone.tab('Orders').click()
   await openList(phone, 'Current')
   await expect(phone.button(`Order No. - ${order.orderID}`)).toBeVisible()

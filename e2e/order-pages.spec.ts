@@ -2,7 +2,7 @@ import { bookingApi } from '#/booking/api'
 import { orderDetailsApi } from '#/orders/api'
 import { orders } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
-import { arrived, fillForm, openPayment, payBy, sendTo } from './bookingForm'
+import { expectPlacedOrder, fillForm, openPayment, payBy, sendTo } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, hold, lookElsewhere, openList, type Phone, test } from './phone'
 
@@ -33,7 +33,7 @@ test('the page of a new order takes numbers, a note and a document for the drive
   await openPayment(phone)
   await payBy(phone, 'Pay at delivery')
   await phone.button('Continue').click()
-  await arrived(phone)
+  await expectPlacedOrder(phone)
   const order = orders(services.books).at(-1)
   if (!order) throw new Error('no order')
   const { orderID, trips } = order

@@ -1,6 +1,6 @@
 import { orderPaymentApi, paymentsApi } from '#/payments/api'
 import { type Order, orders } from '../services/orders/orderBook'
-import { addOrder, type Told } from '../services/orders/pastOrders'
+import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import { balanceOf, cards } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { bankPage, confirmAtBank, endBankPage, payBy } from './bookingForm'
@@ -10,7 +10,7 @@ import { expect, hold, openList, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
-function owe({ books }: Services, more: Partial<Told> = {}): Order {
+function owe({ books }: Services, more: Partial<SampleOrder> = {}): Order {
   orders(books).length = 0
   return addOrder(books, {
     userID: 'USR1001',

@@ -2,7 +2,7 @@ import { placementApi } from '#/booking/placement/api'
 import { ordersApi } from '#/orders/api'
 import { partialOrders } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
-import { addOrder, type Told } from '../services/orders/pastOrders'
+import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { fillForm, openPayment, payBy, sendTo } from './bookingForm'
@@ -15,9 +15,9 @@ test.use({ signedInAs: '0500000001' })
 const card = (phone: Phone, orderID: string) => phone.button(`Order No. - ${orderID}`)
 
 /** Adds orders, and removes all others, so that a text is found on one card only. */
-function begin({ books }: Services, ...told: Partial<Told>[]) {
+function begin({ books }: Services, ...samples: Partial<SampleOrder>[]) {
   orders(books).length = 0
-  return told.map((one) => addOrder(books, { userID: 'USR1001', ...one }))
+  return samples.map((sample) => addOrder(books, { userID: 'USR1001', ...sample }))
 }
 
 test('an order that lacks drivers gets another time, then loses its missing drivers, then is cancelled', async ({

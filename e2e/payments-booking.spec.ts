@@ -2,7 +2,7 @@ import { placementApi } from '#/booking/placement/api'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, refund } from '../services/payments/wallets'
 import type { Services } from '../services/server'
-import { arrived, bankPage, endBankPage, fillForm, openPayment, payBy, sendTo } from './bookingForm'
+import { bankPage, endBankPage, expectPlacedOrder, fillForm, openPayment, payBy, sendTo } from './bookingForm'
 import { expect, glimpse, hold, type Phone, test } from './phone'
 
 /** What a customer may run into between the price of his booking and its payment. */
@@ -45,7 +45,7 @@ test('what the bank has confirmed counts, also for a customer who is about to le
     await phone.button('Yes').click()
   })
   await paid
-  await arrived(phone)
+  await expectPlacedOrder(phone)
 })
 
 test('a delivery that asks for its answer as the bank’s page ends stays in front', async ({ phone, services }) => {
@@ -60,7 +60,7 @@ test('a delivery that asks for its answer as the bank’s page ends stays in fro
   await expect(question).toBeVisible()
   // His answer leads back to what he has bought.
   await phone.button('Yes').click()
-  await arrived(phone)
+  await expectPlacedOrder(phone)
 })
 
 test('a line that breaks on the bank’s page says nothing of the payment: the next press does', async ({
@@ -72,7 +72,7 @@ test('a line that breaks on the bank’s page says nothing of the payment: the n
   await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('No connection. Please try again.')).toBeVisible()
   await endBankPage(phone, 'Confirm', 'Payment confirmed')
-  await arrived(phone)
+  await expectPlacedOrder(phone)
 })
 
 test('his wallet shows what the bank’s page left of it', async ({ phone, services }) => {
@@ -115,7 +115,7 @@ test('a refund that arrives before his STC Pay code changes nothing of what he a
   services.emit('USR1001', 'PACKET_CANCELLED_BY_ADMIN', { orderID: '1' })
   await isRead
   await phone.button('Confirm').click()
-  await arrived(phone)
+  await expectPlacedOrder(phone)
   expect(services.received(placementApi.placeOrder)).toMatchObject([
     { paymentMode: ['stcpay', 'wallet'], stcPayDetails: { amount: 88.8 } },
   ])

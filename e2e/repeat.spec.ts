@@ -1,16 +1,16 @@
 import { bookingApi } from '#/booking/api'
 import { placementApi } from '#/booking/placement/api'
 import { orders } from '../services/orders/orderBook'
-import { addOrder, type Told } from '../services/orders/pastOrders'
+import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import type { Services } from '../services/server'
 import { payBy } from './bookingForm'
 import { expect, hold, type Phone, test } from './phone'
 
 /** Customers repeat an earlier booking. */
 
-function begin({ books }: Services, ...told: (Partial<Told> & { userID: string })[]) {
+function begin({ books }: Services, ...samples: (Partial<SampleOrder> & { userID: string })[]) {
   orders(books).length = 0
-  return told.map((one) => addOrder(books, { list: 'completed', daysAgo: 3, ...one }))
+  return samples.map((sample) => addOrder(books, { list: 'completed', daysAgo: 3, ...sample }))
 }
 
 async function openFavourites(phone: Phone) {

@@ -3,7 +3,7 @@ import { partialOrders } from '../services/booking/handlers'
 import { recordOf } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import { packageOf, tripsOf } from '../services/trips/packages'
-import { arrived, find, openPayment, payBy, pickup, sendTo, standHere } from './bookingForm'
+import { expectPlacedOrder, find, openPayment, payBy, pickup, sendTo, standHere } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, geocoder, glimpse, hold, openList, type Phone, test } from './phone'
 
@@ -162,7 +162,7 @@ test('completes an order that a partner has prepared as a normal order, not as a
   await openPayment(phone)
   await payBy(phone, 'Pay at delivery')
   await phone.button('Continue').click()
-  await arrived(phone)
+  await expectPlacedOrder(phone)
   expect(partialOrders(services.books)).toEqual([])
   expect(services.received(tripsApi.placeMonthlyTripOrder)).toEqual([])
 })

@@ -23,10 +23,10 @@ export type Handlers<Api> = {
     : never
 }
 
-type Answer<Payload, Beside> = Told<Payload> | WithBeside<Told<Payload>, Partial<Beside>>
+type Answer<Payload, Beside> = WithServiceTexts<Payload> | WithBeside<WithServiceTexts<Payload>, Partial<Beside>>
 
 /** Where a call declares `string`, the services answer a text with translations, or the address of a file. */
-type Told<Value> = string extends Value ? Exclude<Value, string> | ServiceText | `/${string}` : Value
+type WithServiceTexts<Value> = string extends Value ? Exclude<Value, string> | ServiceText | `/${string}` : Value
 
 /** Top-level fields that hold numbers. Addresses and forms carry only text, so the server converts these fields. */
 export const numberFields = [

@@ -142,10 +142,10 @@ test('simulated drivers accept, carry and deliver an order, and move along the r
   vi.useFakeTimers({ now: new Date('2026-12-22T09:41:00+03:00') })
   const books = new Books(() => new Date(), Math.random)
   const order = addOrder(books, { userID: 'USR1001' })
-  const told: string[] = []
+  const events: string[] = []
   const context = {
     language: 'en' as const,
-    emit: (_: string, event: string) => told.push(event),
+    emit: (_: string, event: string) => events.push(event),
     sendText() {},
     sendPush() {},
   }
@@ -158,7 +158,7 @@ test('simulated drivers accept, carry and deliver an order, and move along the r
   }
   stop()
   vi.useRealTimers()
-  expect(told).toEqual(['TRIP_ACCEPTED', 'DRIVER_TRIP_STARTED', 'TRIP_COMPLETED'])
+  expect(events).toEqual(['TRIP_ACCEPTED', 'DRIVER_TRIP_STARTED', 'TRIP_COMPLETED'])
   expect(order.list).toBe('completed')
   expect(seen.size).toBeGreaterThan(30)
 })

@@ -37,7 +37,7 @@ import { type Context, type Handlers, numberFields, type Pages, Refused, WithBes
 import { homeHandlers } from './home/handlers'
 import { startLive } from './live'
 import { mapServices } from './map/mapServices'
-import { spokenPoint } from './map/spoken'
+import { translatePoint } from './map/translatePoints'
 import { notificationsHandlers } from './notifications/handlers'
 import { seedNotices } from './notifications/seeds'
 import { orderDetailsHandlers } from './orders/details'
@@ -55,7 +55,7 @@ import { placesHandlers } from './places/handlers'
 import { serveFonts } from './site/fonts'
 import { legalPages } from './site/legal'
 import { storePages } from './site/storePage'
-import { languageOf, spokenFields, translate } from './texts'
+import { languageOf, translate, translatedFields } from './texts'
 import { packagesHandlers } from './trips/handlers'
 import { tripsHandlers } from './trips/trips'
 
@@ -316,9 +316,9 @@ function send(reply: FastifyReply, result: unknown, request: FastifyRequest, lan
     return reply.type(result.startsWith('<svg') ? 'image/svg+xml' : 'text/html; charset=utf-8').send(result)
   const origin = `${request.protocol}://${request.host}`
   const text = JSON.stringify(result, (name, value) => {
-    if (typeof value !== 'string') return spokenPoint(value, language)
+    if (typeof value !== 'string') return translatePoint(value, language)
     if (/^\/(media|files|pages)\//.test(value)) return origin + value
-    return spokenFields.includes(name) ? translate(value, language) : value
+    return translatedFields.includes(name) ? translate(value, language) : value
   })
   return reply.type('application/json; charset=utf-8').send(text)
 }

@@ -248,7 +248,7 @@ export function translate(text: string, language: Language): string {
 }
 
 /** Fields of a reply whose texts are shown to customers, and so are translated. */
-export const spokenFields = ['success', 'error', 'message', 'reason', 'maximumLoad', 'size']
+export const translatedFields = ['success', 'error', 'message', 'reason', 'maximumLoad', 'size']
 
 /** The language from the headers of the phone in the browser, else from the request, else the user's last known one. */
 export function languageOf(

@@ -6,7 +6,7 @@ import type { BilledCustomer, ExpressInvoiceRecord, InvoiceRecord } from '#/docu
 import { htmlContentGenerator } from '#/documents/pages/truckInvoice'
 import { workerOffers } from '../booking/catalogue'
 import type { Books } from '../books'
-import { spokenWay } from '../map/spoken'
+import { translatePoints } from '../map/translatePoints'
 import { type Order, truckNamesOf, truckTypeOf } from '../orders/orderBook'
 import { translate } from '../texts'
 
@@ -91,6 +91,6 @@ export function truckInvoicePage(books: Books, order: Order, to: Language): stri
 
 /** Translates the addresses and truck sizes of an invoice, which are stored in English. */
 const asRead = (invoice: InvoiceRecord, language: Language): InvoiceRecord => ({
-  ...spokenWay(invoice, language),
+  ...translatePoints(invoice, language),
   driverDetails: invoice.driverDetails.map((driver) => ({ ...driver, truckSize: orderText(invoice, 'truckSize') })),
 })

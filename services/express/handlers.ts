@@ -25,7 +25,7 @@ function kilometresOf({ listOfCities }: PacketPriceRequest) {
 }
 
 /** Forms send "null" for what is not known. */
-const told = (text: string | null) => (text === null || text === 'null' ? undefined : text)
+const unlessNull = (text: string | null) => (text === null || text === 'null' ? undefined : text)
 
 type Form = Received<Parameters<typeof expressApi.placePacket>[0]>
 type ApplePayForm = Received<Parameters<typeof expressApi.placeApplePayCompletePacket>[0]>
@@ -48,8 +48,8 @@ function place(
       pickupLocation: details.fromLocation,
       targetLocation: details.toLocation.map((location) => ({
         ...location,
-        responsiblePersonName: told(details.responsiblePersonName),
-        mobileNumber: told(details.responsiblePersonMobileNumber),
+        responsiblePersonName: unlessNull(details.responsiblePersonName),
+        mobileNumber: unlessNull(details.responsiblePersonMobileNumber),
       })),
       location: positionOf(details),
       refPickupLoc: request.listOfCities[0]?.regions,

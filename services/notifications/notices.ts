@@ -1,7 +1,7 @@
 import type { NotificationRecord } from '#/core/records'
 import { type Books, table } from '../books'
 import type { Context } from '../handlers'
-import { spokenWay } from '../map/spoken'
+import { translatePoints } from '../map/translatePoints'
 import { languageOf, type ServiceText, translate } from '../texts'
 
 /** The notifications of every customer, newest first. */
@@ -19,7 +19,7 @@ export function notify(books: Books, { emit, sendPush }: Context, event: string,
   notices(books).unshift(notice as NotificationRecord)
   const language = languageOf(books, news)
   const message = translate(news.message, language)
-  emit(news.userID, event, { ...spokenWay(notice, language), message, ...more })
+  emit(news.userID, event, { ...translatePoints(notice, language), message, ...more })
   sendPush(news.userID, { title: 'Tovrak', body: message })
 }
 

@@ -4,7 +4,7 @@ import { type Books, table } from '../books'
 import type { Context } from '../handlers'
 import { notify } from '../notifications/notices'
 import type { ServiceText } from '../texts'
-import { atPickup, atStop } from './leftBehind'
+import { deliveryRecord, pickupRecord } from './driverRecords'
 import { isDelivered, type Order, orderOf, peopleOf, settle, type Trip } from './orderBook'
 import { standingAt } from './ways'
 
@@ -93,7 +93,7 @@ export function drive(books: Books, context: Context, orderID: string, step: Dri
   if (step === 'pick up') {
     before('start')
     for (const trip of trips.filter(({ pickup }) => !pickup)) {
-      trip.pickup = atPickup(order, now)
+      trip.pickup = pickupRecord(order, now)
       trip.way = standingAt(order.pickupLocation[0] as LocationEntry)
     }
   }
@@ -103,7 +103,7 @@ export function drive(books: Books, context: Context, orderID: string, step: Dri
     for (const trip of trips) {
       const stop = targetLocation[trip.deliveries.length]
       if (!stop) continue
-      trip.deliveries.push(atStop(books, order, trip, now))
+      trip.deliveries.push(deliveryRecord(books, order, trip, now))
       trip.way = standingAt(stop)
     }
   }

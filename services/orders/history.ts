@@ -3,7 +3,7 @@ import type { LoadType, PartialOrder, TruckSize, TruckType } from '#/core/record
 import { truckSizes } from '../booking/catalogue'
 import { partialOrders } from '../booking/handlers'
 import type { Books } from '../books'
-import { addOrder, makeOrder, type Told } from './pastOrders'
+import { addOrder, makeOrder, type SampleOrder } from './pastOrders'
 
 /**
  * The past orders of the sample accounts. Each kind of account has orders in every list, and the first account has more
@@ -17,7 +17,7 @@ const boxes = [
 ]
 
 // biome-ignore format: one order a line
-const history: Told[] = [
+const history: SampleOrder[] = [
   { userID: faisal, list: 'completed', daysAgo: 139, truck: 'Lorry', load: 'building materials', from: 'Second Industrial City', to: 'An Narjis', paymentMode: ['4242'], more: { labourPriceOptionID: 'LAB2' } },
   { userID: faisal, list: 'completed', daysAgo: 94, truck: 'Pickup', load: 'electronics', from: 'Al Malaz', to: 'Al Olaya', paymentMode: ['stcpay'] },
   { userID: faisal, list: 'completed', daysAgo: 74, truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: ['Al Yasmin', 'Al Malqa'], paymentMode: ['4242', 'wallet'], more: { names: { [faisal]: 'Showroom to Al Yasmin' } } },
@@ -70,7 +70,7 @@ const history: Told[] = [
 ]
 
 export function seedOrders(books: Books) {
-  for (const told of history) addOrder(books, told)
+  for (const sample of history) addOrder(books, sample)
   partialOrders(books).push(preparedOrder(books))
 }
 

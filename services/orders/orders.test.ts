@@ -7,27 +7,27 @@ import { orderDetailsHandlers } from './details'
 import { type DriverStep, drive } from './drivers'
 import { ordersHandlers } from './handlers'
 import { type Order, recordOf, type Trip } from './orderBook'
-import { addOrder, type Told } from './pastOrders'
+import { addOrder, type SampleOrder } from './pastOrders'
 
 let books: Books
-let told: string[]
+let events: string[]
 beforeEach(() => {
   books = new Books(
     () => new Date('2026-12-22T09:41:00+03:00'),
     () => 0.5,
   )
-  told = []
+  events = []
 })
 
 const context = {
   language: 'en' as const,
-  emit: (userID: string, event: string) => void told.push(`${event} ${userID}`),
+  emit: (userID: string, event: string) => void events.push(`${event} ${userID}`),
   sendText() {},
   sendPush() {},
 }
 
 /** An order for 1,000 riyals, paid by a customer who had no wallet. */
-const paidOrder = (more: Partial<Told> = {}) =>
+const paidOrder = (more: Partial<SampleOrder> = {}) =>
   addOrder(books, { userID: 'USR1001', paymentMode: ['4242'], more: { totalPrice: 1000, price: 1000 }, ...more })
 
 const refunded = () => riyals(...transactionsOf(books, 'USR1001').map(walletChange))
@@ -43,7 +43,7 @@ describe('an order that lacks drivers', () => {
     const order = paidOrder({ trucks: 3 })
     ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)
     expect([order.list, order.refundedAmount, refunded()]).toEqual(['cancelled', 1000, 1000])
-    expect(told).toEqual(['USER_CANCELLED_ORDER USR1001'])
+    expect(events).toEqual(['USER_CANCELLED_ORDER USR1001'])
     expect(() => ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)).toThrow('cancelled')
     expect(refunded()).toBe(1000)
   })
@@ -66,7 +66,7 @@ describe('an order that lacks drivers', () => {
     expect(order.list).toBe('current')
     ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)
     expect(order.list).toBe('completed')
-    expect(told.at(-1)).toBe('TRIP_COMPLETED USR1001')
+    expect(events.at(-1)).toBe('TRIP_COMPLETED USR1001')
   })
 
   test('costs less if it is unpaid, but nothing is refunded', () => {
@@ -103,7 +103,7 @@ test('an order that loses its only driver is a requested one again', () => {
   const order = paidOrder()
   steps(order, 'start', 'give up')
   expect(order.list).toBe('requested')
-  expect(told.at(-1)).toBe('ALL-DRIVERS-CANCELLED-ORDER USR1001')
+  expect(events.at(-1)).toBe('ALL-DRIVERS-CANCELLED-ORDER USR1001')
 })
 
 describe('a driver who is cancelled', () => {
@@ -133,7 +133,7 @@ test('an order of two trucks that loses its only driver is a requested one again
   const asked = { ...names(order), driverID, reasonForCancellation: 'Late' }
   ordersHandlers.userCancelSpecificDriverRefundAmount(asked, books, context)
   expect([order.list, order.trucksCount, refunded()]).toEqual(['requested', 1, 500])
-  expect(told.at(-1)).toBe('ALL-DRIVERS-CANCELLED-ORDER USR1001')
+  expect(events.at(-1)).toBe('ALL-DRIVERS-CANCELLED-ORDER USR1001')
 })
 
 test('the position of a driver is known until the delivery or a cancellation', () => {

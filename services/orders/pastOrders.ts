@@ -12,12 +12,12 @@ import { priceOfBoxes } from '../express/prices'
 import { distanceMatrix } from '../map/directions'
 import { places } from '../map/places'
 import { payPastOrder } from '../payments/pastPayments'
+import { deliveryRecord, pickupRecord } from './driverRecords'
 import { newTrip } from './drivers'
-import { atPickup, atStop } from './leftBehind'
 import { type Order, type OrderList, orders } from './orderBook'
 
 /** A short description of an order, for sample data and tests. `makeOrder` fills in the rest. */
-export type Told = {
+export type SampleOrder = {
   userID: string
   /** The customer who has completed the order, if a partner has prepared it. */
   customerID?: string
@@ -40,7 +40,7 @@ export type Told = {
 }
 
 /** Adds an order and its payment. By default it waits for its driver. */
-export function addOrder(books: Books, { userID, ...more }: Partial<Told> & { userID: string }): Order {
+export function addOrder(books: Books, { userID, ...more }: Partial<SampleOrder> & { userID: string }): Order {
   const usual = { truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Al Malqa', paymentMode: ['wallet'] }
   const order = makeOrder(books, { list: 'requested', ...usual, ...more, userID })
   orders(books).push(order)
@@ -58,7 +58,7 @@ function placeNamed(name: string): LocationEntry {
 const minute = 60 * 1000
 const hour = 60 * minute
 
-function pickupOf(now: Date, { daysAgo = 0, inHours }: Told) {
+function pickupOf(now: Date, { daysAgo = 0, inHours }: SampleOrder) {
   if (inHours !== undefined) return new Date(Math.ceil((now.getTime() + inHours * hour) / (30 * minute)) * 30 * minute)
   const pickup = new Date(now.getTime() - daysAgo * 24 * hour)
   pickup.setHours(10, 30, 0, 0)
@@ -68,10 +68,10 @@ function pickupOf(now: Date, { daysAgo = 0, inHours }: Told) {
 /** The recipient of express shipments. */
 const consignee = { responsiblePersonName: 'Huda Al Amri', mobileNumber: '0555123456' }
 
-export function makeOrder(books: Books, told: Told): Order {
-  const { userID, customerID, list, truck, trucks = 1, load, from, to, paymentMode, boxes, more } = told
+export function makeOrder(books: Books, sample: SampleOrder): Order {
+  const { userID, customerID, list, truck, trucks = 1, load, from, to, paymentMode, boxes, more } = sample
   const stops = [from, to].flat().map(placeNamed)
-  const pickup = pickupOf(books.now(), told)
+  const pickup = pickupOf(books.now(), sample)
   const after = (hours: number) => new Date(pickup.getTime() + hours * hour).toISOString()
   const placed = new Date(Math.min(pickup.getTime() - 2 * hour, books.now().getTime() - 10 * minute)).toISOString()
   const distance = roadOf(stops)
@@ -121,15 +121,16 @@ export function makeOrder(books: Books, told: Told): Order {
     const refundedAmount = order.isPaid ? riyals(order.totalPrice, -cancellationCharges) : 0
     return { ...order, refundedAmount, cancel: { cancelledDate: after(-0.5) } }
   }
-  const drivers = told.drivers ?? (list === 'requested' ? 0 : trucks)
+  const drivers = sample.drivers ?? (list === 'requested' ? 0 : trucks)
   for (let number = 1; number <= drivers; number += 1) {
     const trip = newTrip(order, after(-1), Number(order.orderID) + number)
     order.trips.push(trip)
     if (list !== 'requested') trip.offer.status = 'started'
     if (list !== 'completed') continue
     trip.offer.status = 'completed'
-    trip.pickup = atPickup(order, after(0.5))
-    for (const index of order.targetLocation.keys()) trip.deliveries.push(atStop(books, order, trip, after(2 + index)))
+    trip.pickup = pickupRecord(order, after(0.5))
+    for (const index of order.targetLocation.keys())
+      trip.deliveries.push(deliveryRecord(books, order, trip, after(2 + index)))
   }
   return list === 'completed' ? { ...order, completedDate: after(1 + order.targetLocation.length) } : order
 }

@@ -7,7 +7,7 @@ import type { Order, Trip } from './orderBook'
 
 const photo = (kind: 'loaded' | 'delivered', number: number) => `/media/deliveries/${kind}-${1 + (number % 3)}.jpg`
 
-export const atPickup = ({ type, orderID }: Order, currentDate: string): PointProgress => ({
+export const pickupRecord = ({ type, orderID }: Order, currentDate: string): PointProgress => ({
   status: type === 'packet' ? 'picked up' : 'approved',
   currentDate,
   imagePaths: {
@@ -17,7 +17,7 @@ export const atPickup = ({ type, orderID }: Order, currentDate: string): PointPr
 })
 
 /** The record of the next drop point. The first signature of a trip is in the object storage, later ones are not. */
-export function atStop(books: Books, order: Order, { deliveries }: Trip, currentDate: string): PointProgress {
+export function deliveryRecord(books: Books, order: Order, { deliveries }: Trip, currentDate: string): PointProgress {
   const stop = order.targetLocation[deliveries.length]
   const number = Number(order.orderID) + deliveries.length
   const signature = `deliveries/signature-${1 + (number % 3)}.png`
