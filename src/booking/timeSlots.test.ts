@@ -1,8 +1,8 @@
 import { beforeAll, describe, expect, it } from 'vitest'
 import {
+  earliestPickup,
   getIntervals,
   getIntervalsFromParticularDate,
-  getTimeHandler,
   getTimeIntervals,
   pickupInTime,
   slotsToCome,
@@ -101,14 +101,14 @@ it('counts from a date that lies ahead', () => {
 })
 
 it('moves a pick-up to the earliest slot, or finds none', () => {
-  expect(getTimeHandler(on('Wednesday', '22:50'), {})).toEqual({
+  expect(earliestPickup(on('Wednesday', '22:50'), {})).toEqual({
     day: 7,
     month: 1,
     year: 2027,
     startTime: '7:00 AM',
     endTime: '7:10 AM',
   })
-  expect(getTimeHandler(on('Thursday', '23:55'), { timeGap: 600 })).toBeUndefined()
+  expect(earliestPickup(on('Thursday', '23:55'), { timeGap: 600 })).toBeUndefined()
 })
 
 it.each([

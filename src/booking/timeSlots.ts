@@ -57,7 +57,7 @@ export const getTimeIntervals = (date: Date, timeGap?: number): string[] =>
   windowsOf(date).flatMap(({ opens, closes }) => slotsBetween(opens, closes, timeGap))
 
 /** The earliest possible pick-up, or undefined if no slot is left. */
-export function getTimeHandler(now: Date, truck: TruckTimes): PickupTime | undefined {
+export function earliestPickup(now: Date, truck: TruckTimes): PickupTime | undefined {
   const { dates, times } = getIntervals(now, truck)
   return dates[0] && times[0] ? pickupTimeOf(dates[0].value, times[0]) : undefined
 }
@@ -72,7 +72,7 @@ const soonest = (truck: TruckTimes, now: Date) => at(now, minuteOf(now) + (withN
 
 /** The pick-up time, or the earliest possible one if no truck can be there in time. The current minute still counts. */
 export const pickupInTime = (pickup: PickupTime, truck: TruckTimes, now: Date): PickupTime =>
-  startOf(pickup) < soonest(truck, now) ? (getTimeHandler(now, withNotice(truck)) ?? pickup) : pickup
+  startOf(pickup) < soonest(truck, now) ? (earliestPickup(now, withNotice(truck)) ?? pickup) : pickup
 
 /** How many minutes later a pick-up may become without telling the customer. */
 export const unnoticed = 30

@@ -54,7 +54,7 @@ export default function PayUsedCreditScreen() {
     })
   }
 
-  const appleGateway = () =>
+  const payUsingApplePay = () =>
     pay((token) => companyApi.payUsedCreditUsingApplePay({ token, userID, amount }), {
       applePay: () => ({ merchantId: config.APPLE_PAY_ID, amount }),
       onPaid: () => {
@@ -71,7 +71,7 @@ export default function PayUsedCreditScreen() {
         <Card style={styles.rows}>
           <StcPayRow onPress={() => openRoute('PayUsedCreditViaSTCPayScreen', { usedCredit: amount })} />
         </Card>
-        <ApplePayButton onPress={() => void appleGateway()} />
+        <ApplePayButton onPress={() => void payUsingApplePay()} />
         <Card style={styles.rows}>
           <AddCardRow label={t('Add_Card').toUpperCase()} onPress={addCard} />
         </Card>

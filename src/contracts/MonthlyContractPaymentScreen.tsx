@@ -12,10 +12,10 @@ import { PlanSummary } from '#/plans/PlanSummary'
 import { planDay, tenureText } from '#/plans/plan'
 import { type PlanCalls, usePlanPayment } from '#/plans/usePlanPayment'
 
-/** A priced contract: the trucks, their time, what they cost, and the ways to pay. */
+/** Shows a contract with its price and takes the payment. */
 export default function MonthlyContractPaymentScreen() {
   const params = useParams('MonthlyContractPaymentScreen')
-  // A payment page comes back with its result alone: the contract stays here.
+  // Kept in the state, since the bank's page comes back with other parameters.
   const [{ contract, invoice }] = useState(params)
   const { userID = '' } = useProfile()
   const openRoute = useOpenRoute()
@@ -51,7 +51,7 @@ export default function MonthlyContractPaymentScreen() {
   )
 }
 
-/** Each way to pay has its call. */
+/** The call for each way to pay. */
 function callsOf(contract: ContractDraft, invoice: ContractInvoice, userID: string): PlanCalls<StcContractPayment> {
   const body = (payment?: Parameters<typeof contractBody>[3]) => contractBody(contract, invoice, userID, payment)
   return {

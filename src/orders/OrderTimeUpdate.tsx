@@ -1,6 +1,6 @@
 import { PickUpTime } from '#/booking/choices/PickUpTime'
 import { useBookingHours } from '#/booking/choices/useBookingHours'
-import { getTimeHandler, type TruckTimes, withNotice } from '#/booking/timeSlots'
+import { earliestPickup, type TruckTimes, withNotice } from '#/booking/timeSlots'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import type { PickupTime } from '#/core/records'
@@ -57,7 +57,7 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
   const changePickupTime = (chosen: PickupTime, isFirst: boolean) => {
     const now = new Date()
     const isOld = isFirst || !dateTimeValidation(chosen, now)
-    void submitUpdateTime((isOld && getTimeHandler(now, times)) || chosen)
+    void submitUpdateTime((isOld && earliestPickup(now, times)) || chosen)
   }
 
   return (

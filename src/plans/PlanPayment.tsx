@@ -17,11 +17,11 @@ import { Screen } from '#/ui/Screen'
 type PlanPaymentProps<StcDetails extends object> = {
   /** From `usePlanPayment`. */
   plan: ReturnType<typeof usePlanPayment<StcDetails>>
-  /** The summary. */
+  /** The summary of the plan. */
   children: ReactNode
 }
 
-/** The screen on which a plan is paid: its summary, then the terms, then the ways to pay. A guest signs in first. */
+/** The payment screen of a plan: its summary, then the terms, then the choice how to pay. Guests sign in first. */
 export function PlanPayment<StcDetails extends object>({ plan, children }: PlanPaymentProps<StcDetails>) {
   const { sheet, setSheet, closeSheet } = plan
   const profile = useProfile()
@@ -43,7 +43,7 @@ export function PlanPayment<StcDetails extends object>({ plan, children }: PlanP
         <FullButton
           text={t('Pay')}
           loading={plan.isPaying}
-          // Not every way here asks who may buy, and a guest has only just said who he is.
+          // Checked here too: the customer may have signed in on this screen, or come by a way without this check.
           disabled={!canStartMonthlyPlan(profile)}
           onPress={profile.userID ? plan.begin : guest.openLogin}
         />

@@ -19,35 +19,35 @@ import { dialog } from '#/platform/dialog'
 
 type Bought = ApiReply<string, BankLink>
 
-/** How the order service takes the money for one kind of plan: a call for each way to pay, with the wallet or without. */
+/** The calls that pay for one kind of plan: one for each way to pay, with the wallet or without it. */
 export type PlanCalls<StcDetails> = {
   byWallet: () => Promise<Bought>
   byCard: (card: { cardNumber: string; cvv: string }, isWallet: boolean) => Promise<Bought>
   askStcPay: (mobileNumber: string, isWallet: boolean) => Promise<ApiReply<StcDetails>>
   confirmStcPay: (payment: StcPayment<StcDetails>, isWallet: boolean) => Promise<Bought>
-  /** On an iPhone, for plans that can be paid so. */
+  /** Given for plans that can be paid by Apple Pay. */
   byApplePay?: (token: object, wallet: { walletAmount: string; wallet: 'yes' | 'no' }) => Promise<Bought>
 }
 
 type PlanPaymentOptions<StcDetails> = {
   screen: 'MonthlyContractPaymentScreen' | 'MonthlyTripPaymentScreen'
-  /** The route's own parameters: the page that takes a new card hands them back. */
+  /** The parameters of the screen's route. The page for a new card returns them. */
   returnParams: Routes['MonthlyContractPaymentScreen'] | Routes['MonthlyTripPaymentScreen']
   total: number
   firstDay: Date
   purchase: 'contracts' | 'packages'
   calls: PlanCalls<StcDetails>
-  /** The customer's plans, where a bought one leads. */
+  /** The list of the customer's plans, which opens after the payment. */
   list: 'MonthlyContractListScreen' | 'MonthlyTrip'
-  /** Whether a card that has paid at once leads to the wallet in place of the list. */
+  /** Whether a card payment without the bank's page opens the wallet instead of the list. */
   leadsToWallet: (choice: PaymentChoice) => boolean
-  /** Where the bank's page leads once it has paid, if not to the list. */
+  /** Called once the bank's page has reported success. Opens the list unless given. */
   onPaidAtBank?: () => void
 }
 
 export type PlanSheet = 'terms' | 'payment' | 'stcPay'
 
-/** From the terms over the ways to pay to the bought plan, the same for contracts and packages. */
+/** Takes the payment for a monthly contract or for a package of trips, starting with its terms. */
 export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOptions<StcDetails>) {
   const { screen, returnParams, total, firstDay, purchase, calls, list, leadsToWallet, onPaidAtBank } = options
   const { userID } = useProfile()
@@ -68,7 +68,7 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
     DropDownHolder.alert('success', '', tText(success))
     goOn()
   }
-  /** The first day of the plan has come: the customer chooses another one in the form. */
+  /** Whether the first day of the plan has come. If so, the customer is sent back to the form to choose another one. */
   const isTooLate = () => {
     if (!needsAnotherDay(firstDay)) return false
     closeSheet()
@@ -100,7 +100,7 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
     })
   }
 
-  const paymentHandler = async (choice: PaymentChoice) => {
+  const continuePayment = async (choice: PaymentChoice) => {
     if (choice.mode === 'applepay') await payUsingApplePay(choice)
     else if (isCard(choice.mode)) await payByCard(choice, choice.mode)
     else if (choice.mode !== 'stcpay') await pay(calls.byWallet, { onPaid })
@@ -136,7 +136,7 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
         closeSheet()
         addCard()
       },
-      onContinue: paymentHandler,
+      onContinue: continuePayment,
     },
     stcPaySheets: {
       choice: payment.choice,

@@ -2,7 +2,7 @@ import { HelperSheet } from '#/booking/choices/HelperSheet'
 import { HelperSwitch } from '#/booking/choices/HelperSwitch'
 import { LoadSheet } from '#/booking/choices/LoadSheet'
 import type { Choices } from '#/booking/choices/useChoices'
-import { sortHelpersHandler } from '#/booking/choices/workers'
+import { helpersForTruck } from '#/booking/choices/workers'
 import { useOpenRoute } from '#/core/navigation'
 import { useStore } from '#/core/store'
 
@@ -26,7 +26,7 @@ export function LoadAndWorkers({ choices }: { choices: Choices }) {
       <HelperSheet
         open={sheet === 'helper'}
         helpers={
-          selectedTruckSize && selectedTruckType ? sortHelpersHandler(labour, selectedTruckSize, selectedTruckType) : []
+          selectedTruckSize && selectedTruckType ? helpersForTruck(labour, selectedTruckSize, selectedTruckType) : []
         }
         selectedHelper={form.selectedHelper}
         isHelperTerms={form.isHelperTerms}

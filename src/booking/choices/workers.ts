@@ -24,7 +24,7 @@ export const workerLines = (workers: number): TextKey[] =>
  * The offers for a truck, given by its ids, or by its names in a past order. The same number of workers can have one
  * price inside a city and another between cities: both prices are then in one offer.
  */
-export function sortHelpersHandler(
+export function helpersForTruck(
   labour: Labour | null | undefined,
   size: { id: string | number } | string,
   type: { id: string | number } | string,
@@ -61,7 +61,7 @@ export function helperForKind(option: LabourOption, kind: LabourOption['city']):
 }
 
 /** The chosen workers with their price on a route through these cities. Tells the customer if they do not go there. */
-export function helperHandler(option: LabourOption, cities: CityRegions[]): Helper | undefined {
+export function helperForRoute(option: LabourOption, cities: CityRegions[]): Helper | undefined {
   const kind = cityKind(cities)
   const helper = kind && helperForKind(option, kind)
   if (!kind) showError(t('Selected_workers_are_not_available'))

@@ -19,16 +19,16 @@ import { useIsLow } from '#/ui/useIsLow'
 type BookedRouteProps = {
   draft: Pick<RoutedDraft, 'pickupLoc' | 'dropLoc' | 'pickupObj'>
   road: { attempt: number; onReady: (road: Road) => void; onFail: () => void }
-  /** Changes the pick-up time. */
+  /** Opens the choice of another pick-up time. */
   onTime?: () => void
   header: ReactNode
-  /** Under the points of the route. */
+  /** Shown below the points of the route. */
   below?: ReactNode
-  /** At the foot: what is ordered, and the way on. */
+  /** Shown at the bottom: what is ordered, and the button to go on. */
   children: ReactNode
 }
 
-/** A booking on its map: the points of its route above, what is ordered below, and the roads in between. */
+/** A booking on the map, with the points of its route at the top, the order at the bottom and the roads in between. */
 export function BookedRoute({ draft, road, onTime, header, below, children }: BookedRouteProps) {
   const { pickupLoc, dropLoc, pickupObj } = draft
   const isLow = useIsLow()
@@ -90,7 +90,7 @@ export function BookedRoute({ draft, road, onTime, header, below, children }: Bo
   )
 }
 
-/** Half the label with the time, at the far end beside the map's own button. */
+/** Leaves room beside the route for the label with the pick-up time, and at one side also for the map's own button. */
 const beside = () => (isRightToLeft() ? { left: 136, right: 76 } : { left: 76, right: 136 })
 const [top, bottom] = [120, 10]
 

@@ -18,13 +18,13 @@ type InvoiceSheetProps = {
   invoice: InvoiceDetails | undefined
   helper: Helper | undefined
   truckCount: number
-  /** In the customer's language. */
+  /** The name of the truck type in the customer's language. */
   truckType: string
-  /** Without it the price is only there to read. */
+  /** Without it the price can only be read. */
   onConfirm?: () => void
 }
 
-/** How the price of an order comes about. */
+/** Shows what the price of an order consists of. */
 export const InvoiceSheet = ({ open, onClose, onConfirm, ...bill }: InvoiceSheetProps) => (
   <Sheet
     open={open}
@@ -73,7 +73,7 @@ const TableRow = ({ cells: [name, ...amounts], isHead = false }: { cells: Cells;
     </Text>
     {amounts.map((amount, column) => (
       <Text
-        // biome-ignore lint/suspicious/noArrayIndexKey: The columns never change.
+        // biome-ignore lint/suspicious/noArrayIndexKey: the columns never change
         key={column}
         variant={isHead ? 'secondary' : 'body'}
         align="end"

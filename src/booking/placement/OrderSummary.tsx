@@ -16,13 +16,13 @@ import { useIsLow } from '#/ui/useIsLow'
 
 type OrderSummaryProps = {
   draft: RoutedDraft
-  /** Beside the load; or why there is none. */
+  /** Shown beside the load: the price, or the reason why there is none. */
   price?: ReactNode
-  /** The way on. */
+  /** The button to go on. */
   children: ReactNode
 }
 
-/** What is ordered. */
+/** What is ordered: the truck, the insurance, the number of trucks and the load. */
 export function OrderSummary({ draft, price, children }: OrderSummaryProps) {
   const { selectedTruckSize, selectedTruckType, selectedLoad, otherLoadType, valueOfGoods, truckCount } = draft
   const cell = useCell()
@@ -60,7 +60,7 @@ export function OrderSummary({ draft, price, children }: OrderSummaryProps) {
   )
 }
 
-/** In place of the price: the small truck does not go so far. */
+/** Shown instead of the price if the route is too long for the small truck. */
 export const TooFar = ({ limit }: { limit?: number }) => (
   <View style={useCell()}>
     <Text variant="secondary" numberOfLines={2} style={{ flex: 1 }}>
@@ -69,7 +69,7 @@ export const TooFar = ({ limit }: { limit?: number }) => (
   </View>
 )
 
-/** In place of the way on: a press says what helps. */
+/** Shown instead of the confirm button. A press tells the customer what to change. */
 export const CannotOrder = ({ onPress }: { onPress: () => void }) => (
   <FullButton
     text={t('cannot_order')}
@@ -82,7 +82,7 @@ export const CannotOrder = ({ onPress }: { onPress: () => void }) => (
 type CellProps = {
   start: ReactNode
   text: string
-  /** Read aloud before the text, where that does not say what it is. */
+  /** Read aloud before the text, if the text does not explain itself. */
   label?: string
   style: StyleProp<ViewStyle>
 }
@@ -96,7 +96,7 @@ const Cell = ({ start, text, label, style }: CellProps) => (
   </View>
 )
 
-/** The look of one fact among the others. */
+/** The style of one field of the summary. */
 export const useCell = () => [styles.cell, useIsLow() && styles.low]
 
 const logoOf = ({ imagePaths }: { imagePaths: { logo: string } }) => (

@@ -11,7 +11,7 @@ import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** So long each step stands. */
+/** How many milliseconds each step is shown. */
 const stepTime = 1000
 export const stepPassed = () => new Promise((resolve) => setTimeout(resolve, stepTime))
 
@@ -35,7 +35,7 @@ const steps = {
 
 export type PlacementStep = keyof typeof steps
 
-/** What happens to an order that has just been placed. */
+/** Shows the steps of an order that was just placed. */
 export function PlacementProgress({ step }: { step: PlacementStep }) {
   const [way] = useState(() => new Animated.Value(0))
   const { title, part, picture } = steps[step]

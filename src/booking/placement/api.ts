@@ -7,17 +7,20 @@ import type {
 } from '#/booking/placement/order'
 import { get, post, withApplePay } from '#/core/client'
 
-/** What STC Pay answers to the payer's number; it goes back with the code that he gets. */
+/** The answer of STC Pay to the customer's number. It is sent back with the code. */
 export type StcAuthorisation = Omit<StcPayDetails, 'mobileNumber' | 'otp'>
 
 export const placementApi = {
   priceOfOrder: post<PriceRequest, InvoiceDetails>('BASE_API_ORDERS', '/api/v2/order/priceOfOrder'),
-  /** Whether the customer may pay at delivery: "false" only while he owes nothing. The error "" means never. */
+  /**
+   * Whether the customer may pay at delivery. "true" means always, "false" only while no earlier order is unpaid, and
+   * the error "" never.
+   */
   getPAD: get<{ userID: string }, 'true' | 'false', { paymentPendingOrders: number }>(
     'BASE_API_ORDERS',
     '/api/v1/order/getPAD',
   ),
-  /** With a `redirectLink` nothing is placed until that page has reported success. */
+  /** If a `redirectLink` comes back, the order is only placed once that page has reported success. */
   placeOrder: post<PlaceOrderBody, string, { orderID: string; redirectLink: string }>(
     'BASE_API_ORDERS',
     '/api/v1/order/placeOrder',

@@ -2,13 +2,13 @@ import type { RoutedDraft } from '#/booking/draft'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { t } from '#/core/translations'
 
-/** How far the small truck goes, in kilometres, unless it drives for a package. */
+/** How far the small truck drives, in kilometres. A package can have its own limit. */
 export const farthest = 75
 
 export const isTooFar = (draft: Pick<RoutedDraft, 'selectedTruckSize'>, distance: number, limit = Infinity) =>
   draft.selectedTruckSize.label === 'pickUp' && distance > limit
 
-/** The texts name the usual limit; a package has its own. */
+/** The texts contain the usual limit. Puts the limit of a package in its place. */
 const naming = (limit: number, text: string) => text.replace(String(farthest), String(limit))
 
 export const tooFarText = (limit = farthest) => naming(limit, t('Your_ride_is_more_than_75_KMS'))

@@ -5,7 +5,7 @@ import type { Labour } from '#/core/records'
 
 type Row = { price: number; quantity: number; subTotal: number }
 
-/** The rows of the price table: the service names one price for trucks and workers, from which the workers' part is taken out. */
+/** The rows of the price table. The service gives one price for trucks and workers, which is divided here. */
 export function invoiceRows(
   invoice: InvoiceDetails,
   helper: Helper | undefined,
@@ -31,6 +31,6 @@ export function invoiceRows(
   }
 }
 
-/** What the price box and the confirm button show: without VAT, always two decimals. */
+/** The price without VAT and with two decimals, as the confirm button shows it. */
 export const netPrice = ({ totalPrice, calculatedVatAmount }: InvoiceDetails) =>
   round(totalPrice - calculatedVatAmount, 2).toFixed(2)

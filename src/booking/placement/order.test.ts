@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest'
-import { cityKind, helperForKind, sortHelpersHandler } from '#/booking/choices/workers'
+import { cityKind, helperForKind, helpersForTruck } from '#/booking/choices/workers'
 import type { RoutedDraft } from '#/booking/draft'
 import { draftFromPartialOrder } from '#/booking/partialOrder'
 import { farthest, isTooFar } from '#/booking/placement/distance'
@@ -164,7 +164,7 @@ it('folds the two prices of a number of workers, and takes the one of the route'
     option(3, 'same', 200),
     option(4, 'same', 9, 'off'),
   ]
-  const offers = sortHelpersHandler({ oldData: [], newData }, { id: 3 }, { id: '4' })
+  const offers = helpersForTruck({ oldData: [], newData }, { id: 3 }, { id: '4' })
   expect(offers.map((offer) => [offer.numberOfWorkers, offer.isBoth])).toEqual([
     [2, true],
     [3, undefined],

@@ -5,7 +5,7 @@ import type { LocationEntry, PickupTime } from '#/core/records'
 import { isCard, type PaymentChoice, paymentModeList } from '#/payments/rules'
 import { type AddressComponent, type CityRegions, getRefKeys } from '#/places/geocoder'
 
-/** What the order service is asked for a price, and what it is told when the order is placed. */
+/** The bodies of the requests that price an order and place it. */
 
 export type GeoPoint = { type: 'Point'; coordinates: [long: number, lat: number] }
 
@@ -31,22 +31,22 @@ export type InvoiceDetails = {
   /** VAT included. */
   totalPrice: number
   calculatedVatAmount: number
-  /** Percent. */
+  /** In percent. */
   vat: number
-  /** Trucks and workers. */
+  /** The price of the trucks with their workers. */
   userPrice: number
   trucksCount: number
   discount?: number
   insuranceAmount?: number
-  /** Goes back unchanged with the order. */
+  /** Sent back unchanged with the order. */
   priceToken: string
   paymentMode?: string[]
 }
 
-/** A route as measured: whole kilometres, and the minutes of each leg. */
+/** The length of a route in whole kilometres, and the driving time of each leg in minutes. */
 export type Route = { distance: number; minutes: number[] }
 
-/** The names of the cities and regions of each stop, the pick-up first. */
+/** The names of the city and the regions of each stop, starting with the pick-up. */
 export const listOfCities = ({ refPickupLoc = [], refferencePickupLoc, refDropLoc }: RoutedDraft): CityRegions[] => [
   { regions: refferencePickupLoc ?? getRefKeys(refPickupLoc) },
   ...refDropLoc.map((components: AddressComponent[]) => ({ regions: getRefKeys(components) })),
@@ -131,14 +131,14 @@ export type Placement = {
   choice: PaymentChoice
   /** The signed-in customer. */
   userID: string
-  /** Where the customer of a partial order is now. */
+  /** The customer's position, if the order was prepared by a partner. */
   customerPlace?: LocationEntry
   stcPayDetails?: StcPayDetails
 }
 
 export const geoPoint = ({ lat, long }: LocationEntry): GeoPoint => ({ type: 'Point', coordinates: [long, lat] })
 
-/** What every placement says of the order, however it is paid. */
+/** The part of an order that is the same for all ways to pay. */
 function orderOf({ draft, route, invoice, choice, userID }: Placement) {
   const paymentMode = paymentModeList(choice)
   const [first, second] = draft.dropLoc.map(geoPoint)
@@ -180,7 +180,7 @@ function orderOf({ draft, route, invoice, choice, userID }: Placement) {
   } satisfies PlaceOrderBody
 }
 
-/** Modes that are no card have no code. */
+/** The code of the card. A payment without a card has none. */
 export const codeOf = ({ mode, cvv }: PaymentChoice) => (mode === null || isCard(mode) ? cvv : undefined)
 
 export function placeOrderBody(placement: Placement): PlaceOrderBody {

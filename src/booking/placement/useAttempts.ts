@@ -2,8 +2,8 @@ import { useRef, useState } from 'react'
 import { useOnAppReturn, useOnFocus } from '#/core/navigation'
 
 /**
- * How often a route has been asked for: again by a press, or when the customer comes back with a connection, or with
- * leave to know his position.
+ * Counts the attempts to load a route. The customer can press for another one. After `tryOnReturn` it also starts when
+ * the customer comes back to the screen or to the app, perhaps with a connection or a new permission.
  */
 export function useAttempts() {
   const [attempt, setAttempt] = useState(0)
@@ -20,7 +20,7 @@ export function useAttempts() {
 
   return {
     attempt,
-    /** The newest one came to nothing. */
+    /** Whether the last attempt has failed. */
     hasFailed: failed === attempt,
     fail: () => setFailed(attempt),
     tryAgain,

@@ -3,10 +3,10 @@ import { placementApi } from '#/booking/placement/api'
 import { useProfile } from '#/core/store'
 import { applePayRow, creditRow, payAtDeliveryRow } from '#/payments/sheet/rows'
 
-/** The ways to pay an order that not every customer has. */
+/** The ways to pay an order that only some customers have. */
 export function usePaymentRows() {
   const profile = useProfile()
-  /** Whether the customer may pay at delivery, as the order service says it. */
+  /** The answer of the order service whether the customer may pay at delivery. */
   const [payAtDelivery, setPayAtDelivery] = useState<{ eligibility?: string; pendingOrders?: number }>({})
 
   const eligibleForPADOrders = async (userID: string) => {

@@ -5,7 +5,7 @@ import { LoadSheet } from '#/booking/choices/LoadSheet'
 import { PickUpTime } from '#/booking/choices/PickUpTime'
 import { useBookingHours } from '#/booking/choices/useBookingHours'
 import { ValueSheet } from '#/booking/choices/ValueSheet'
-import { sortHelpersHandler } from '#/booking/choices/workers'
+import { helpersForTruck } from '#/booking/choices/workers'
 import type { RepeatBooking, RepeatSheet } from '#/booking/repeat/useRepeatBooking'
 import type { useRepeatPayment } from '#/booking/repeat/useRepeatPayment'
 import { useOpenRoute } from '#/core/navigation'
@@ -74,7 +74,7 @@ export function RepeatSheets({ repeat, checkout }: RepeatSheetsProps) {
       </LoadSheet>
       <HelperSheet
         open={isOpen('helper')}
-        helpers={reqOrder ? sortHelpersHandler(labour, reqOrder.truckSize, reqOrder.truckType) : []}
+        helpers={reqOrder ? helpersForTruck(labour, reqOrder.truckSize, reqOrder.truckType) : []}
         selectedHelper={state.selectedHelper}
         isHelperTerms={state.isHelperTerms}
         {...repeat.workerSteps}

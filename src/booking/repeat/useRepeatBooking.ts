@@ -12,7 +12,7 @@ import { isOtherLoad } from '#/booking/choices/loads'
 import { pickupTimeValidation } from '#/booking/choices/pickupCheck'
 import { useLoadSteps } from '#/booking/choices/useLoadSteps'
 import { useWorkerSteps } from '#/booking/choices/useWorkerSteps'
-import { helperHandler } from '#/booking/choices/workers'
+import { helperForRoute } from '#/booking/choices/workers'
 import { keepInTime } from '#/booking/keepInTime'
 import { placementApi } from '#/booking/placement/api'
 import type { InvoiceDetails } from '#/booking/placement/order'
@@ -93,7 +93,7 @@ export function useRepeatBooking() {
 
   /** Refuses workers who are not available on this route. */
   const helperSelectionHandler = (option: LabourOption) =>
-    set({ selectedHelper: helperHandler(option, now().reqOrder?.listOfCities ?? []) ? option : null })
+    set({ selectedHelper: helperForRoute(option, now().reqOrder?.listOfCities ?? []) ? option : null })
 
   const truckType = () => truckTypeOf(getState().trucks, now().reqOrder)
 
@@ -113,7 +113,7 @@ export function useRepeatBooking() {
     const { reqOrder: booking, ...form } = now()
     if (!booking) return
     const helper =
-      form.selectedHelper && hasHelper(form) ? helperHandler(form.selectedHelper, booking.listOfCities) : undefined
+      form.selectedHelper && hasHelper(form) ? helperForRoute(form.selectedHelper, booking.listOfCities) : undefined
     const reply = await placementApi.priceOfOrder(repeatPriceRequest({ booking, form, userID }, isWallet, helper))
     if (!reply.success) return showError(reply.error)
     set({ invoiceDetails: reply.success })

@@ -16,14 +16,14 @@ import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
 import { usePaying } from '#/payments/usePaying'
 import { dialog } from '#/platform/dialog'
 
-/** Pays and places a repeated booking. The customer stays on his list: he may repeat another one. */
+/** Pays and places a repeated booking. The list stays open, so that the customer can repeat another one. */
 export function useRepeatPayment(repeat: RepeatBooking) {
   const { userID = '', registeredAs } = useProfile()
   const payment = usePaymentChoice(repeat.state.invoiceDetails?.totalPrice)
   const { balance } = payment
   const { rows, eligibleForPADOrders } = usePaymentRows()
 
-  /** The mode is chosen anew each time, by what the customer may do by then. */
+  /** Clears the chosen way to pay, and asks which ones the customer has now. */
   const askForRows = () => {
     payment.set({ mode: null })
     if (userID) void ifAnswered(eligibleForPADOrders(userID))
@@ -35,7 +35,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
     repeat.cancelPlacingOrder()
   }
 
-  const warningHandler = () =>
+  const askToCancel = () =>
     dialog(t('Note'), t('Are_you_sure_you_want_to_cancel'), [
       { text: t('No'), style: 'cancel' },
       { text: t('Yes'), onPress: cancelPlacingOrder },
@@ -94,13 +94,13 @@ export function useRepeatPayment(repeat: RepeatBooking) {
       },
     )
 
-  const submitHandler = async (choice: PaymentChoice) => {
+  const continuePayment = async (choice: PaymentChoice) => {
     if (choice.mode === 'applepay') await payUsingApplePay(choice)
     else if (choice.mode !== 'stcpay') await submitOrder(choice)
     else if (repeat.isInTime()) repeat.setSheet('stcPay')
   }
 
-  const stcPayGateway = async (mobileNumber: string, { isWallet }: PaymentChoice) => {
+  const requestStcCode = async (mobileNumber: string, { isWallet }: PaymentChoice) => {
     const price = payment.total ?? 0
     const reply = await ifAnswered(
       placementApi.stcPayRequestForOrderPlacement({ mobileNumber, userID, price, wallet: isWallet ? 'yes' : 'no' }),
@@ -123,16 +123,16 @@ export function useRepeatPayment(repeat: RepeatBooking) {
       rows,
       onCardsRefused: (error: string | undefined) => dialog('error', error),
       buttonText: t('DONE'),
-      onClose: warningHandler,
-      onContinue: submitHandler,
+      onClose: askToCancel,
+      onContinue: continuePayment,
       onAddCard: addCard,
     },
     stcPaySheets: {
       choice: payment.choice,
-      request: stcPayGateway,
+      request: requestStcCode,
       confirm: stcPaymentConfirmation,
       onCancel: cancelPlacingOrder,
-      onDismiss: warningHandler,
+      onDismiss: askToCancel,
     },
   }
 }

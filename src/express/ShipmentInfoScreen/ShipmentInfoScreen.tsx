@@ -39,7 +39,7 @@ export default function ShipmentInfoScreen() {
   const onConfirm = () => {
     if (isGuest) return guest.openLogin()
     const info = form.detailsValidation()
-    if (!info || !form.dateTimeValidation(info)) return
+    if (!info || !form.keepOpenSlot(info)) return
     void price.getPriceApi(info, () => setSheet('invoice'))
     void price.getDistanceDuration()
   }

@@ -39,7 +39,7 @@ export function useShipmentInfo() {
   }
 
   /** Whether the chosen pick-up time is still available. If it has passed, clears it and tells the customer. */
-  const dateTimeValidation = ({ selectedDate, selectedTime }: FilledInfo) => {
+  const keepOpenSlot = ({ selectedDate, selectedTime }: FilledInfo) => {
     if (isSlotOpen(selectedDate, selectedTime, new Date())) return true
     saveShipmentInfo('selectedDate', null)
     setDates(offeredDays(new Date()))
@@ -56,6 +56,6 @@ export function useShipmentInfo() {
     isMissing: (field: keyof ShipmentInfo) => isChecked && !info[field],
     saveShipmentInfo,
     detailsValidation,
-    dateTimeValidation,
+    keepOpenSlot,
   }
 }

@@ -21,11 +21,11 @@ type ShipmentPaymentOptions = {
   draft: ExpressDraft
   form: ReturnType<typeof useShipmentInfo>
   price: ReturnType<typeof useShipmentPrice>
-  /** The sheets of this road; nothing closes them all. */
+  /** Opens one of these sheets. Without a name it closes all sheets. */
   setSheet: (sheet?: 'payment' | 'stcPay') => void
 }
 
-/** From the choice how to pay to the placed shipment. */
+/** Takes the payment for a shipment and places the order. */
 export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPaymentOptions) {
   const profile = useProfile()
   const { userID = '' } = profile
@@ -41,8 +41,8 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
     openRoute('SelectShipmentScreen', { orderID, orderSuccess: true })
   }
 
-  /** The slot may have passed while the customer chose how to pay. */
-  const isSlotOpen = () => price.priced !== undefined && form.dateTimeValidation(price.priced.info)
+  /** The time slot may have passed while the customer chose how to pay. */
+  const isSlotOpen = () => price.priced !== undefined && form.keepOpenSlot(price.priced.info)
 
   const { isPaying, pay } = usePaying('ShipmentInfoScreen', {
     purchase: 'boxes',

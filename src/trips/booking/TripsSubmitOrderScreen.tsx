@@ -20,7 +20,7 @@ import { FullButton } from '#/ui/FullButton'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import type { Road } from '#/ui/map/RoadRoute'
 
-/** A trip as a whole: its route on the map, and the way to place it. It has been paid with its package. */
+/** Shows the whole trip with its route, and places it. The trip is already paid with its package. */
 export default function TripsSubmitOrderScreen() {
   const [{ tripDetails, orderDetails: details }] = useState(useParams('TripsSubmitOrderScreen'))
   const [orderDetails, change, now] = useScreenState(details)
@@ -32,7 +32,7 @@ export default function TripsSubmitOrderScreen() {
   const [step, setStep] = useState<PlacementStep>()
   const isRefused = !!route && isTooFar(orderDetails, route.distance, range)
 
-  /** Says what is wrong with a route, if anything. */
+  /** Whether the trip can be booked on this route. Tells the customer why not. */
   const isPossible = ({ distance }: Route) => {
     if (isTooFar(orderDetails, distance, range)) warnOfDistance(range)
     else if (distance === 0) DropDownHolder.alert('warn', t('PickUp_and_drop_locations_cannot_be_same'))
@@ -52,7 +52,7 @@ export default function TripsSubmitOrderScreen() {
     showServerIssue()
   }
 
-  /** Tells how the trip goes its way, then leaves for it. */
+  /** Shows the steps of a placed trip. Then the booking form clears itself and opens the trip's page. */
   const afterSubmitingOrder = async ({ success = '', orderID = orderIdOf(success) }: PaymentResult) => {
     setStep('confirming')
     await stepPassed()

@@ -14,10 +14,10 @@ import { packagesApi } from '#/trips/packages/api'
 import type { PackageDraft } from '#/trips/packages/draft'
 import { packageBody, packageTenure, type StcPackagePayment } from '#/trips/packages/order'
 
-/** A priced package of trips: what it holds, what it costs, and the ways to pay it. */
+/** Shows a package of trips with its price and takes the payment. */
 export default function MonthlyTripPaymentScreen() {
   const params = useParams('MonthlyTripPaymentScreen')
-  // A payment page comes back with its result alone: the package stays here.
+  // Kept in the state, since the bank's page comes back with other parameters.
   const [{ package: draft, invoice }] = useState(params)
   const { userID = '' } = useProfile()
   const plan = usePlanPayment({
@@ -52,7 +52,7 @@ export default function MonthlyTripPaymentScreen() {
   )
 }
 
-/** Each way to pay has its call. */
+/** The call for each way to pay. */
 function callsOf(draft: PackageDraft, invoice: MonthlyPriceQuote, userID: string): PlanCalls<StcPackagePayment> {
   const body = (payment?: Parameters<typeof packageBody>[3]) => packageBody(draft, invoice, userID, payment)
   return {

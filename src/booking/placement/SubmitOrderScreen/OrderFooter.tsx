@@ -15,16 +15,16 @@ import { colors } from '#/ui/theme'
 type OrderFooterProps = {
   draft: RoutedDraft
   invoice: InvoiceDetails | undefined
-  /** The route is too long for this truck. */
+  /** Whether the route is too long for this truck. */
   isRefused: boolean
-  /** Where no price came. */
+  /** Asks for the price again. Given if that has failed. */
   askAgain: (() => void) | undefined
   isBusy: boolean
   onPrice: () => void
   onConfirm: () => void
 }
 
-/** What is ordered, and what it costs. */
+/** What is ordered and what it costs, with the button to confirm. */
 export function OrderFooter({ draft, invoice, isRefused, askAgain, isBusy, onPrice, onConfirm }: OrderFooterProps) {
   const price = invoice && amountText(netPrice(invoice))
   const discount = invoice?.discount ? t('After_Discount') : undefined

@@ -21,10 +21,10 @@ import { PositionNotices } from '#/places/PositionNotices'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { MapType } from '#/ui/map/MapType'
 
-/** The booking as a whole: its route on the map, its price, and the way to pay and place it. */
+/** Shows the whole booking with its route and its price, takes the payment and places the order. */
 export default function SubmitOrderScreen() {
   const params = useParams('SubmitOrderScreen')
-  // A payment page comes back with its result alone: the booking stays here.
+  // Kept in the state, since the bank's page comes back with other parameters.
   const [{ orderDetails, onPickupTime }] = useState(params)
   const [draft, change, now] = useScreenState(orderDetails)
   const goBack = useGoBack()
@@ -34,11 +34,11 @@ export default function SubmitOrderScreen() {
   const price = useRoutePrice({ now, change })
   const checkout = useCheckout({ booking: { now, change }, price, openLogin: guest.openLogin })
   const { sheet, setSheet, closeSheet, isCalled, step } = checkout
-  /** What opens late must not lie over another tab. */
+  /** A sheet that opens after an answer must not cover another tab. */
   const isOpen = (name: CheckoutSheet) => isFocused && sheet === name
   const isBusy = isCalled || checkout.isChecking || !isFocused
 
-  const pickupTimeHandler = (pickupObj: PickupTime) => {
+  const changePickupTime = (pickupObj: PickupTime) => {
     change({ pickupObj })
     onPickupTime?.(pickupObj)
     closeSheet()
@@ -73,7 +73,7 @@ export default function SubmitOrderScreen() {
         close={closeSheet}
         truck={draft.selectedTruckType}
         bookingHours={bookingHours}
-        onConfirm={pickupTimeHandler}
+        onConfirm={changePickupTime}
       />
       <InvoiceSheet
         open={isOpen('invoice') || isOpen('price')}

@@ -13,12 +13,12 @@ import { useAddCard } from '#/payments/sheet/useAddCard'
 import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
 import { trackFirebase, trackStep } from '#/platform/analytics'
 
-/** One at a time lies over the screen; "price" is the invoice only to read. */
+/** The sheets of this screen, one open at a time. "price" is the invoice without a button to confirm. */
 export type CheckoutSheet = 'time' | 'price' | 'invoice' | 'payment' | 'stcPay'
 
 type CheckoutOptions = { booking: Booking; price: ReturnType<typeof useRoutePrice>; openLogin: () => void }
 
-/** From the confirm button over the invoice and the ways to pay to the placed order. */
+/** Leads from the confirm button to the placed order: first the invoice, then the choice how to pay. */
 export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
   const { userID } = useProfile()
   const [sheet, setSheet] = useState<CheckoutSheet>()
@@ -39,7 +39,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
       trackFirebase('submitOrderScreen', { id: 'Your_ride_is_more_than_75_KMs' })
       return warnOfDistance()
     }
-    if (!placement.dateTimeValidation()) return
+    if (!placement.keepPickupInTime()) return
     trackFirebase('submitOrderScreen', { id: userID ? 'eligibleForPADOrders' : 'LoginProfile' })
     if (userID) void check(() => showInvoice(userID))
     else openLogin()
@@ -61,7 +61,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     trackFirebase('SubmitPaymentMode', { id: isCard(choice.mode) ? 'card' : choice.mode, isWallet: choice.isWallet })
     if (choice.mode === 'stcpay') return setSheet('stcPay')
     closeSheet()
-    await placement.submitHandler(choice)
+    await placement.payAndPlace(choice)
   }
 
   const onChoose = (mode: PaymentMode) => {
@@ -75,7 +75,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     addCard()
   }
 
-  const stcPayGateway = (mobileNumber: string, { isWallet }: PaymentChoice) =>
+  const requestStcCode = (mobileNumber: string, { isWallet }: PaymentChoice) =>
     placementApi.stcPayRequestForOrderPlacement({
       mobileNumber,
       userID: customerID(),
@@ -100,7 +100,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     },
     stcPaySheets: {
       choice: payment.choice,
-      request: stcPayGateway,
+      request: requestStcCode,
       confirm: (details: StcPayDetails, choice: PaymentChoice) => placement.submitOrder(choice, details),
     },
   }

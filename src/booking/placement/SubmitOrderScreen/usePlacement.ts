@@ -30,10 +30,10 @@ type PlacementOptions = {
   closeSheets: () => void
 }
 
-/** The reason with which the service asks for another time. */
+/** The text with which the service refuses a pick-up time that is no longer possible. */
 const timeIsGone = 'Please select another pickup time for selected truck type.'
 
-/** Places the order, and pays it where it is not paid later. */
+/** Places an order and pays it, unless it is paid on delivery. */
 export function usePlacement({ booking, price, closeSheets }: PlacementOptions) {
   const navigation = useNavigation()
   const openRoute = useOpenRoute()
@@ -41,24 +41,24 @@ export function usePlacement({ booking, price, closeSheets }: PlacementOptions) 
   const { userID = '' } = useProfile()
   const balance = useStore((state) => state.payments.balance) ?? 0
   const [step, setStep] = useState<PlacementStep>()
-  // A partner has given his own place, which is not that of the customer who completes the order.
+  // If a partner has prepared the order, it holds the partner's position, and the customer's own one is sent instead.
   const customerPlace = useCustomerPlace(booking.now().orderID && userID)
   const closeElsewhere = useCloseElsewhere()
-  const { dateTimeValidation, earliest, moveTo } = usePickupInTime(booking)
+  const { keepPickupInTime, earliest, moveTo } = usePickupInTime(booking)
 
   const placementOf = (choice: PaymentChoice, stcPayDetails?: StcPayDetails): Placement => {
     const { route, invoice } = price.now() as { route: Route; invoice: InvoiceDetails }
     return { draft: booking.now(), route, invoice, choice, userID, customerPlace: customerPlace(), stcPayDetails }
   }
 
-  /** An order that a partner has prepared may stand open in another tab as well: once placed, it is gone from there. */
+  /** An order that a partner has prepared may be open in another tab too. Closes it there once it is placed. */
   const closePreparedOrder = () => {
     const { orderID } = booking.now()
     const isIt = ({ orderDetails }: { orderDetails?: BookingDraft } = {}) => same(orderDetails?.orderID, orderID)
     if (orderID) closeElsewhere(({ params }) => isIt(params))
   }
 
-  /** Tells how the order goes its way, then leaves for it. */
+  /** Shows the steps of a placed order, then opens its page. */
   const afterSubmitingOrder = async ({ success, orderID = '' }: PaymentResult, isPaidLater = false) => {
     closePreparedOrder()
     setStep('confirming')
@@ -70,7 +70,8 @@ export function usePlacement({ booking, price, closeSheets }: PlacementOptions) 
     }
     setStep('sending')
     await stepPassed()
-    // The form in which the order was begun empties itself and leads on. One from a list has none.
+    // The booking form clears itself and opens the order's page. An order from the order list was begun without that
+    // form.
     if (navigation.getState()?.routes.some(({ name }) => name === 'HomeScreen'))
       openRoute('HomeScreen', { orderID, orderSuccess: true })
     else finishAt('NewlyPlacedOrder', { orderID, numberPopUp: true })
@@ -78,7 +79,7 @@ export function usePlacement({ booking, price, closeSheets }: PlacementOptions) 
 
   const { isPaying, pay } = usePaying('SubmitOrderScreen', {
     purchase: 'trucks',
-    check: dateTimeValidation,
+    check: keepPickupInTime,
     closeSheets,
     onPaid: (result) => afterSubmitingOrder(result),
     readAnew: readOpenOrders,
@@ -102,12 +103,12 @@ export function usePlacement({ booking, price, closeSheets }: PlacementOptions) 
         else showError(error)
       },
     })
-    // With another pick-up time the payer is asked again.
+    // Opens Apple's sheet again for the new pick-up time.
     if (isMoved) await applePayOrder(choice)
   }
 
-  const submitHandler = (choice: PaymentChoice) =>
+  const payAndPlace = (choice: PaymentChoice) =>
     choice.mode === 'applepay' ? applePayOrder(choice) : submitOrder(choice)
 
-  return { isCalled: isPaying, step, dateTimeValidation, submitHandler, submitOrder }
+  return { isCalled: isPaying, step, keepPickupInTime, payAndPlace, submitOrder }
 }

@@ -1,4 +1,4 @@
-import { type Helper, helperHandler } from '#/booking/choices/workers'
+import { type Helper, helperForRoute } from '#/booking/choices/workers'
 import type { RoutedDraft } from '#/booking/draft'
 import { placementApi } from '#/booking/placement/api'
 import { farthest, isTooFar, warnOfDistance } from '#/booking/placement/distance'
@@ -13,20 +13,20 @@ import { wayBetween } from '#/places/geocoder'
 import { useDevicePosition } from '#/places/useDevicePosition'
 import type { Road } from '#/ui/map/RoadRoute'
 
-/** The booking as it stands on the confirmation: its time may still change. */
+/** The booking on the confirmation screen, where its pick-up time can still change. */
 export type Booking = { now: () => RoutedDraft; change: (changes: Partial<RoutedDraft>) => void }
 
-/** Measures the route as soon as the map has found it, and asks the order service what it costs. */
+/** Measures the route once the map has found its roads, then asks the order service for the price. */
 export function useRoutePrice(booking: Booking) {
   const { userID } = useProfile()
   const { read, notice, closeNotice } = useDevicePosition()
-  /** Each attempt begins with the road. */
+  /** Each attempt finds the roads again before it asks for the price. */
   const { attempt, hasFailed, fail, tryAgain, tryOnReturn } = useAttempts()
   const [state, set, now] = useScreenState({
-    /** The small truck does not go so far. */
+    /** Whether the route is too long for the small truck. */
     isRefused: false,
     route: undefined as Route | undefined,
-    /** The workers, at the price of such a route. */
+    /** The chosen workers, with their price for this route. */
     helper: undefined as Helper | undefined,
     invoice: undefined as InvoiceDetails | undefined,
   })
@@ -42,7 +42,7 @@ export function useRoutePrice(booking: Booking) {
       draft.dropLoc.length > 1 ? await ifAnswered(getDistanceDuration(draft)) : [Math.round(road.duration)]
     if (!minutes) return onLost()
     set({ route: { distance, minutes } })
-    await priceValidation()
+    await askForPrice()
   }
 
   const onLost = () => {
@@ -51,13 +51,13 @@ export function useRoutePrice(booking: Booking) {
     showServerIssue()
   }
 
-  const priceValidation = async () => {
+  const askForPrice = async () => {
     const { route } = now()
     if (!route) return
     if (route.distance === 0) return refuse(t('PickUp_and_drop_locations_cannot_be_same'))
-    // The service prices no order without knowing where the customer is.
+    // The service needs the customer's position for every price.
     const userLocation =
-      booking.now().userLocation ?? (await read({ isAsked: true, onRetry: () => void priceValidation() }))
+      booking.now().userLocation ?? (await read({ isAsked: true, onRetry: () => void askForPrice() }))
     if (!userLocation) return refuse(t('Please_fill_the_order_details'))
     booking.change({ userLocation })
     await getPrice(route)
@@ -70,8 +70,8 @@ export function useRoutePrice(booking: Booking) {
 
   const getPrice = async (route: Route) => {
     const draft = booking.now()
-    // Where the chosen workers do not go, the order is priced without them.
-    const helper = draft.selectedHelper ? helperHandler(draft.selectedHelper, listOfCities(draft)) : undefined
+    // If the workers are not available on this route, the order is priced without them.
+    const helper = draft.selectedHelper ? helperForRoute(draft.selectedHelper, listOfCities(draft)) : undefined
     const reply = await ifAnswered(placementApi.priceOfOrder(priceRequest(draft, route, { userID, helper })))
     if (!reply) return onLost()
     if (reply.success) return set({ invoice: reply.success, helper })
@@ -82,14 +82,14 @@ export function useRoutePrice(booking: Booking) {
   return {
     ...state,
     now,
-    /** There is no price, and the customer has read why: this asks for it anew. */
+    /** Asks for the price again. Set once that has failed, after the customer was told why. */
     askAgain: hasFailed && !state.invoice ? tryAgain : undefined,
     road: { attempt, onReady, onFail: onLost },
     position: { notice, closeNotice, onSettings: tryOnReturn },
   }
 }
 
-/** The minutes of each leg, asked for one by one. */
+/** The driving time of each leg in minutes. The legs are requested one after the other. */
 async function getDistanceDuration({ pickupLoc, dropLoc }: RoutedDraft): Promise<number[]> {
   const minutes: number[] = []
   let from = pickupLoc
