@@ -11,8 +11,8 @@ import { storage } from '#/platform/storage'
 let hasEnded: Promise<boolean> = Promise.resolve(false)
 
 /**
- * Ends the push token of the former customer. After a sign-out without a connection the services still send his pushes
- * to it, and the next user of the phone would read them.
+ * Ends the push token of the last customer. After a sign-out without a connection the services still send that
+ * customer's notifications to it, and the next user of the phone would read them.
  */
 export function endFormerToken() {
   hasEnded = hasEnded.then(async (isDone) => {
@@ -28,8 +28,8 @@ onSessionEnd(() => {
 })
 
 /**
- * Tells the tracker service where pushes reach this customer: once in a session, and again at the next home start
- * while it has not taken the token. A refused permission does not matter: the token is registered all the same.
+ * Registers the phone's push token for this customer: once in a session, and again when a home screen opens if the
+ * service has not accepted it. The token is registered even if the customer refuses the permission.
  */
 export async function registerPushToken({ asks }: { asks: boolean }) {
   if (asks && !(await push.isPermitted())) await push.askPermission()
