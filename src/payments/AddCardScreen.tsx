@@ -15,7 +15,9 @@ import { colors } from '#/ui/theme'
 const digits = /^\d+$/
 const letters = /^[a-zA-Z]+[a-zA-Z_\s]*$/
 
-/** A card's details, typed in the app itself. It sends nothing: cards are added on the payment service's own page. */
+/**
+ * A form for a new card that saves nothing: its button shows an error. Cards are added on the payment service's page.
+ */
 export default function AddCardScreen() {
   const form = useMarkedForm(
     { cardNumber: null, expiryDate: null, cvv: null, cardHolderName: null, countryOrRegion: null },

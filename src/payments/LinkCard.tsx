@@ -6,13 +6,13 @@ import { colors, edge, radii, shadows } from '#/ui/theme'
 
 type LinkCardProps = {
   label: string
-  /** Money, before the arrow. */
+  /** Stands before the arrow. */
   amount?: string
-  /** Without it the row is there to be read. */
+  /** Without it, the row has no arrow and cannot be pressed. */
   onPress?: () => void
 }
 
-/** Leads to another page: a full row with an arrow towards the end of the line. */
+/** A row that opens another screen. */
 export const LinkCard = ({ label, amount, onPress }: LinkCardProps) => (
   <Touchable
     accessibilityLabel={amount ? `${label}, ${amount}` : label}

@@ -14,21 +14,21 @@ import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
 import { usePaying } from '#/payments/usePaying'
 
 type OrderPaymentProps = {
-  /** What is still to be paid; null while nothing is. */
+  /** The order to be paid. The sheets are closed while it is null. */
   orderDetails: OrderRecord | null
-  /** Given up, or paid. */
+  /** Called when the customer has paid or closed the sheet: sets `orderDetails` to null. */
   close: () => void
-  /** Reads the lists anew: the order may be paid, also where no answer came. */
-  currentOrdersHandler: () => Promise<unknown>
+  /** Loads the order lists again after each payment. Without an answer, the order may still have been paid. */
+  reloadOrders: () => Promise<unknown>
 }
 
-/** Pays an order that was booked to be paid at delivery. Its owner may be a partner, its payer is who is signed in. */
-export function OrderPayment({ orderDetails, close, currentOrdersHandler }: OrderPaymentProps) {
+/** Pays for an order that was booked with payment at delivery. A customer can also pay for the order of his partner. */
+export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPaymentProps) {
   const { userID = '' } = useProfile()
   const { orderID = '', userID: owner = '', totalPrice = 0 } = orderDetails ?? {}
   const payment = usePaymentChoice(orderDetails?.totalPrice)
   const [isStcPay, setIsStcPay] = useState(false)
-  // The page that takes a new card only covers it: back from there he finds the ways to pay as he left them.
+  // The sheet stays open below the page for a new card, so that the customer comes back to the same choice.
   const isOpen = orderDetails !== null
 
   const begin = useEffectEvent(() => {
@@ -36,7 +36,7 @@ export function OrderPayment({ orderDetails, close, currentOrdersHandler }: Orde
     setIsStcPay(false)
     if (orderID) void getWalletBalance(userID)
   })
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each order is paid in its own way
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the choice of one order must not be kept for the next
   useEffect(() => begin(), [orderID])
 
   const addCard = useAddCard('MyOrderScreen', { onReturn: () => {} })
@@ -44,12 +44,15 @@ export function OrderPayment({ orderDetails, close, currentOrdersHandler }: Orde
     closeSheets: close,
     staysOnRefusal: true,
     onPaid: ({ success = '' }) => DropDownHolder.alert('success', '', success),
-    readAnew: currentOrdersHandler,
+    readAnew: reloadOrders,
   })
 
   const order = { userID: owner, orderID, paidBy: userID }
 
-  /** The service takes from the wallet what is in it by then, and Apple's sheet asks for the rest. */
+  /**
+   * Loads the balance first. The service takes all that the wallet holds when the order is paid, and Apple's sheet must
+   * ask for exactly the rest.
+   */
   const payUsingApplePay = (choice: PaymentChoice) => {
     let bill = { total: totalPrice, balance: 0 }
     const agreed = () => settleChoice(choice, bill)
@@ -73,7 +76,7 @@ export function OrderPayment({ orderDetails, close, currentOrdersHandler }: Orde
     )
   }
 
-  const paymentHandler = async (choice: PaymentChoice) => {
+  const payOrder = async (choice: PaymentChoice) => {
     const { mode, isWallet, cvv } = choice
     if (mode === 'stcpay') return setIsStcPay(true)
     if (mode === 'applepay') return payUsingApplePay(choice)
@@ -83,12 +86,12 @@ export function OrderPayment({ orderDetails, close, currentOrdersHandler }: Orde
     await pay(() => payByCard({ ...bill, cardNumber: mode, cvv: cvv ?? '' }))
   }
 
-  const stcPayGateway = (mobileNumber: string, { isWallet }: PaymentChoice) => {
+  const askStcPay = (mobileNumber: string, { isWallet }: PaymentChoice) => {
     const ask = isWallet ? orderPaymentApi.padUsingSTCAndWallet : orderPaymentApi.padUsingSTC
     return ask({ mobileNumber, userID, orderID })
   }
 
-  const stcPaymentConfirmation = (
+  const confirmStcPay = (
     { mobileNumber, otp, amount, otpReference, stcPayPmtReference, walletAmount = 0 }: StcPayment<StcOrderPayment>,
     { isWallet }: PaymentChoice,
     emptyCode: () => void,
@@ -122,14 +125,14 @@ export function OrderPayment({ orderDetails, close, currentOrdersHandler }: Orde
         payment={payment}
         rows={applePayRow()}
         cvvDigits={1}
-        onContinue={paymentHandler}
+        onContinue={payOrder}
         onAddCard={addCard}
       />
       <StcPaySheets
         open={isOpen && isStcPay}
         choice={payment.choice}
-        request={stcPayGateway}
-        confirm={stcPaymentConfirmation}
+        request={askStcPay}
+        confirm={confirmStcPay}
         onCancel={close}
       />
     </>

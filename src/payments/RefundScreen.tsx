@@ -19,7 +19,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** Where the balance could go back to a saved card. The payment service cannot do it yet, and the button says so. */
+/** Meant for refunds of the balance to a saved card. The payment service cannot do this yet, and the button says so. */
 export default function RefundScreen() {
   const { userID = '' } = useProfile()
   const balance = useStore((state) => state.payments.balance)

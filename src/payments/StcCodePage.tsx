@@ -12,15 +12,15 @@ type StcCodePageProps = {
   /** The payment that waits for its code. */
   details: Routes['OTPAddAmountSTCPayScreen']['details']
   isPaying: boolean
-  /** Gets what the payment service is told then. */
+  /** Sends the code to the payment service. */
   onCode: (code: StcCode) => void
 }
 
-/** Takes the code that STC Pay has sent for a payment. */
+/** Asks for the code that STC Pay has sent for a payment. */
 export function StcCodePage({ details, isPaying, onCode }: StcCodePageProps) {
   const form = useMarkedForm({ otp: null }, { otp: ['required'] }, { otp: digitsPattern })
 
-  const stcPayConfirmation = () => {
+  const submitCode = () => {
     const { otp } = form.values()
     if (!form.validation() || !otp) return showError(t('Please_enter_otp'))
     const { otpRef, stcPayRef, userID, amount, mobileNumber } = details
@@ -37,7 +37,7 @@ export function StcCodePage({ details, isPaying, onCode }: StcCodePageProps) {
   return (
     <Screen
       isForm
-      footer={<FullButton text={t('Continue')} loading={isPaying} onPress={stcPayConfirmation} />}
+      footer={<FullButton text={t('Continue')} loading={isPaying} onPress={submitCode} />}
       style={{ justifyContent: 'center' }}
     >
       <TextField
@@ -45,7 +45,7 @@ export function StcCodePage({ details, isPaying, onCode }: StcCodePageProps) {
         autoFocus
         placeholder={t('Enter_otp')}
         {...form.field('otp')}
-        onSubmitEditing={stcPayConfirmation}
+        onSubmitEditing={submitCode}
         inputStyle={{ textAlign: 'center' }}
       />
     </Screen>

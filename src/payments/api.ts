@@ -2,10 +2,10 @@ import { get, post, withApplePay } from '#/core/client'
 import type { SavedCard, StatementMonth } from '#/core/records'
 import type { PaymentGateway, TransactionFilter, TransactionType } from '#/payments/history/transactions'
 
-/** Money that moved: what was paid, added or given back. */
+/** A payment, a top-up of the wallet, or a refund. */
 export type WalletTransaction = {
   type: TransactionType
-  /** Without a sign: the type says where it went. */
+  /** Always positive: the type tells whether the customer has paid or received it. */
   amount: number
   orderID?: string
   transactionID?: string
@@ -13,7 +13,7 @@ export type WalletTransaction = {
   gateway?: PaymentGateway
 }
 
-/** What a partner has earned with the orders of one month. Number and date are there once it was paid out. */
+/** A partner's commission for the orders of one month. `transactionID` and `date` are those of its payout. */
 export type PartnerEarnings = {
   listOfOrders: { date: string; orderID?: string; amount: number }[]
   amount: number
@@ -21,10 +21,10 @@ export type PartnerEarnings = {
   date: string
 }
 
-/** What STC Pay answers to the payer's number. */
+/** Identifies an STC Pay payment that waits for its code. */
 export type StcReference = { otpReference: string; stcPayPmtReference: string }
 
-/** It goes back with the code that he gets, spelt otherwise. */
+/** Confirms an STC Pay payment by its code. The references of `StcReference` have other names here. */
 export type StcCode = {
   OtpReference: string
   STCPayPmtReference: string
@@ -34,7 +34,7 @@ export type StcCode = {
   mobileNumber: string
 }
 
-/** The bank has to agree first: nothing is paid until this page of it has reported success. */
+/** The address of the bank's page on which the customer confirms a card payment. Until then nothing is paid. */
 export type BankLink = { redirectLink: string }
 
 export const paymentsApi = {
@@ -45,7 +45,7 @@ export const paymentsApi = {
   ),
 
   cardList: get<{ userID: string }, SavedCard[]>('BASE_API_PAYMENT', '/api/v1/cards/card/list'),
-  /** `last` is the card's `cardNumber`. */
+  /** `last` is the `cardNumber` of the saved card: its last digits. */
   deleteCard: post<{ userID: string; first: string; last: string }, true>(
     'BASE_API_PAYMENT',
     '/api/v1/cards/card/delete',
@@ -70,7 +70,7 @@ export const paymentsApi = {
     '/api/v1/payments/payment/stcpay/addToWalletPaymentConfirmation',
   ),
 
-  /** These two answer a user without a wallet as the balance does. */
+  /** Like `balanceInWallet`, these two refuse a user without a wallet. */
   userTransactionsHistory: get<{ userID: string; paymentMode: TransactionFilter }, WalletTransaction[]>(
     'BASE_API_PAYMENT',
     '/api/v1/payments/payment/userTransactionsHistory',
@@ -84,7 +84,7 @@ export const paymentsApi = {
     'BASE_API_PAYMENT',
     '/api/v1/payments/monthsListOfAPartner',
   ),
-  /** The earnings themselves are the reply: only its `error` tells a failure. */
+  /** The reply itself holds the earnings, and may lack `success`: only `error` marks a failure. */
   getPartnerEarnings: post<{ userID: string; selectedMonthYear: StatementMonth }, true, PartnerEarnings>(
     'BASE_API_PAYMENT',
     '/api/v1/payments/getPartnerEarnings',
@@ -92,11 +92,11 @@ export const paymentsApi = {
 }
 
 type OrderNames = { userID: string; orderID: string }
-/** `userID` is the order's owner, `paidBy` who is signed in. */
+/** `userID` is the owner of the order, `paidBy` the signed-in customer who pays for it. */
 type OrderBill = OrderNames & { amount: number; paidBy: string }
 type CardPayment = OrderBill & { cardNumber: string; cvv: string }
 
-/** What STC Pay answers to the payer's number; it goes back with the code that he gets. */
+/** Identifies an STC Pay payment that waits for its code, with the parts that STC Pay and the wallet will pay. */
 export type StcOrderPayment = {
   amount: number
   otpReference: string
@@ -106,7 +106,9 @@ export type StcOrderPayment = {
 
 const pad = '/api/v1/payments/payment/PAD'
 
-/** An order that was booked to be paid at delivery. The two confirmations spell their keys differently. */
+/**
+ * Pays for an order that was booked with payment at delivery. The two confirmations name the same fields differently.
+ */
 export const orderPaymentApi = {
   usingWallet: post<OrderNames, string>('BASE_API_PAYMENT', `${pad}/usingWallet`),
   usingCard: post<CardPayment, string, BankLink>('BASE_API_PAYMENT', `${pad}/usingCard`),

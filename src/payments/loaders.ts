@@ -7,26 +7,32 @@ import { paymentsApi } from '#/payments/api'
 const askForCards = inOrder()
 const askForBalance = inOrder()
 
+/** The saved cards have changed: drops the answers to requests that are still under way. */
+const dropOldCards = () => askForCards()()
+
 export const getCardsList = (userID: string, onError?: (error: string | undefined) => void) => {
   const isNews = askForCards()
   const cardList = withoutWallet(paymentsApi.cardList({ userID }), [])
   return load(cardList, (cards) => isNews() && dispatch(cardsAction(cards)), onError)
 }
 
-/** There are others now, and only the service knows them: whoever shows them asks. */
+/** A card was added: clears the saved cards in the store, so that the next screen loads them. */
 export function forgetCards() {
-  askForCards()()
+  dropOldCards()
   dispatch(cardsAction(null))
 }
 
-/** Cards may share their first digits, or their last ones. */
+/** Removes a deleted card from the store. Compares first and last digits, since neither alone is unique. */
 export function dropCard({ first, cardNumber }: SavedCard) {
-  askForCards()()
+  dropOldCards()
   const left = getState().payments.cardsList?.filter((card) => card.first !== first || card.cardNumber !== cardNumber)
   dispatch(cardsAction(left ?? null))
 }
 
-/** What is in the wallet. The store learns it too, or that nobody knows: money may have moved since the last answer. */
+/**
+ * Loads the balance of the wallet, also into the store. After a failure the store has none: the old balance may be
+ * wrong, since the customer may have paid meanwhile.
+ */
 export async function readBalance(userID: string) {
   const isNews = askForBalance()
   let amount: number | null = null
@@ -41,7 +47,7 @@ export async function readBalance(userID: string) {
 
 export const getWalletBalance = (userID: string) => ifAnswered(readBalance(userID))
 
-/** A customer without a wallet is no failure: there is nothing in it, and nothing to list. */
+/** Turns the refusal of a customer without a wallet into a success with `nothing`: an empty list, or a balance of 0. */
 export async function withoutWallet<Payload>(call: Promise<ApiReply<Payload>>, nothing: Payload) {
   const reply = await call
   return reply.error === 'No wallet exists for this user.' ? { success: nothing } : reply

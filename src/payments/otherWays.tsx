@@ -8,7 +8,7 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { radii } from '#/ui/theme'
 
-/** Ways to pay beside the saved cards, each at a press. */
+/** Buttons for the ways to pay without a saved card. */
 
 type WayProps = { onPress: () => void }
 
@@ -21,7 +21,7 @@ export const StcPayRow = ({ onPress }: WayProps) => (
   </Touchable>
 )
 
-/** Only iPhones have it. */
+/** Shown only on iPhones. */
 export const ApplePayButton = ({ onPress }: WayProps) =>
   phone.os === 'ios' && (
     <Touchable accessibilityLabel={t('Apple_pay')} onPress={onPress}>

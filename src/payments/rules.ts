@@ -1,24 +1,25 @@
 import { riyals } from '#/core/money'
 
 /**
- * How an order, a contract or a shipment is paid: one mode, the wallet, or both. The wallet pays what it can beside
- * another mode, or everything alone; the service computes the parts.
+ * The rules of the payment sheet: the customer chooses one payment mode, the wallet, or both. With both, the wallet
+ * pays as much as it holds and the mode pays the rest. The services compute the two parts.
  */
 
-/** A saved card is named by its last digits. */
+/** For a saved card, the mode is the card's last digits. */
 export type PaymentMode = 'PayAfterDelivery' | 'credit' | 'applepay' | 'stcpay' | (string & {})
 
 export type PaymentChoice = { mode: PaymentMode | null; isWallet: boolean; cvv: string | null }
+/** The price, and the balance of the wallet. */
 export type Bill = { total: number; balance: number }
 
 export const nothingChosen: PaymentChoice = { mode: null, isWallet: false, cvv: null }
 
-/** Modes that take no part of the wallet. */
+/** These modes pay the whole price, and cannot be combined with the wallet. */
 const isWhole = (mode: PaymentMode | null) => mode === 'PayAfterDelivery' || mode === 'credit'
 export const isCard = (mode: PaymentMode | null): mode is string =>
   mode !== null && !isWhole(mode) && mode !== 'applepay' && mode !== 'stcpay'
 
-/** A mode that is chosen again starts afresh: its code is emptied. */
+/** Chooses a mode. The wallet is switched on if it can pay a part, and a card's security code must be typed again. */
 export const chooseMode = (mode: PaymentMode, { total, balance }: Bill): PaymentChoice => ({
   mode,
   isWallet: !isWhole(mode) && balance > 0 && balance < total,
@@ -28,14 +29,17 @@ export const chooseMode = (mode: PaymentMode, { total, balance }: Bill): Payment
 export const canSwitchWallet = ({ mode }: PaymentChoice, { total, balance }: Bill) =>
   balance > 0 && (balance >= total || !isWhole(mode))
 
-/** A wallet that covers the total pays alone or not at all; a card's code goes with its card. */
+/** Switches the wallet on or off. A wallet that covers the price pays alone: the mode and its code are then cleared. */
 export function switchWallet(choice: PaymentChoice, bill: Bill): PaymentChoice {
   if (!canSwitchWallet(choice, bill)) return choice
   const others = bill.balance >= bill.total ? nothingChosen : choice
   return { ...others, isWallet: !choice.isWallet }
 }
 
-/** Total or balance have changed: a wallet that covers all stands beside no other mode, and an empty one pays nothing. */
+/**
+ * Corrects a choice after the price or the balance has changed: switches the wallet off if it is empty, or if it now
+ * covers the price beside another mode.
+ */
 export const settleChoice = (choice: PaymentChoice, { total, balance }: Bill): PaymentChoice =>
   choice.isWallet && (balance <= 0 || (choice.mode !== null && balance >= total))
     ? { ...choice, isWallet: false }
@@ -43,18 +47,18 @@ export const settleChoice = (choice: PaymentChoice, { total, balance }: Bill): P
 
 type Problem = 'nothing chosen' | 'code missing'
 
-/** What keeps this choice from being paid; cards ask for so many digits of their code. */
+/** What the customer still has to enter. A card's security code needs at least `cvvDigits` digits. */
 export function problemOf({ mode, isWallet, cvv }: PaymentChoice, cvvDigits: number): Problem | undefined {
   if (mode === null) return isWallet ? undefined : 'nothing chosen'
   return isCard(mode) && (cvv ?? '').length < cvvDigits ? 'code missing' : undefined
 }
 
-/** The choice as an order carries it: `["1234", "wallet"]`. */
+/** The choice as orders hold it: `["1234", "wallet"]`. */
 export const paymentModeList = ({ mode, isWallet }: PaymentChoice) => [
   ...(mode === null ? [] : [mode]),
   ...(isWallet ? ['wallet'] : []),
 ]
 
-/** What is left for the other mode once the wallet has paid its part. */
+/** The amount that the chosen mode pays, after the wallet has paid its part. */
 export const amountBesideWallet = ({ isWallet }: PaymentChoice, { total, balance }: Bill) =>
   riyals(total, isWallet ? -balance : 0)

@@ -2,7 +2,8 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import type { ApiReply } from '#/core/client'
 
 /**
- * What the app reads as it starts may be lost on the way. Whoever shows it asks for it as long as it is missing:
+ * Loads data that the store lacks, because it was cleared or could not be loaded when the app started. A screen that
+ * shows the data calls this hook:
  *
  *   const wallet = useMissing(balance === null, () => getWalletBalance(userID))
  */

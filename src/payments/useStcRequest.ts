@@ -10,8 +10,8 @@ import type { StcReference } from '#/payments/api'
 type Payment<Amount> = { mobileNumber: string; amount: Amount }
 
 /**
- * Lets STC Pay send the code of a payment to the payer, and opens the page that takes it. Where there is nothing to pay
- * any more, `authorise` answers with nothing.
+ * Lets STC Pay send a code for a payment to the customer, then opens the page on which he enters it. `authorise` sends
+ * the request; it returns undefined if there is nothing left to pay.
  */
 export function useStcRequest<Amount extends string | number>(
   authorise: (payment: Payment<Amount> & { userID: string }) => Promise<ApiReply<StcReference> | undefined>,
@@ -24,7 +24,7 @@ export function useStcRequest<Amount extends string | number>(
   const request = (payment: Payment<Amount>) =>
     run(async () => {
       const reply = await authorise({ userID, ...payment })
-      // Who has left meanwhile is not called back.
+      // The customer may have left the screen meanwhile: the page for the code must not open then.
       if (!reply || !navigation.isFocused()) return
       if (!reply.success) return showError(reply.error)
       const { otpReference: otpRef, stcPayPmtReference: stcPayRef } = reply.success

@@ -19,7 +19,7 @@ export default function CurrentOrderScreen() {
   const due = paid && orders?.find((order) => isOrder(paid.orderID)(order) && order.finalPaymentMode)
 
   /** Paying a delivered order moves it from the current orders to the completed ones. */
-  const currentOrdersHandler = () => Promise.all([getCurrentOrders(), getCompletedOrders()])
+  const reloadOrders = () => Promise.all([getCurrentOrders(), getCompletedOrders()])
 
   return (
     <>
@@ -36,11 +36,7 @@ export default function CurrentOrderScreen() {
         style={{ paddingTop: 16 }}
       />
       <OrderNameSheet orderID={named} close={() => setNamed(null)} />
-      <OrderPayment
-        orderDetails={due ?? null}
-        close={() => setPaid(null)}
-        currentOrdersHandler={currentOrdersHandler}
-      />
+      <OrderPayment orderDetails={due ?? null} close={() => setPaid(null)} reloadOrders={reloadOrders} />
     </>
   )
 }

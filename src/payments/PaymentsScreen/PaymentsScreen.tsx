@@ -23,14 +23,14 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge, radii, shadows } from '#/ui/theme'
 
-/** The Wallet tab: what the customer has, his cards, and the ways to his papers. */
+/** The Wallet tab: the balance, the saved cards, and links to top-ups, transactions and statements. */
 export default function PaymentsScreen() {
   const { userID, registeredAs } = useProfile()
   const openRoute = useOpenRoute()
   const goBack = useTabBack()
   const { isLogin, openLogin, closeLogin } = useGuestSignIn()
-  /** Money has just moved: the former balance no longer counts. */
-  const [isCalled, setIsCalled] = useState(false)
+  /** True after a payment: a spinner then replaces the old balance until the new one has been loaded. */
+  const [isBalanceOld, setIsBalanceOld] = useState(false)
 
   const balance = useLoad(async () => (userID ? readBalance(userID) : { success: { amount: 0 } }), { onReturn: true })
 
@@ -41,7 +41,7 @@ export default function PaymentsScreen() {
   })
 
   useRouteResult('PaymentScreen', ['isAmountAdded', 'paymentRes'], ({ isAmountAdded, paymentRes }) => {
-    setIsCalled(isAmountAdded !== undefined || paymentRes !== undefined)
+    setIsBalanceOld(isAmountAdded !== undefined || paymentRes !== undefined)
     if (paymentRes?.success) DropDownHolder.alert('success', '', paymentRes.success)
     else if (paymentRes) DropDownHolder.alert('error', paymentRes.error ?? t('Something_went_wrong'))
   })
@@ -60,7 +60,7 @@ export default function PaymentsScreen() {
       <Loaded from={balance}>
         {({ amount }) => (
           <ScrollView contentContainerStyle={styles.content}>
-            <BalanceBox amount={amount} isLoading={isCalled && balance.isLoading} />
+            <BalanceBox amount={amount} isLoading={isBalanceOld && balance.isLoading} />
             <Row gap={12}>
               <Tile picture={addAmount} label={t('Add_Amount')} onPress={() => openRoute('AddAmountScreen')} />
               <Tile picture={statement} label={t('Statement')} onPress={() => openRoute('StatementScreen')} />
@@ -106,7 +106,7 @@ const Tile = ({ picture, label, onPress }: { picture: number; label: string; onP
 )
 
 const styles = StyleSheet.create({
-  /** Over the foot of the band. */
+  /** Overlaps the lower edge of the header. */
   body: { marginTop: -20 },
   content: { gap: 12, padding: edge, paddingTop: 0 },
   balance: { minHeight: 132, alignItems: 'center', justifyContent: 'center', gap: 2 },

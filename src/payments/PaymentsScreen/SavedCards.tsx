@@ -19,17 +19,17 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge, touchSize } from '#/ui/theme'
 
-/** The customer's cards, each with its bin, and the way to a new one. */
+/** The saved cards, with buttons to delete them and to add a new one. */
 export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
   const { userID = '' } = useProfile()
-  const [{ hasDeleteModal, cardsRes }, set] = useScreenState({
+  const [{ hasDeleteModal, cardToDelete }, set] = useScreenState({
     hasDeleteModal: false,
-    cardsRes: undefined as SavedCard | undefined,
+    cardToDelete: undefined as SavedCard | undefined,
   })
   const [isDeletingCard, run] = useBusy()
 
-  /** The card may be gone all the same: the list tells. */
-  const lost = () => {
+  /** Without an answer, the card may still have been deleted: the list is loaded again. */
+  const onLost = () => {
     showServerIssue()
     void getCardsList(userID)
   }
@@ -40,7 +40,7 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
       if (!reply.success) return showError(reply.error)
       dropCard(card)
       DropDownHolder.alert('success', t('your_card_is_deleted_successfully'))
-    }, lost)
+    }, onLost)
 
   return (
     <>
@@ -59,7 +59,7 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
                 <Touchable
                   accessibilityLabel={`${t('Delete')}, ****${card.cardNumber}`}
                   disabled={isDeletingCard}
-                  onPress={() => set({ hasDeleteModal: true, cardsRes: card })}
+                  onPress={() => set({ hasDeleteModal: true, cardToDelete: card })}
                   style={styles.delete}
                 >
                   <Picture source={deleteImage} width={20} height={20} />
@@ -76,7 +76,7 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
         destroys
         onYes={() => {
           set({ hasDeleteModal: false })
-          if (cardsRes) void deleteCard(cardsRes)
+          if (cardToDelete) void deleteCard(cardToDelete)
         }}
         onClose={() => set({ hasDeleteModal: false })}
       />

@@ -9,7 +9,7 @@ import { colors } from '#/ui/theme'
 
 type AddCardRowProps = { label?: string; onPress: () => void; disabled?: boolean }
 
-/** Leads to the page that takes a new card. */
+/** Opens the page for a new card. */
 export const AddCardRow = ({ label = t('Add_Card'), onPress, disabled }: AddCardRowProps) => (
   <Touchable accessibilityLabel={label} disabled={disabled} onPress={onPress} style={styles.row}>
     <Text variant="row" style={{ flex: 1 }}>

@@ -7,7 +7,7 @@ import { Text } from '#/ui/Text'
 
 type AddedCardsProps = Omit<CardChoiceProps, 'cards'> & Pick<ComponentProps<typeof KnownCards>, 'onRefused'>
 
-/** The saved cards under a heading of their own, also while they are on their way and where there are none. */
+/** The saved cards under a heading, which is also there while they load, or if there are none. */
 export const AddedCards = ({ onRefused, ...choice }: AddedCardsProps) => (
   <>
     <Text variant="heading" style={{ marginTop: 12, textTransform: 'uppercase' }}>

@@ -21,7 +21,7 @@ const cardTypes: Record<string, typeof visa> = {
   AMEX: amex,
 }
 
-/** The mark of a card's company; nothing for one that the app does not know. */
+/** The logo of the card's company, or nothing if the app has no logo for it. */
 export function CardBrand({ cardType }: { cardType: string }) {
   const brand = cardTypes[cardType.toUpperCase()]
   return brand ? <Picture source={brand} width={44} height={18} label={cardType} /> : null

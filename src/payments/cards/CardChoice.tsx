@@ -7,13 +7,13 @@ export type CardChoiceProps = Omit<ComponentProps<typeof CvvField>, 'ref'> & {
   cards: SavedCard[]
   isSelected: (card: SavedCard) => boolean
   onSelect: (card: SavedCard) => void
-  /** Below the chosen card: the way to pay with it at once. */
+  /** Shown below the chosen card: a button to pay with it. */
   foot?: ReactNode
-  /** Other rows follow below the last card. */
+  /** Other rows follow: a line separates them from the last card. */
   goesOn?: boolean
 }
 
-/** The saved cards, to pay with one of them. The chosen one asks for its code. */
+/** Lets the customer choose a saved card, and enter its security code. */
 export const CardChoice = ({ cards, isSelected, onSelect, foot, goesOn = false, ...code }: CardChoiceProps) =>
   cards.map((card, index) => (
     <CardRow

@@ -10,16 +10,16 @@ type CardRowProps = {
   card: SavedCard
   selected: boolean
   onPress: () => void
-  /** Asks for the code of the chosen card: a `CvvField`. */
+  /** The field for the security code, shown if the card is chosen. */
   children: ReactNode
-  /** Below the chosen card: the way to pay with it at once. */
+  /** Shown below the chosen card: a button to pay with it. */
   foot?: ReactNode
   isLast: boolean
 }
 
 /**
- * A saved card to choose. The field for its code stands beside its number, or below it where the row is short. A card
- * that is chosen again asks for its code again.
+ * A saved card to choose. The field for its security code stands beside the card's number, or below it on a narrow
+ * screen. Each press on the card creates a new field, which takes the focus.
  */
 export function CardRow({ card: { cardType, cardNumber }, selected, onPress, children, foot, isLast }: CardRowProps) {
   const [width, setWidth] = useState(fullWidth)
@@ -51,11 +51,11 @@ export function CardRow({ card: { cardType, cardNumber }, selected, onPress, chi
   )
 }
 
-/** Two cards may end, or begin, with the same digits. */
+/** Holds first and last digits, since neither alone is unique. */
 export const cardKey = ({ first, cardNumber }: SavedCard) => `${first} ${cardNumber}`
 
 export const cardRowHeight = 57
-/** What the number and the field need beside one another. */
+/** The least width at which the field fits beside the card's number. */
 const fullWidth = 312
 
 const styles = StyleSheet.create({

@@ -12,11 +12,11 @@ type CvvFieldProps = {
   onChange: (cvv: string | null) => void
   error: boolean
   onSubmit?: () => void
-  /** What it takes while one types. */
+  /** Changes that do not match the pattern are ignored. */
   pattern?: RegExp
 }
 
-/** The code on the back of a card, with a hint where to find it. */
+/** The field for the security code of a card, with a hint where to find the code. */
 export const CvvField = ({ cvv, onChange, error, onSubmit, pattern = digitsPattern }: CvvFieldProps) => (
   <View style={styles.row}>
     <TextField

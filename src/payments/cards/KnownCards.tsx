@@ -9,12 +9,12 @@ import { useMissing } from '#/payments/useMissing'
 import { TextButton } from '#/ui/TextButton'
 
 type KnownCardsProps = {
-  /** Why the service does not tell them. */
+  /** Called with the error text if the service refuses to list the cards. */
   onRefused?: (error: string | undefined) => void
   children: (cards: SavedCard[]) => ReactNode
 }
 
-/** Draws the saved cards once they are known; until then it asks for them, and offers to ask again. */
+/** Draws the saved cards. If the store lacks them, loads them, and shows a button to try again after a failure. */
 export function KnownCards({ onRefused, children }: KnownCardsProps) {
   const { userID = '' } = useProfile()
   const cards = useStore((state) => state.payments.cardsList)

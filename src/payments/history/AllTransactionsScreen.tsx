@@ -13,7 +13,7 @@ import { Loaded } from '#/ui/Loaded'
 import { DayList } from '#/ui/list/DayList'
 import { Screen } from '#/ui/Screen'
 
-/** Everything that the customer has paid, added and got back, by day; narrowed to one way to pay if he likes. */
+/** All payments, top-ups and refunds of the customer by day, with a filter by the way to pay. */
 export default function AllTransactionsScreen() {
   const { userID } = useProfile()
   const [transactionType, setTransactionType] = useState<TransactionFilter>('all')

@@ -16,7 +16,7 @@ type FilterButtonProps = {
 
 const filters = Object.keys(transactionFilters) as TransactionFilter[]
 
-/** At the end of a green header: what the list is narrowed to, and the other choices. */
+/** Shows the filter of a transaction list in the header, and opens the menu to change it. */
 export function FilterButton({ filter, onChoose, hasCredit = false }: FilterButtonProps) {
   const label = filter === 'all' ? t('Filter_By') : t(transactionFilters[filter])
   return (

@@ -13,10 +13,10 @@ type MonthListProps = {
   onOpen: (month: { name: string; dateObj: StatementMonth }) => void
 }
 
-/** What a month is called in a list, and over its pages. */
+/** "November 2026", in the language of the app. */
 export const monthName = ({ monthName, year }: StatementMonth) => `${tText(monthName)} ${year}`
 
-/** The months of which there is something to read. */
+/** A list of months that have a statement or earnings, each of which opens a page. */
 export function MonthList({ ask, onOpen }: MonthListProps) {
   const months = useLoad(ask)
   return (

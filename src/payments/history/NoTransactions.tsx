@@ -2,7 +2,7 @@ import wallet from '#/assets/images/noTransactions.png'
 import { t } from '#/core/translations'
 import { PageState } from '#/ui/PageState'
 
-/** In place of an empty list of transactions. */
+/** Shown if a list of transactions is empty. */
 export const NoTransactions = () => (
   <PageState
     picture={wallet}

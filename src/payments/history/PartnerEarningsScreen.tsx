@@ -20,7 +20,7 @@ import { colors, edge } from '#/ui/theme'
 
 type Earned = PartnerEarnings['listOfOrders'][number]
 
-/** What a partner has earned in one month: the sum, and the orders that brought it. */
+/** A partner's commission for one month: the total, and the amount for each order. */
 export default function PartnerEarningsScreen() {
   const { userID = '' } = useProfile()
   const { dateObj } = useParams('PartnerEarningsScreen')

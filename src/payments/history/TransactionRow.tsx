@@ -10,19 +10,19 @@ import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-type Told = {
+type Appearance = {
   title?: TextKey
   text?: TextKey
-  /** Title and text end with the order's number. */
+  /** Adds the order's number to the title and the text. */
   isOrder?: boolean
   color: string
 }
 
 const { PRIMARY_GREEN, ERROR, DEFAULT_FONT_COLOR } = colors
-const paidOrder: Told = { title: 'order_No', text: 'Amount_paid_to_place_order', isOrder: true, color: ERROR }
+const paidOrder: Appearance = { title: 'order_No', text: 'Amount_paid_to_place_order', isOrder: true, color: ERROR }
 
-/** What a transaction says of itself; money that comes is green, money that goes is red. */
-const told: { [Type in TransactionType]?: Told } = {
+/** How each type of transaction is shown. Amounts that the customer has received are green, paid ones are red. */
+const appearances: { [Type in TransactionType]?: Appearance } = {
   'WALLET-TOPUP-BY-USER': { title: 'Wallet_Recharge', text: 'Amount_added_to_wallet', color: ERROR },
   'ADMIN-CLEARING-PARTNER-PAYMENTS': {
     title: 'commission_earned',
@@ -45,9 +45,9 @@ const told: { [Type in TransactionType]?: Told } = {
 
 type TransactionRowProps = {
   transaction: WalletTransaction
-  /** What the list was narrowed to. A top-up comes into the wallet, but leaves the card that paid it. */
+  /** The filter of the list. A top-up is money received only if the list shows the wallet; else it is a payment. */
   filter: TransactionFilter
-  /** As a statement lists it: with the hour alone, and no words of its own. */
+  /** For monthly statements: shows the time without minutes, and no explaining text. */
   isBrief?: boolean
 }
 
@@ -57,7 +57,7 @@ export const TransactionRow = memo(function TransactionRow({
   isBrief = false,
 }: TransactionRowProps) {
   const { type, amount, transactionID, orderID = '', date, gateway } = transaction
-  const { title, text, isOrder, color } = told[type] ?? { color: DEFAULT_FONT_COLOR }
+  const { title, text, isOrder, color } = appearances[type] ?? { color: DEFAULT_FONT_COLOR }
   const isTopUpOfWallet = type === 'WALLET-TOPUP-BY-USER' && filter === 'wallet'
   const line = (key: TextKey) => (isOrder ? `${t(key)} ${orderID}` : t(key))
   const number = transactionID && (

@@ -15,7 +15,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** What came into the wallet and left it, one line each. */
+/** All payments into and out of the wallet by day, one line each. */
 export default function WalletTransactionsScreen() {
   const { userID } = useProfile()
   const transactions = useLoad(async () =>

@@ -1,6 +1,6 @@
 import type { TextKey } from '#/core/translations'
 
-/** Tables of the transaction lists. The payment services write and read these values. */
+/** The values by which the payment services describe transactions, with the texts that the app shows for them. */
 
 const transactionTypes = {
   WALLET_TOPUP_BY_USER: 'WALLET-TOPUP-BY-USER',
@@ -16,7 +16,7 @@ const transactionTypes = {
 } as const
 export type TransactionType = (typeof transactionTypes)[keyof typeof transactionTypes]
 
-/** The channels that move money, as the customer calls them. */
+/** How a transaction was paid. */
 export const paymentGateways = {
   STC: 'STC_PAY',
   WALLET: 'wallet',
@@ -26,14 +26,14 @@ export const paymentGateways = {
 } as const satisfies Record<string, TextKey>
 export type PaymentGateway = keyof typeof paymentGateways
 
-/** What a list can be narrowed to, in the order in which it is offered. */
+/** The filters for a list of transactions, in the order of their menu. */
 export const transactionFilters = {
   all: 'All_Transactions',
   wallet: 'wallet',
   card: 'card',
   stc: 'STC_PAY',
   apple: 'Apple_pay',
-  /** Only companies have it. */
+  /** Offered only to companies. */
   credit: 'credit',
 } as const satisfies Record<string, TextKey>
 export type TransactionFilter = keyof typeof transactionFilters

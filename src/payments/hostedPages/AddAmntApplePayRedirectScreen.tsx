@@ -10,10 +10,10 @@ import { initialLink, onLink, openLink } from '#/platform/links'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Screen } from '#/ui/Screen'
 
-/** The link that started the app is answered once, however often this screen opens. */
-let isStartAnswered = false
+/** Whether the link that started the app has been handled. This screen must not handle it again when it reopens. */
+let isFirstLinkHandled = false
 
-/** An older way to pay with Apple Pay: the page runs outside the app, and its result comes back as a link. */
+/** An older way to pay by Apple Pay: its page opens in the browser, and returns the result to the app by a link. */
 export default function AddAmntApplePayRedirectScreen() {
   const params = useParams('AddAmntApplePayRedirectScreen')
   const navigation = useNavigation()
@@ -26,24 +26,24 @@ export default function AddAmntApplePayRedirectScreen() {
   }, [isEnded, goBack])
 
   const handleOpenURL = useEffectEvent((link: string) => {
-    for (const result of resultsOf(link)) answer(result)
+    for (const result of resultsOf(link)) showResult(result)
   })
 
-  const answer = ({ of, isSuccess, error = t('Something_went_wrong'), last }: ResultLink) => {
+  const showResult = ({ kind, isSuccess, error = t('Something_went_wrong'), last }: ResultLink) => {
     if (!isSuccess) {
       DropDownHolder.alert('error', error)
       return setIsEnded(true)
     }
-    if (of === 'addAmnt') {
+    if (kind === 'addAmnt') {
       DropDownHolder.alert('success', t('Amount_added_to_your_wallet'))
       openRoute('PaymentScreen', { isAmountAdded: true })
-    } else if (of === 'payUsedCredit') {
+    } else if (kind === 'payUsedCredit') {
       DropDownHolder.alert('success', t('credit_amount_paid_successfully'))
       openRoute('AccountSummaryScreen', { isPaid: true })
     } else returnToBooking(last)
   }
 
-  /** Only a confirmation that is still there knows its booking. */
+  /** Shows the result on the booking's confirmation screen. If that is no longer open, this page just closes. */
   const returnToBooking = (orderID: string) => {
     const confirmation = navigation.getState()?.routes.find(({ name }) => name === 'SubmitOrderScreen')
     if (!confirmation) return setIsEnded(true)
@@ -53,8 +53,8 @@ export default function AddAmntApplePayRedirectScreen() {
 
   useEffect(() => {
     void initialLink().then((link) => {
-      if (link && !isStartAnswered) handleOpenURL(link)
-      isStartAnswered = true
+      if (link && !isFirstLinkHandled) handleOpenURL(link)
+      isFirstLinkHandled = true
     })
     return onLink((link) => handleOpenURL(link))
   }, [])

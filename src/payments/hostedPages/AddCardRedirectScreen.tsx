@@ -8,22 +8,23 @@ import { Screen } from '#/ui/Screen'
 const added: CardResult = { message: 'Card added successfully', status: 'Success' }
 const notAdded: CardResult = { message: 'Card is not addded. Please try again later', status: 'Error' }
 
+/** Shows the page for a new card, and returns its result to the screen that has opened it. */
 export default function AddCardRedirectScreen() {
   const params = useParams('AddCardRedirectScreen')
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
 
-  const addCardStatus = ({ success }: { success?: unknown }) => {
+  const returnResult = ({ success }: { success?: unknown }) => {
     const isCardAdded = success ? added : notAdded
-    const comeBack = () =>
+    const goBackWithResult = () =>
       openRoute(params?.fromScreen ?? 'PaymentScreen', { ...params?.returnParams, isCardAdded } as never)
-    if (success) setTimeout(comeBack, timeToRead)
-    else comeBack()
+    if (success) setTimeout(goBackWithResult, timeToRead)
+    else goBackWithResult()
   }
 
   return (
     <Screen scrolls={false} header={<MainBackButtonHeader title={t('Add_Card')} onPress={goBack} />}>
-      <HostedPage params={params} title={t('Add_Card')} onResult={addCardStatus} />
+      <HostedPage params={params} title={t('Add_Card')} onResult={returnResult} />
     </Screen>
   )
 }

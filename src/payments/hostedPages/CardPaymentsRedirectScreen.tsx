@@ -5,11 +5,12 @@ import type { PaymentResult } from '#/payments/hostedPages/results'
 import { closePurchase } from '#/payments/openPurchases'
 import { Screen } from '#/ui/Screen'
 
+/** Shows the bank's page for a card payment, and returns its result to the screen that `usePaying` has named. */
 export default function CardPaymentsRedirectScreen() {
   const params = useParams('CardPaymentsRedirectScreen')
   const openRoute = useOpenRoute()
 
-  const paymentStatus = (paymentRes: PaymentResult) => {
+  const returnResult = (paymentRes: PaymentResult) => {
     const isTold = paymentRes.success || paymentRes.error
     if (params?.purchaseID && isTold) void closePurchase(params.purchaseID)
     const screen = paymentRes.success ? params?.successScreen : params?.errorScreen
@@ -18,7 +19,7 @@ export default function CardPaymentsRedirectScreen() {
 
   return (
     <Screen scrolls={false} title={t('Payment_Processing')}>
-      <HostedPage params={params} title={t('Payment_Processing')} onResult={paymentStatus} />
+      <HostedPage params={params} title={t('Payment_Processing')} onResult={returnResult} />
     </Screen>
   )
 }

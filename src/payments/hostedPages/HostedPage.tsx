@@ -3,7 +3,7 @@ import { LinkedPage } from '#/payments/hostedPages/LinkedPage'
 import { canReport, resultIn } from '#/payments/hostedPages/results'
 import { useLeavePageQuestion } from '#/payments/hostedPages/useLeavePageQuestion'
 
-/** How long the customer sees what the page says at its end. */
+/** Milliseconds for which a page stays open after its result, so that the customer can read what it says. */
 export const timeToRead = 2000
 
 type HostedPageProps<Result> = {
@@ -13,8 +13,8 @@ type HostedPageProps<Result> = {
 }
 
 /**
- * A page of the payment service, which ends with one message to the app. While the customer reads what it says then,
- * nothing else leads away from it: the result would be lost.
+ * A web page of the payment service, which posts its result to the app as a message. After that the customer cannot go
+ * back: the screen that opened the page would not get the result.
  */
 export function HostedPage<Result extends object>({ params, title, onResult }: HostedPageProps<Result>) {
   const isEnded = useRef(false)

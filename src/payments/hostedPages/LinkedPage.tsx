@@ -8,11 +8,11 @@ import { Failed } from '#/ui/PageState'
 import { Text } from '#/ui/Text'
 
 type LinkedPageProps = Omit<WebPageProps, 'url' | 'loading' | 'failed'> & {
-  /** The route's parameters; a route opened without any has no page to show. */
+  /** The parameters of the payment route. Without them an apology is shown. */
   params: { paymentLink?: string } | undefined
 }
 
-/** The page that a payment route was opened with. */
+/** Shows the web page whose address stands in the parameters of a payment route. */
 export function LinkedPage({ params, ...page }: LinkedPageProps) {
   if (!params) {
     return (

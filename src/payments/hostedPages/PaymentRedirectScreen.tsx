@@ -4,7 +4,7 @@ import { LinkedPage } from '#/payments/hostedPages/LinkedPage'
 import { dialog } from '#/platform/dialog'
 import { Screen } from '#/ui/Screen'
 
-/** A page of an older payment service that adds money to the wallet. The address where it ends tells the result. */
+/** A top-up on the web page of an older payment service. The address of its last page tells the result. */
 export default function PaymentRedirectScreen() {
   const params = useParams('PaymentRedirectScreen')
   const openRoute = useOpenRoute()
@@ -14,7 +14,7 @@ export default function PaymentRedirectScreen() {
     ]),
   )
 
-  const paymentStatus = ({ url, title, loading }: { url: string; title: string; loading: boolean }) => {
+  const readResult = ({ url, title, loading }: { url: string; title: string; loading: boolean }) => {
     if (loading) return
     const leadsTo = (path: string) => title.includes(path) || url.includes(path)
     if (leadsTo('/api/v1/payments/paypalIntegration/addAmountToWallet')) {
@@ -27,7 +27,7 @@ export default function PaymentRedirectScreen() {
 
   return (
     <Screen scrolls={false} title={params ? undefined : t('Payment')}>
-      <LinkedPage params={params} title={t('Payment')} onNavigate={paymentStatus} />
+      <LinkedPage params={params} title={t('Payment')} onNavigate={readResult} />
     </Screen>
   )
 }

@@ -8,10 +8,10 @@ it.each([
   ['tovrak://placeOrder/success/10481', ['placeOrder paid 10481']],
   ['tovrak://addAmnt/placeOrder/success', ['addAmnt paid', 'placeOrder paid success']],
   ['tovrak://addAmntLater/success', []],
-])('reads %s', (link, results) => {
-  const told = resultsOf(link).map(({ of, isSuccess, error, last }) => {
-    if (!isSuccess) return `${of} failed: ${error}`
-    return of === 'placeOrder' ? `${of} paid ${last}` : `${of} paid`
+])('reads the results in %s', (link, results) => {
+  const read = resultsOf(link).map(({ kind, isSuccess, error, last }) => {
+    if (!isSuccess) return `${kind} failed: ${error}`
+    return kind === 'placeOrder' ? `${kind} paid ${last}` : `${kind} paid`
   })
-  expect(told).toEqual(results)
+  expect(read).toEqual(results)
 })

@@ -1,20 +1,20 @@
-/** What a page that ran outside the app tells it by a link: `tovrak://placeOrder/success/10481`. */
+/** The result of a payment in the browser. It returns to the app by a link: `tovrak://placeOrder/success/10481`. */
 export type ResultLink = {
-  of: 'addAmnt' | 'payUsedCredit' | 'placeOrder'
+  kind: 'addAmnt' | 'payUsedCredit' | 'placeOrder'
   isSuccess: boolean
-  /** Why it failed, where the link says so. */
+  /** Why the payment failed, if the link says so. */
   error?: string
-  /** The last piece: the order's number, if one was placed. */
+  /** The last part of the link. For a placed order this is its number. */
   last: string
 }
 
 const kinds = ['addAmnt', 'payUsedCredit', 'placeOrder'] as const
 
-/** All results that a link names; any other link has none. */
+/** Reads all results in a link. Links for other purposes have none. */
 export function resultsOf(link: string): ResultLink[] {
   const pieces = link.replace(/^.*:\/\//, '').split('/')
   const last = pieces.at(-1) ?? ''
   const isSuccess = pieces.includes('success')
   const error = !isSuccess && pieces.includes('error') ? last : undefined
-  return kinds.filter((kind) => pieces.includes(kind)).map((of) => ({ of, isSuccess, error, last }))
+  return kinds.filter((kind) => pieces.includes(kind)).map((kind) => ({ kind, isSuccess, error, last }))
 }

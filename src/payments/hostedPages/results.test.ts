@@ -9,7 +9,7 @@ it.each([
   ['https://bank.example/orders.example/', false],
   ['https://orders.example.bank.example/', false],
   ['http://orders.example/', false],
-])('what %s posts is a result: %s', (address, isIt) => {
+])('a message from %s counts as a result: %s', (address, counts) => {
   Object.assign(config, { BASE_API_PAYMENT: 'https://payments.example', BASE_API_ORDERS: 'https://orders.example/v2' })
-  expect(canReport(address, 'https://pages.example/1')).toBe(isIt)
+  expect(canReport(address, 'https://pages.example/1')).toBe(counts)
 })

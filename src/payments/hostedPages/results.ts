@@ -1,18 +1,19 @@
 import { type BaseKey, config } from '#/core/config'
 
-/** What the hosted pages leave on the route that they return to; `useRouteResult` reads it once. */
+/** The route parameters with which payment pages return their result to a screen. `useRouteResult` reads them once. */
 export type CardPageResults = { isCardAdded?: CardResult; paymentRes?: PaymentResult }
 
 export type CardResult = { message: string; status: 'Success' | 'Error' }
 
-/** As the payment page posted it: a text to show, and the order if one was placed. */
+/** As the payment page posts it: the text of a success or an error, and the number of a placed order. */
 export type PaymentResult = { success?: string; error?: string; orderID?: string }
 
 const isOfSite = (page: string, address: string) => `${address}/`.startsWith(`${new URL(page).origin}/`)
 
 /**
- * Whether a page at this address tells the app what became of a payment. Any of our services may end one, and the page
- * that it began with. The bank's own pages lie in between, and may lead anywhere.
+ * Whether a message from this address can be the result of a payment. It must come from one of our services, or from
+ * the site of the first page. Between them the customer sees pages of his bank, from any site: their messages do not
+ * count.
  */
 export const canReport = (address: string, firstPage?: string) =>
   [...services.map((name) => config[name]), firstPage].some((page) => page && isOfSite(page, address))
@@ -21,7 +22,7 @@ const services = (Object.keys(config) as (keyof typeof config)[]).filter((name):
   name.startsWith('BASE_API_'),
 )
 
-/** Only a record is a result; whatever else a page posts is not meant for the app. */
+/** Parses the message of a page. Only an object is a result: other messages are not meant for the app. */
 export function resultIn(text: string): object | undefined {
   try {
     const result = JSON.parse(text)

@@ -2,8 +2,9 @@ import { useRouteResult } from '#/core/navigation'
 import type { CardPageResults } from '#/payments/hostedPages/results'
 
 /**
- * What a hosted page has left for the screen that opened it, once on each return; nothing where the customer turned back.
- * Every screen that opens such a page takes the same results, whatever its route is called.
+ * Runs each time the customer returns to this screen, with the result of a payment page. The result is undefined if
+ * there was no such page, or if he has left it. `PaymentScreen` only names the types: they are the same for all
+ * screens.
  */
 export const useCardPageResult = <Key extends keyof CardPageResults>(
   key: Key,

@@ -3,8 +3,8 @@ import { t } from '#/core/translations'
 import { dialog } from '#/platform/dialog'
 
 /**
- * A page of the payment service is not left by accident: every way back asks first. What the page has reported counts,
- * also while the question is open.
+ * Asks the customer before he leaves a page of the payment service. If the page has reported its result, he stays until
+ * the app closes the page, even if he was just answering the question.
  */
 export const useLeavePageQuestion = (hasEnded: () => boolean, isNeeded = true) =>
   useStayOnScreen(isNeeded, (leave) => {

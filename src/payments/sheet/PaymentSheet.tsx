@@ -27,33 +27,32 @@ import { colors, radii } from '#/ui/theme'
 
 type PaymentSheetProps = {
   open: boolean
-  /** Asked for by a press outside, a drag or the back key; never while `onContinue` runs. */
+  /** Called by a press outside, a drag or the back key, but not while `onContinue` runs. */
   onClose: () => void
-  /** From `usePaymentChoice`. */
+  /** The result of `usePaymentChoice`. */
   payment: Payment
-  /** Ways to pay that stand before STC Pay. */
+  /** Further ways to pay, listed above STC Pay. */
   rows?: PaymentRow[]
   /**
-   * Gets a choice that can be paid, for `pay` of `usePaying`. Until its promise has settled, the sheet is locked and
-   * its button busy. The screen closes the sheet itself, before, during or after its request, or leaves it open for
-   * another try.
+   * Pays by a complete choice, mostly through `usePaying`. The sheet is locked and its button busy until the promise
+   * settles. The screen closes the sheet itself, or leaves it open for another try.
    */
   onContinue: (choice: PaymentChoice) => Promise<void>
-  /** Close the sheet, then call `addCard` of `useAddCard`. */
+  /** Opens the page for a new card: see `useAddCard`. */
   onAddCard: () => void
-  /** Stands before the text of the row that adds a card. */
+  /** Shown before the label of the row for a new card. */
   addCardSign?: ReactNode
-  /** Why the service does not tell the saved cards. */
+  /** Called with the error text if the service refuses to list the saved cards. */
   onCardsRefused?: (error: string | undefined) => void
   buttonText?: string
-  /** How many digits a card's code needs. */
+  /** How many digits a card's security code needs at least. */
   cvvDigits?: number
-  /** In place of the mark on a code that is missing. */
+  /** Called if the security code is missing, instead of marking its field. */
   onCodeMissing?: () => void
   onChoose?: (mode: PaymentMode) => void
 }
 
-/** How an order, a contract or a shipment is paid. It knows only the amount; what is paid is the screen's business. */
+/** Lets the customer choose how to pay. The sheet knows only the amount: the payment itself is sent by the screen. */
 export function PaymentSheet({
   open,
   onClose,
@@ -80,7 +79,7 @@ export function PaymentSheet({
     onChoose?.(mode)
   }
 
-  /** The keyboard takes half of the list: the card whose code is asked for stays in sight. */
+  /** Scrolls to the chosen card when the keyboard opens, which would hide the field for its security code. */
   const list = useRef<ScrollView>(null)
   const showChosenCard = useEffectEvent(() => {
     const above = rows.length + 2 + cards.findIndex(({ cardNumber }) => cardNumber === choice.mode)
@@ -91,7 +90,7 @@ export function PaymentSheet({
     return () => listening.remove()
   }, [])
 
-  const paymentHandler = () => {
+  const submit = () => {
     const problem = problemOf(choice, cvvDigits)
     if (problem === 'nothing chosen') return dialog(t('Please_select_anyone_of_the_payment_mode'))
     if (problem === 'code missing') return onCodeMissing ? onCodeMissing() : setIsMarked(true)
@@ -105,7 +104,7 @@ export function PaymentSheet({
       locked={isBusy}
       scrolls={false}
       label={t('Tovrak_Pay')}
-      footer={total !== undefined && <FullButton text={buttonText} loading={isBusy} onPress={paymentHandler} />}
+      footer={total !== undefined && <FullButton text={buttonText} loading={isBusy} onPress={submit} />}
     >
       {total !== undefined && (
         <View pointerEvents={isBusy ? 'none' : 'auto'} style={{ flexShrink: 1 }}>
@@ -152,7 +151,7 @@ export function PaymentSheet({
                   cvv={choice.cvv}
                   onChange={(cvv) => payment.set({ cvv })}
                   error={isMarked && problemOf(choice, cvvDigits) !== undefined}
-                  onSubmit={paymentHandler}
+                  onSubmit={submit}
                 />
               )}
             </KnownCards>
@@ -163,7 +162,7 @@ export function PaymentSheet({
   )
 }
 
-/** What is in the wallet, and whether it pays: only where both are known. */
+/** The balance, with a switch to pay from the wallet. While the balance is unknown, a button loads it again. */
 function Wallet({ payment: { total = 0, balance, choice, switchWallet } }: { payment: Payment }) {
   const { userID = '' } = useProfile()
   const isMissing = useStore((state) => state.payments.balance) === null

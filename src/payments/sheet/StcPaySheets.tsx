@@ -16,18 +16,18 @@ import { TextField } from '#/ui/TextField'
 
 type StcPaySheetsProps<Details> = {
   open: boolean
-  /** What the customer agreed to when the sheets opened: it stands, whatever reaches his wallet meanwhile. */
+  /** The choice from the payment sheet. The sheets keep it as it was when they opened, even if the balance changes. */
   choice: PaymentChoice
   /**
-   * Asks STC Pay for the payment; with its details the code is asked for. A refusal is shown and the number can be
-   * mended. Nothing: the screen has dealt with it, and the sheet stays.
+   * Lets STC Pay send a code to this number. After a success the customer is asked for the code, after a refusal he can
+   * correct the number. Returns undefined if the screen has already shown why it failed.
    */
   request: (mobileNumber: string, choice: PaymentChoice) => Promise<ApiReply<Details> | undefined>
-  /** Pays, by `pay` of `usePaying`. The screen closes the sheets, or leaves them open for another code. */
+  /** Pays with the code, through `usePaying`. The screen closes the sheets, or leaves them open for another code. */
   confirm: (payment: StcPayment<Details>, choice: PaymentChoice, emptyCode: () => void) => Promise<void>
-  /** The customer gave it up, or nobody answered: close the sheets. */
+  /** Closes the sheets, after the customer has cancelled or if no answer came. */
   onCancel: () => void
-  /** In place of the question whether to cancel. */
+  /** Called when the customer tries to close a sheet, instead of asking whether to cancel. */
   onDismiss?: () => void
 }
 
@@ -35,7 +35,7 @@ export type StcPayment<Details> = Details & { mobileNumber: string; otp: string 
 
 const nothingTyped = { number: null as string | null, code: null as string | null, isMarked: false }
 
-/** The payer's mobile number at STC Pay, then the code that it sends him. */
+/** Two sheets for STC Pay: the first asks for the mobile number, the second for the code that is sent to it. */
 export function StcPaySheets<Details extends object>({
   open,
   choice,
@@ -53,32 +53,32 @@ export function StcPaySheets<Details extends object>({
     if (open) begin()
   }, [open])
 
-  const lost = () => {
+  const onLost = () => {
     showServerIssue()
     onCancel()
   }
 
-  const stcPayGateway = () => {
+  const requestCode = () => {
     if (!number) return set({ isMarked: true })
     void run(async () => {
       const reply = await request(number, agreed)
       if (reply?.success) set({ number, details: reply.success, isMarked: false })
       else if (reply) dialog(t('Note'), reply.error || t('Something_went_wrong'), [{ text: t('ok') }])
-    }, lost)
+    }, onLost)
   }
 
-  const stcPaymentConfirmation = () => {
+  const payWithCode = () => {
     if (!code || !number || !details) return set({ isMarked: true })
-    void run(() => confirm({ ...details, mobileNumber: number, otp: code }, agreed, () => set({ code: null })), lost)
+    void run(() => confirm({ ...details, mobileNumber: number, otp: code }, agreed, () => set({ code: null })), onLost)
   }
 
-  const cancelStcWarning = () =>
+  const askToCancel = () =>
     dialog(t('Are_you_sure_you_want_to_cancel_this_transaction'), '', [
       { text: t('No'), style: 'cancel' },
       { text: t('Yes'), onPress: onCancel },
     ])
 
-  const sheet = { onClose: onDismiss ?? cancelStcWarning, locked: isBusy, title: t('STC_PAY') }
+  const sheet = { onClose: onDismiss ?? askToCancel, locked: isBusy, title: t('STC_PAY') }
   return (
     <>
       <Sheet {...sheet} open={open && !details}>
@@ -91,10 +91,10 @@ export function StcPaySheets<Details extends object>({
             placeholder="5xxxxxx"
             value={number ?? ''}
             onChangeText={(text) => set({ number: acceptText(number, text, digitsPattern) })}
-            onSubmitEditing={stcPayGateway}
+            onSubmitEditing={requestCode}
             error={isMarked && !number}
           />
-          <FullButton text={t('confirm')} loading={isBusy} onPress={stcPayGateway} />
+          <FullButton text={t('confirm')} loading={isBusy} onPress={requestCode} />
         </View>
       </Sheet>
       <Sheet {...sheet} open={open && !!details}>
@@ -111,10 +111,10 @@ export function StcPaySheets<Details extends object>({
             placeholder={t('Enter_Code')}
             value={code ?? ''}
             onChangeText={(text) => set({ code: acceptText(code, text, digitsPattern) })}
-            onSubmitEditing={stcPaymentConfirmation}
+            onSubmitEditing={payWithCode}
             error={isMarked && !code}
           />
-          <FullButton text={t('confirm')} loading={isBusy} onPress={stcPaymentConfirmation} />
+          <FullButton text={t('confirm')} loading={isBusy} onPress={payWithCode} />
         </View>
       </Sheet>
     </>

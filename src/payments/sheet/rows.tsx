@@ -9,19 +9,19 @@ import { Icon } from '#/ui/Icon'
 import { Picture } from '#/ui/Picture'
 import { colors } from '#/ui/theme'
 
-/** A way to pay that only some screens offer. Each of the functions below answers with none or one. */
+/** A way to pay that only some screens offer. The functions below return a list with this row, or an empty one. */
 export type PaymentRow = {
   mode: PaymentMode
   label: string
   picture: ReactNode
   disabled?: boolean
-  /** Small, under the label. */
+  /** A smaller line below the label. */
   note?: string
 }
 
 /**
- * `eligibility` and `pendingOrders` are what the order service says of the customer. Without an eligibility he is not
- * offered it; at "false" he must first pay what he owes.
+ * The order service tells `eligibility` and `pendingOrders`, the number of unpaid orders. Without an eligibility there
+ * is no row. With "false" the row is disabled until the customer has paid these orders.
  */
 export function payAtDeliveryRow(eligibility: unknown, pendingOrders = 0): PaymentRow[] {
   if (eligibility === undefined || eligibility === null) return []
@@ -37,7 +37,7 @@ export function payAtDeliveryRow(eligibility: unknown, pendingOrders = 0): Payme
   ]
 }
 
-/** Companies that have a contract for it. */
+/** Only companies with a credit contract can pay by credit. */
 export const creditRow = ({ registeredAs, creditBasedOrders }: Profile): PaymentRow[] =>
   registeredAs === 'company' && creditBasedOrders === 'yes'
     ? [{ mode: 'credit', label: t('credit'), picture: <Picture source={credit} width={18} height={18} /> }]

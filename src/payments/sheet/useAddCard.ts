@@ -8,15 +8,15 @@ import { forgetCards } from '#/payments/loaders'
 import { dialog } from '#/platform/dialog'
 
 type AddCardOptions = {
-  /** Parameters of its own that the screen needs again after the return. */
+  /** The screen's own route parameters. The return replaces them all, so they are passed along and set again. */
   returnParams?: object
-  /** Back from the page, with a new card or, once the customer knows why, without one: show the payment sheet. */
+  /** Called after a card was added, or after the customer has closed the message that none was. */
   onReturn: (message: string) => void
-  /** In place of the alert that no card was added; `onReturn` is not called then. */
+  /** Called if no card was added, instead of showing a message. `onReturn` is not called then. */
   onRefused?: (message: string) => void
 }
 
-/** The way to the page that takes a new card, and back to this screen. */
+/** Returns a function that opens the page for a new card, and handles the return from there to this screen. */
 export function useAddCard(fromScreen: RouteName, options: AddCardOptions) {
   const { returnParams, onReturn, onRefused } = options
   const { userID = '', email = '' } = useProfile()

@@ -3,11 +3,11 @@ import { useStore } from '#/core/store'
 import { chooseMode, nothingChosen, type PaymentMode, settleChoice, switchWallet } from '#/payments/rules'
 
 /**
- * How the customer wants to pay, for as long as the screen lives. The total is undefined until it is known. As long as
- * nobody knows what is in the wallet, nothing is paid from it.
+ * Holds what the customer has chosen on the payment sheet. `total` is undefined until the price is known. An unknown
+ * balance counts as 0, so that nothing is paid from the wallet.
  *
- *   payment.set({ mode: null })       forgets the mode alone
- *   payment.set(nothingChosen)        forgets everything
+ *   payment.set({ mode: null })       clears the mode only
+ *   payment.set(nothingChosen)        clears the mode, the wallet and the security code
  */
 export function usePaymentChoice(total: number | undefined) {
   const balance = useStore((state) => state.payments.balance) ?? 0

@@ -17,7 +17,7 @@ const rules = {
   stcPayNumber: (number: string | null) => !number && 'Please enter stc pay number',
 }
 
-/** A top-up by STC Pay: how much, and from which number. */
+/** Asks for the amount and the mobile number of a top-up by STC Pay. */
 export default function AddAmountSTCPayScreen() {
   const openRoute = useOpenRoute()
   const { isClicked, request } = useStcRequest(paymentsApi.addToWalletPaymentAuthorization, (details) =>
@@ -28,13 +28,13 @@ export default function AddAmountSTCPayScreen() {
     stcPayNumber: digitsPattern,
   })
 
-  const stcPayGateway = () => {
+  const requestCode = () => {
     const { amount, stcPayNumber: mobileNumber } = form.values()
     if (form.validation() && amount && mobileNumber) void request({ mobileNumber, amount })
   }
 
   return (
-    <Screen isForm footer={<FullButton text={t('Continue')} loading={isClicked} onPress={stcPayGateway} />}>
+    <Screen isForm footer={<FullButton text={t('Continue')} loading={isClicked} onPress={requestCode} />}>
       <Text variant="heading">{t('Enter_the_amount_you_want_to_add')}</Text>
       <AmountField autoFocus {...form.field('amount')} />
       <View style={styles.line} />
@@ -43,7 +43,7 @@ export default function AddAmountSTCPayScreen() {
         label={t('Enter_Your_STC_Mobile_Number')}
         placeholder="5xxxxxx"
         {...form.field('stcPayNumber')}
-        onSubmitEditing={stcPayGateway}
+        onSubmitEditing={requestCode}
       />
     </Screen>
   )

@@ -19,7 +19,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** Puts money into the wallet, by a saved card, Apple Pay or STC Pay. */
+/** Tops up the wallet, by a saved card, Apple Pay or STC Pay. */
 export default function AddAmountScreen() {
   const { userID } = useProfile()
   const openRoute = useOpenRoute()
@@ -28,7 +28,7 @@ export default function AddAmountScreen() {
   const { amount, selectedCard, cvv, error } = topUp.state
   const addCard = useAddCard('AddAmountScreen', { onReturn: () => {}, onRefused: showError })
 
-  /** The other ways to pay leave the card behind; a guest signs in first. */
+  /** For the buttons below the saved cards: deselects the chosen card, and asks a guest to sign in first. */
   const choose = (pay: () => void) => () => {
     topUp.change({ selectedCard: undefined })
     if (userID) pay()
@@ -40,7 +40,7 @@ export default function AddAmountScreen() {
       title={t('Top_Up')}
       footer={
         selectedCard && (
-          <FullButton text={t('Continue')} loading={topUp.isPaying} onPress={() => void topUp.gatewayHandler()} />
+          <FullButton text={t('Continue')} loading={topUp.isPaying} onPress={() => void topUp.payByCard()} />
         )
       }
       style={{ gap: 12 }}
@@ -61,7 +61,7 @@ export default function AddAmountScreen() {
                 cvv={cvv}
                 onChange={(typed) => topUp.change({ cvv: typed })}
                 error={error.cvv}
-                onSubmit={() => void topUp.gatewayHandler()}
+                onSubmit={() => void topUp.payByCard()}
                 goesOn
               />
             )}
@@ -70,7 +70,7 @@ export default function AddAmountScreen() {
           <View style={styles.line} />
           <StcPayRow onPress={choose(() => openRoute('AddAmountSTCPayScreen'))} />
         </Card>
-        <ApplePayButton onPress={choose(() => void topUp.appleGateway())} />
+        <ApplePayButton onPress={choose(() => void topUp.payByApplePay())} />
       </View>
       <LoginInSkip open={isLogin} close={closeLogin} />
     </Screen>

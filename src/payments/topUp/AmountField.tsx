@@ -2,7 +2,7 @@ import { t } from '#/core/translations'
 import { TextField, type TextFieldProps } from '#/ui/TextField'
 import { colors } from '#/ui/theme'
 
-/** How much goes into the wallet, in whole riyals. */
+/** The amount of a top-up, in whole riyals. */
 export const AmountField = (props: TextFieldProps) => (
   <TextField
     kind="number"

@@ -4,14 +4,14 @@ import { paymentsApi, type StcCode } from '#/payments/api'
 import { StcCodePage } from '#/payments/StcCodePage'
 import { usePayIn } from '#/payments/topUp/usePayIn'
 
-/** The code that STC Pay has sent: with it the amount goes into the wallet. */
+/** Tops up the wallet with the code that STC Pay has sent. */
 export default function OTPAddAmountSTCPayScreen() {
   const { details } = useParams('OTPAddAmountSTCPayScreen')
   const openRoute = useOpenRoute()
 
   const { isPaying, pay } = usePayIn('OTPAddAmountSTCPayScreen', (error) => {
     showError(error)
-    // A code serves once: the next try begins with the amount and the number, which are still there.
+    // A code works only once. The next try starts at the page before, where amount and number are still filled in.
     openRoute('AddAmountSTCPayScreen')
   })
 

@@ -3,7 +3,7 @@ import { type RouteName, useOpenRoute } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { usePaying } from '#/payments/usePaying'
 
-/** Pays into the wallet, and leads there. */
+/** Pays for a top-up, then opens the wallet. */
 export function usePayIn(screen: RouteName, onRefused?: (error: string | undefined) => void) {
   const openRoute = useOpenRoute()
   return usePaying(screen, {

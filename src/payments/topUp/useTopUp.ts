@@ -12,7 +12,7 @@ import { usePayIn } from '#/payments/topUp/usePayIn'
 
 const warn = (text: string) => DropDownHolder.alert('warn', text)
 
-/** The form of a top-up, and how a card or Apple Pay pays it. */
+/** The form for a top-up, and its payment by card or Apple Pay. */
 export function useTopUp() {
   const { userID = '' } = useProfile()
   const [state, change, now] = useScreenState({
@@ -25,14 +25,14 @@ export function useTopUp() {
   const { isPaying, pay } = usePayIn('AddAmountScreen')
 
   const amountField = useRef<TextInput>(null)
-  /** Back to the field, which a low phone may have scrolled away. */
+  /** Focuses the field, since it may be scrolled out of sight on a small phone. */
   const askForAmount = () => {
     amountField.current?.focus()
     warn(t('Please_enter_amount'))
   }
 
-  /** The first thing that is missing is said, all are marked. */
-  const gatewayHandler = async () => {
+  /** Marks all fields that are missing or wrong, and shows a message for the first one. */
+  const payByCard = async () => {
     const { amount, selectedCard, cvv } = now()
     const error = { amount: !(Number(amount) > 0), cvv: (cvv ?? '').length < 3 }
     change({ error })
@@ -45,7 +45,7 @@ export function useTopUp() {
     await pay(() => paymentsApi.addToWallet({ userID, amount: Number(amount), cardNumber, cvv, version: 'V2' }))
   }
 
-  const appleGateway = async () => {
+  const payByApplePay = async () => {
     const { amount } = now()
     change({ error: { amount: !(Number(amount) > 0), cvv: false } })
     if (!amount || !(Number(amount) > 0)) return askForAmount()
@@ -62,7 +62,7 @@ export function useTopUp() {
     amountField,
     typeAmount: (text: string) => change({ amount: acceptText(now().amount, text, digitsPattern) }),
     selectCard: (selectedCard: SavedCard) => change({ selectedCard, cvv: null, error: { ...now().error, cvv: false } }),
-    gatewayHandler,
-    appleGateway,
+    payByCard,
+    payByApplePay,
   }
 }
