@@ -23,6 +23,7 @@ export const chooseLoad = async (phone: Phone, load: string) => {
 
 export const pickup = (phone: Phone) => phone.button(/^Pickup Location, /)
 
+/** Chooses the phone's position as the pick-up point. */
 export const standHere = async (phone: Phone) => {
   await phone.button('My location').click()
   await expect(pickup(phone)).toBeVisible()
@@ -36,6 +37,7 @@ export async function fillForm(phone: Phone, truck = 'Dyna') {
   await phone.button('Confirm Pickup').click()
 }
 
+/** Searches for a place, and chooses the first one that is found. */
 export async function find(phone: Phone, place: string) {
   await phone.field('Enter Drop location').fill(place)
   await phone
@@ -44,6 +46,7 @@ export async function find(phone: Phone, place: string) {
     .click()
 }
 
+/** Chooses a place as the drop point. */
 export async function sendTo(phone: Phone, place = 'Kingdom Centre') {
   await phone.button('Drop Location').click()
   await find(phone, place)
@@ -104,7 +107,7 @@ export async function confirmAtBank(phone: Phone) {
   await endBankPage(phone, 'Confirm', 'Payment confirmed')
 }
 
-/** What a customer is asked who buys something after an answer was lost. */
+/** The question before a purchase if the answer to an earlier one was lost. */
 export const lostAnswerQuestion = (phone: Phone) =>
   phone.getByRole('alertdialog', { name: 'An earlier request of yours got no answer.' })
 

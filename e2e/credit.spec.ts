@@ -11,13 +11,10 @@ test.use({ signedInAs: '0500000003' })
 
 const owner = 'USR1003'
 
-test('a company pays what it has used of its credit, by card and by STC Pay, never twice', async ({
-  phone,
-  services,
-}) => {
+test('a company pays its used credit by card and by STC Pay, and only once each time', async ({ phone, services }) => {
   const used = () => creditOf(services.books, owner)?.creditsUsed
   const owed = used()
-  // The app has started without a connection.
+  // The app starts without a connection, so that it has not loaded the saved cards.
   await phone.goto('about:blank')
   const asked = services.received(paymentsApi.cardList).length
   const reconnect = services.fail(paymentsApi.cardList, 'dropped')
@@ -57,7 +54,7 @@ test('a company pays what it has used of its credit, by card and by STC Pay, nev
   await expect(phone.field('Enter OTP')).toBeVisible()
   expect(services.textMessages.at(-1)?.text).toContain('SAR 300.50')
   await phone.field('Enter OTP').fill(await phone.code())
-  // It is paid, but the phone never hears so.
+  // The service takes the payment, but its answer is lost.
   services.fail(companyApi.paymentConfirmByCompany, 'unheard', 1)
   await phone.button('Continue').dblclick()
   await expect(phone.getByText('Server Issue')).toBeVisible()
@@ -66,7 +63,7 @@ test('a company pays what it has used of its credit, by card and by STC Pay, nev
   expect(used()).toBe(0)
   expect(services.received(companyApi.paymentConfirmByCompany)).toHaveLength(1)
 
-  // The statement of the month shows the same, to the halala.
+  // The statement of the month adds up to the same amounts, exact to the halala.
   await phone.pass({ days: 12 })
   await phone.button('Back').click()
   await openRoute(phone, 'AccountSummaryMonthsScreen')
@@ -85,12 +82,13 @@ test('a company pays what it has used of its credit, by card and by STC Pay, nev
   await expect(phone.getByText('300.5 SR')).toHaveCount(2)
 })
 
-test('what a colleague has paid meanwhile is not paid again', async ({ phone, services }) => {
+test('credit that a colleague has paid meanwhile is not paid again', async ({ phone, services }) => {
   const payMeanwhile = () => {
     const amount = creditOf(services.books, owner)?.creditsUsed ?? 0
     payIn(services.books, { type: 'COMPANY-PAYING-USED-CREDIT', userID: owner, amount, mode: 'card' })
   }
-  const isTold = async () => {
+  /** Checks that the app shows the credit as paid. Then uses new credit and opens its payment. */
+  const expectPaidAndStartAgain = async () => {
     await expect(phone.getByText('Used Credit: 0 SR')).toBeVisible()
     await expect(phone.getByRole('heading', { name: 'Account Summary' })).toBeVisible()
     await expect(phone.button('Pay')).toBeDisabled()
@@ -106,13 +104,13 @@ test('what a colleague has paid meanwhile is not paid again', async ({ phone, se
   await phone.field('Enter CVV').fill('123')
   payMeanwhile()
   await phone.button(' SR').click()
-  await isTold()
+  await expectPaidAndStartAgain()
 
   await phone.button('STC PAY').click()
   await phone.field('Enter Your STC Mobile Number').fill('500000003')
   payMeanwhile()
   await phone.button('Pay').click()
-  await isTold()
+  await expectPaidAndStartAgain()
 
   for (const next of [() => phone.button('Continue').click(), () => phone.back()]) {
     await phone.button('STC PAY').click()
@@ -121,12 +119,12 @@ test('what a colleague has paid meanwhile is not paid again', async ({ phone, se
     await phone.field('Enter OTP').fill('1234')
     payMeanwhile()
     await next()
-    await isTold()
+    await expectPaidAndStartAgain()
   }
   expect(services.received(companyApi.paymentByCompany)).toHaveLength(0)
   expect(services.received(companyApi.paymentConfirmByCompany)).toHaveLength(0)
 
-  // Nor does a code go out to somebody who has turned back.
+  // No code is sent if the customer has gone back meanwhile.
   const codes = services.textMessages.length
   await phone.button('STC PAY').click()
   await phone.field('Enter Your STC Mobile Number').fill('500000003')
@@ -140,7 +138,7 @@ test('what a colleague has paid meanwhile is not paid again', async ({ phone, se
   expect(services.textMessages).toHaveLength(codes)
 })
 
-test('an owner sees the orders of an employee as they go on', async ({ phone, services }) => {
+test('an owner sees the new order of an employee when he returns to the list', async ({ phone, services }) => {
   await expect(phone.tab('Home')).toBeVisible()
   await openRoute(phone, 'CurrentMonthCompOrdersListScreen')
   const orders = phone.button(/^Order No\..* SR$/)

@@ -5,7 +5,7 @@ import type { Services } from '../services/server'
 import { bankPage, endBankPage, expectPlacedOrder, fillForm, openPayment, payBy, sendTo } from './bookingForm'
 import { expect, glimpse, hold, type Phone, test } from './phone'
 
-/** What a customer may run into between the price of his booking and its payment. */
+/** Interruptions, late answers and refunds while a customer pays for a booking. */
 
 test.use({ signedInAs: '0500000001' })
 
@@ -17,10 +17,11 @@ test.beforeEach(async ({ phone }) => {
 
 const wallet = (phone: Phone) => phone.getByRole('dialog', { name: 'Tovrak Pay' })
 
-/** An earlier order of his is cancelled: its price comes back to his wallet. */
+/** Refunds the price of an earlier order to the customer's wallet. */
 const refundEarlierOrder = ({ books }: Services) => refund(books, addOrder(books, { userID: 'USR1001' }))
 
-async function payAtTheBank(phone: Phone) {
+/** Pays by a card that the bank must confirm. Fills in the code on the bank's page, but does not confirm it. */
+async function enterBankCode(phone: Phone) {
   await payBy(phone, /1881$/)
   await phone.field('Enter CVV').fill('123')
   await phone.button('Continue').click()
@@ -29,11 +30,11 @@ async function payAtTheBank(phone: Phone) {
   return page
 }
 
-test('what the bank has confirmed counts, also for a customer who is about to leave its page', async ({
+test('an order is placed if the bank confirms its payment while the customer is about to leave the page', async ({
   phone,
   services,
 }) => {
-  const page = await payAtTheBank(phone)
+  const page = await enterBankCode(phone)
   const answer = hold(phone, services, '/pages/cardPayment/:id')
   await page.getByRole('button', { name: 'Confirm' }).click()
   await phone.back()
@@ -48,9 +49,9 @@ test('what the bank has confirmed counts, also for a customer who is about to le
   await expectPlacedOrder(phone)
 })
 
-test('a delivery that asks for its answer as the bank’s page ends stays in front', async ({ phone, services }) => {
-  const page = await payAtTheBank(phone)
-  // The link comes while he still reads what the page has just told the app.
+test('a delivery link that opens as the bank’s page closes stays in front', async ({ phone, services }) => {
+  const page = await enterBankCode(phone)
+  // Opens the link as soon as the bank’s page has posted its result, while the page is still open.
   const link = `${services.url}/driverTrip.php?userID=1&orderID=2&driverID=3&tripCode=4`
   await phone.evaluate((link) => addEventListener('message', () => postMessage({ link }), { once: true }), link)
   await page.getByRole('button', { name: 'Confirm' }).click()
@@ -58,16 +59,13 @@ test('a delivery that asks for its answer as the bank’s page ends stays in fro
   await expect(question).toBeVisible()
   await phone.pass({ minutes: 0.1 })
   await expect(question).toBeVisible()
-  // His answer leads back to what he has bought.
+  // After the answer the customer returns to the placed order.
   await phone.button('Yes').click()
   await expectPlacedOrder(phone)
 })
 
-test('a line that breaks on the bank’s page says nothing of the payment: the next press does', async ({
-  phone,
-  services,
-}) => {
-  const page = await payAtTheBank(phone)
+test('a payment can be confirmed again after the bank’s page has lost its connection', async ({ phone, services }) => {
+  const page = await enterBankCode(phone)
   services.fail('/pages/cardPayment/:id', 'unheard', 1)
   await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('No connection. Please try again.')).toBeVisible()
@@ -75,8 +73,8 @@ test('a line that breaks on the bank’s page says nothing of the payment: the n
   await expectPlacedOrder(phone)
 })
 
-test('his wallet shows what the bank’s page left of it', async ({ phone, services }) => {
-  await payAtTheBank(phone)
+test('the payment sheet shows the new balance after the bank’s page was left', async ({ phone, services }) => {
+  await enterBankCode(phone)
   const refunded = refundEarlierOrder(services)
   await phone.back()
   await phone.button('Yes').click()
@@ -84,7 +82,10 @@ test('his wallet shows what the bank’s page left of it', async ({ phone, servi
   await expect(wallet(phone)).toContainText(String(120.5 + refunded))
 })
 
-test('a line that stays silent holds him for two minutes, and his order is not lost', async ({ phone, services }) => {
+test('without an answer the screen stays locked for two minutes, and the booking is kept', async ({
+  phone,
+  services,
+}) => {
   services.fail(placementApi.placeOrder, { late: new Promise(() => {}) }, 1)
   await payBy(phone, /4242$/)
   await phone.field('Enter CVV').fill('123')
@@ -101,10 +102,7 @@ test('a line that stays silent holds him for two minutes, and his order is not l
   await expect(phone.button('Confirm Drop Location')).toBeVisible()
 })
 
-test('a refund that arrives before his STC Pay code changes nothing of what he agreed to', async ({
-  phone,
-  services,
-}) => {
+test('a refund during a payment by STC Pay does not change how much the wallet pays', async ({ phone, services }) => {
   await payBy(phone, 'STC PAY')
   await phone.button('Continue').click()
   await phone.field('Phone Number').fill('500000001')

@@ -16,7 +16,7 @@ const openTopUp = async (phone: Phone) => {
   await phone.button('Add Amount').click()
 }
 
-test('saves a new card, which only its own page can report', async ({ phone, services }) => {
+test('saves a new card, and ignores messages from other pages', async ({ phone, services }) => {
   await openWallet(phone)
   await phone.button('Add Card').click()
   const page = await bankPage(phone)
@@ -44,7 +44,10 @@ test('saves a new card, which only its own page can report', async ({ phone, ser
   })
 })
 
-test('deletes one of two cards that end alike, and goes back to where he was', async ({ phone, services }) => {
+test('deletes one of two cards with the same last digits, then goes back to the booking form', async ({
+  phone,
+  services,
+}) => {
   const twin = { cardNumber: '4242', first: '555555', cardType: 'MASTERCARD' }
   cards(services.books).set('USR1001', [...(cards(services.books).get('USR1001') ?? []), twin])
   await openWallet(phone)
@@ -57,14 +60,14 @@ test('deletes one of two cards that end alike, and goes back to where he was', a
   await phone.button('Back').click()
   await expect(phone.button('Enter Pickup Location')).toBeVisible()
 
-  // A paid plan leaves the wallet inside the Home tab.
+  // After the payment for a plan, the wallet opens inside the Home tab. Back must lead to the form there too.
   await openRoute(phone, 'PaymentScreen')
   await expect(phone.getByRole('heading', { name: 'Payment' })).toBeVisible()
   await phone.button('Back').click()
   await expect(phone.button('Enter Pickup Location')).toBeVisible()
 })
 
-test('tops up by a card whose bank asks first, at the second try', async ({ phone, services }) => {
+test('tops up by a card that the bank must confirm, after cancelling there once', async ({ phone, services }) => {
   await openTopUp(phone)
   await phone.field('100 SR').fill('١٠٠')
   await phone.getByRole('radio', { name: /1881$/ }).click()
@@ -106,7 +109,7 @@ test('tops up by STC Pay, after a wrong code', async ({ phone, services }) => {
   expect(services.received(paymentsApi.addToWalletPaymentConfirmation)).toHaveLength(2)
 })
 
-test('narrows his transactions; only the latest choice is answered', async ({ phone, services }) => {
+test('filters the transactions, and ignores a late answer for an earlier filter', async ({ phone, services }) => {
   payIn(services.books, { type: 'WALLET-TOPUP-BY-USER', userID: 'USR1001', amount: 77, mode: '4242' })
   await openWallet(phone)
   await phone.button('All Transactions').click()
@@ -133,7 +136,7 @@ test('narrows his transactions; only the latest choice is answered', async ({ ph
   await expect(topUp).toHaveCount(0)
 })
 
-test('hears what older payment pages and links report', async ({ phone, services }) => {
+test('shows the results of older payment pages and links', async ({ phone, services }) => {
   await openWallet(phone)
   const paymentLink = `${services.url}/api/v1/payments/paypalIntegration/addAmountToWallet`
   await openRoute(phone, 'PaymentRedirectScreen', { paymentLink })
@@ -165,7 +168,7 @@ test.describe('with an iPhone', () => {
 test.describe('a partner', () => {
   test.use({ signedInAs: '0500000002' })
 
-  test('sees what each month has brought', async ({ phone, services }) => {
+  test('sees the commission for a month', async ({ phone, services }) => {
     const [earned] = earningsOf(services.books, 'USR1002')
     const { month, amount, listOfOrders } = earned as NonNullable<typeof earned>
     await openWallet(phone)
@@ -179,7 +182,7 @@ test.describe('a partner', () => {
 test.describe('a guest', () => {
   test.use({ signedInAs: undefined })
 
-  test('signs in where a payment needs an account', async ({ phone, services }) => {
+  test('is asked to sign in before a top-up', async ({ phone, services }) => {
     await phone.button('Skip').click()
     await phone.button('Don’t allow').click()
     await openTopUp(phone)

@@ -9,7 +9,7 @@ import { openRoute } from './openRoute'
 import { expect, hold, type Phone, test } from './phone'
 import { openPricedPackage } from './pricedPlans'
 
-/** Packages of trips and rented trucks, after they are bought too. */
+/** Companies buy packages of trips, and look at their packages and contracts. */
 
 test.use({ signedInAs: '0500000003' })
 
@@ -34,7 +34,7 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   await phone.button('DONE').dblclick()
   await expect(phone.getByText('483')).toBeVisible()
 
-  // He sleeps over it until the first day has come: he chooses another one.
+  // Two days later the first day of the package has come, so that another one must be chosen.
   await phone.pass({ days: 2 })
   await phone.button('Pay').click()
   await expect(phone.getByText('This day has passed')).toBeVisible()
@@ -53,7 +53,7 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   expect(services.received(packagesApi.confirmMonthlyTripPaymentUsingSTCPay)).toHaveLength(1)
 })
 
-test('changes a package before its price comes, turns back, and asks anew for those he has', async ({
+test('changes and leaves the form before the price arrives, then loads the list of packages again', async ({
   phone,
   services,
 }) => {
@@ -78,7 +78,7 @@ test('changes a package before its price comes, turns back, and asks anew for th
   await phone.button('Try again').click()
   await expect(phone.getByText(/20261204/)).toBeVisible()
 
-  // Back from the form they are read anew, and stay in sight meanwhile.
+  // After the return from the form the list is loaded again. The old one stays visible meanwhile.
   const answerAnew = hold(phone, services, packagesApi.listOfMonthlyTrips)
   await phone.button('Create new package').click()
   await expect(phone.field('Trips per month')).toBeVisible()
@@ -92,23 +92,20 @@ test('changes a package before its price comes, turns back, and asks anew for th
 
 const userID = 'USR1003'
 
-test('sees under his contracts and packages what has changed while he looked at one of them', async ({
-  phone,
-  services,
-}) => {
+test('sees in the list how many trips are left, after a colleague has booked one', async ({ phone, services }) => {
   await phone.button('Menu').click()
   await phone.button('Contracts').click()
   const left = (count: number) => phone.getByText(`Balance${count}`)
   await expect(left(9)).toBeVisible()
   await phone.button('Monthly Trip No. - 20261204').click()
   await expect(phone.getByText('Available Trips9')).toBeVisible()
-  // His colleague books a trip.
+  // A colleague books a trip.
   addOrder(services.books, { userID, more: { tripID: '20261204', paymentMode: [] } })
   await phone.back()
   await expect(left(8)).toBeVisible()
 })
 
-/** In which language the owner pays, by which phone, and how: with a part from his wallet, or without. */
+/** All ways to pay, spread over two phones and languages. `fromWallet` is the part that the wallet pays. */
 const payers = [
   {
     language: 'en',
@@ -135,10 +132,10 @@ const payers = [
 ] as const
 
 for (const { language, os, words, ways } of payers) {
-  test.describe(`the owner, with his ${os} phone in "${language}"`, () => {
+  test.describe(`the owner, on ${os} in "${language}"`, () => {
     test.use({ language, os })
 
-    test('pays for a package in every way, and for each once', async ({ phone, services }) => {
+    test('pays for a package in every way, and only once each time', async ({ phone, services }) => {
       const { books } = services
       await expect(phone.button(words.Monthly_rent)).toBeVisible()
 
@@ -161,7 +158,7 @@ for (const { language, os, words, ways } of payers) {
         } else if (mode === 'Apple Pay') {
           await phone.getByRole('dialog', { name: 'Apple Pay' }).getByRole('button').last().click()
         }
-        // A card leads to the wallet, everything else to the packages.
+        // After a card payment without the bank’s page the wallet opens, otherwise the list of packages.
         const title = mode === '4242' ? words.Payment : words.Monthly_Trips_Package
         await expect(phone.getByRole('heading', { name: title })).toBeVisible()
         expect(packagesOf(books, userID).length, mode).toBe(bought + 1)
@@ -174,7 +171,7 @@ for (const { language, os, words, ways } of payers) {
 test.describe('an employee', () => {
   test.use({ signedInAs: '0500000004' })
 
-  test('without the right to buy sees what a package costs, and does not pay', async ({ phone }) => {
+  test('without the right to buy sees the price of a package, but cannot pay', async ({ phone }) => {
     await fillPackage(phone)
     await phone.button('DONE').click()
     await expect(phone.getByText('483')).toBeVisible()

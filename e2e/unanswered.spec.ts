@@ -30,7 +30,7 @@ import { expect, hold, type Phone, test } from './phone'
 import { openPricedContract, openPricedPackage } from './pricedPlans'
 import { describeGoods, openShipmentPayment } from './shipmentForm'
 
-/** Purchases whose answer is lost: the customer is told just that, and asked before he buys the same again. */
+/** Purchases whose answer is lost. The customer is asked before he buys something of the same kind again. */
 
 const [individual, owner] = ['USR1001', 'USR1003']
 
@@ -40,26 +40,26 @@ const payByCard = async (phone: Phone, card = /4242$/) => {
   await phone.button('Continue').click()
 }
 
-type Sort = {
-  sort: string
+type PurchaseKind = {
+  kind: string
   signedInAs: string
-  /** The request that buys. */
+  /** The request that pays for the purchase. */
   call: Call
-  /** The call that tells where the purchase would stand, and the title above it. */
+  /** The call that loads the list of such purchases, and the title of that list. */
   list: Call
   title: string
-  /** From the first screen to the one where it is paid. */
+  /** Goes from the first screen to the one where the customer pays. */
   open: (phone: Phone, services: Services) => Promise<unknown>
   pay: (phone: Phone) => Promise<void>
-  /** How much of this sort the customer has. */
+  /** The number of such purchases in the books, or the balance after top-ups. */
   bought: (books: Books) => number
-  /** What is said of a second one. The services sell a price once only. */
+  /** The text after a second purchase. The services refuse it if its price has already been paid. */
   second: string | RegExp
 }
 
-const sorts: Sort[] = [
+const purchaseKinds: PurchaseKind[] = [
   {
-    sort: 'trucks',
+    kind: 'trucks',
     signedInAs: '0500000001',
     call: placementApi.placeOrder,
     list: ordersApi.userRequestedOrders,
@@ -76,7 +76,7 @@ const sorts: Sort[] = [
     second: 'This order has already been placed. You find it among your orders.',
   },
   {
-    sort: 'boxes',
+    kind: 'boxes',
     signedInAs: '0500000001',
     call: expressApi.placePacket,
     list: ordersApi.userRequestedOrders,
@@ -94,7 +94,7 @@ const sorts: Sort[] = [
     second: /^Order #/,
   },
   {
-    sort: 'trips',
+    kind: 'trips',
     signedInAs: '0500000003',
     call: tripsApi.placeMonthlyTripOrder,
     list: ordersApi.userRequestedOrders,
@@ -113,7 +113,7 @@ const sorts: Sort[] = [
     second: 'This order has already been placed. You find it among your orders.',
   },
   {
-    sort: 'packages',
+    kind: 'packages',
     signedInAs: '0500000003',
     call: packagesApi.placeMonthlyTrip,
     list: packagesApi.listOfMonthlyTrips,
@@ -130,7 +130,7 @@ const sorts: Sort[] = [
     second: 'This price has been paid already. You find the plan in your list.',
   },
   {
-    sort: 'contracts',
+    kind: 'contracts',
     signedInAs: '0500000003',
     call: contractsApi.placeMonthlyContractUsingCardAndWallet,
     list: contractsApi.listOfMonthlyContracts,
@@ -147,7 +147,7 @@ const sorts: Sort[] = [
     second: 'This price has been paid already. You find the plan in your list.',
   },
   {
-    sort: 'top-ups',
+    kind: 'top-ups',
     signedInAs: '0500000001',
     call: paymentsApi.addToWallet,
     list: paymentsApi.walletHistory,
@@ -163,18 +163,18 @@ const sorts: Sort[] = [
   },
 ]
 
-const lost = (phone: Phone) => phone.getByText('Server Issue')
+const serverIssue = (phone: Phone) => phone.getByText('Server Issue')
 
-for (const { sort, signedInAs, call, list, title, open, pay, bought, second } of sorts)
-  test.describe(sort, () => {
+for (const { kind, signedInAs, call, list, title, open, pay, bought, second } of purchaseKinds)
+  test.describe(kind, () => {
     test.use({ signedInAs })
 
-    test('are bought a second time only by a customer who was asked', async ({ phone, services }) => {
+    test('are not bought a second time without a question', async ({ phone, services }) => {
       await open(phone, services)
       const before = bought(services.books)
       services.fail(call, 'unheard', 1)
       await pay(phone)
-      await expect(lost(phone)).toBeVisible()
+      await expect(serverIssue(phone)).toBeVisible()
       await expect(phone.getByText('Your request may have arrived, and been paid, all the same.')).toBeVisible()
       await expect(phone.getByText('Please try again after sometime')).toHaveCount(0)
       await expect(phone.getByRole('dialog')).toHaveCount(0)
@@ -190,7 +190,7 @@ for (const { sort, signedInAs, call, list, title, open, pay, bought, second } of
       await phone.back()
       expect(services.received(call)).toHaveLength(1)
 
-      // The form is as he left it, and asks again: that list may have been lost as well.
+      // The form has not changed. The question comes again, since the list may not have been loaded.
       await pay(phone)
       await continueWithoutAnswer(phone)
       await expect(phone.getByText(second).first()).toBeVisible()
@@ -214,8 +214,8 @@ const signInAs = async (phone: Phone, number: string) => {
   await expect(phone.tab('Wallet')).toBeVisible()
 }
 
-/** Something on the line answers in place of the service, which has done what it was asked for. */
-async function answerInstead(phone: Phone, status: number, json: object) {
+/** Pays for a top-up. The service carries it out, but the phone gets this answer instead, as from a gateway. */
+async function payWithOtherAnswer(phone: Phone, status: number, json: object) {
   await phone.route(
     `**${paymentsApi.addToWallet.path}`,
     async (route) => {
@@ -225,10 +225,10 @@ async function answerInstead(phone: Phone, status: number, json: object) {
     { times: 1 },
   )
   await payByCard(phone)
-  await expect(lost(phone)).toBeVisible()
+  await expect(serverIssue(phone)).toBeVisible()
 }
 
-/** How a top-up of 100 riyals loses its answer. Afterwards the form is open again. */
+/** Ways to lose the answer to a top-up of 100 riyals. Afterwards the form is open again. */
 const losses: Record<string, (phone: Phone, services: Services) => Promise<unknown>> = {
   'the app is closed half a second after the press': async (phone, services) => {
     const answer = hold(phone, services, paymentsApi.addToWallet)
@@ -239,10 +239,10 @@ const losses: Record<string, (phone: Phone, services: Services) => Promise<unkno
     void answer()
     await openTopUp(phone)
   },
-  'the customer signs out, another one pays, and he comes back': async (phone, services) => {
+  'the customer signs out, another one pays, and the first one signs in again': async (phone, services) => {
     services.fail(paymentsApi.addToWallet, 'unheard', 1)
     await payByCard(phone)
-    await expect(lost(phone)).toBeVisible()
+    await expect(serverIssue(phone)).toBeVisible()
     await signInAs(phone, '500000002')
     await openTopUp(phone)
     await payByCard(phone, /4444$/)
@@ -250,7 +250,7 @@ const losses: Record<string, (phone: Phone, services: Services) => Promise<unkno
     await signInAs(phone, '500000001')
     await openTopUp(phone)
   },
-  'the bank’s page is left as it ends': async (phone, services) => {
+  'the customer leaves the bank’s page while it confirms the payment': async (phone, services) => {
     await payByCard(phone, /1881$/)
     const page = await bankPage(phone)
     await page.getByLabel(/^Code/).fill(await phone.code())
@@ -262,15 +262,15 @@ const losses: Record<string, (phone: Phone, services: Services) => Promise<unkno
     await expect(phone.getByText('Your request may have arrived, and been paid, all the same.')).toBeVisible()
     void answer()
   },
-  'a gateway answers that it got no answer': (phone) => answerInstead(phone, 504, { error: 'Gateway Timeout' }),
-  'the answer says neither success nor error': (phone) => answerInstead(phone, 200, { message: 'Please wait' }),
+  'a gateway reports a timeout': (phone) => payWithOtherAnswer(phone, 504, { error: 'Gateway Timeout' }),
+  'the answer has neither success nor error': (phone) => payWithOtherAnswer(phone, 200, { message: 'Please wait' }),
 }
 
 test.describe('a top-up', () => {
   test.use({ signedInAs: '0500000001' })
 
   for (const [loss, lose] of Object.entries(losses))
-    test(`is not repeated without a question where ${loss}`, async ({ phone, services }) => {
+    test(`is not repeated without a question if ${loss}`, async ({ phone, services }) => {
       const before = wallet(services)
       await openTopUp(phone)
       await lose(phone, services)
@@ -285,17 +285,17 @@ test.describe('a top-up', () => {
     })
 })
 
-test.describe('a customer whose lists do not answer', () => {
+test.describe('a customer whose lists cannot be loaded', () => {
   test.use({ signedInAs: '0500000001' })
 
-  test('can buy all the same, and is asked again until he has decided', async ({ phone, services }) => {
+  test('can still pay, and is asked each time until he continues', async ({ phone, services }) => {
     services.fail(paymentsApi.walletHistory, { error: 'Please wait a moment' })
     services.fail(ordersApi.getAllOrdersOfSpecificUser, { error: 'Please wait a moment' })
     const before = wallet(services)
     await openTopUp(phone)
     services.fail(paymentsApi.addToWallet, 'unheard', 1)
     await payByCard(phone)
-    await expect(lost(phone)).toBeVisible()
+    await expect(serverIssue(phone)).toBeVisible()
     for (const answer of ['Have a look', 'Continue']) {
       await payByCard(phone)
       await expect(lostAnswerQuestion(phone)).toBeVisible()
@@ -306,7 +306,7 @@ test.describe('a customer whose lists do not answer', () => {
     }
     await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
     expect(wallet(services)).toBe(before + 200)
-    // This one has been told: nobody asks about it.
+    // The result of this payment was shown, so that there is no question before the next one.
     await openTopUp(phone)
     await payByCard(phone)
     await expect(phone.getByText(String(before + 300))).toBeVisible()
@@ -316,7 +316,7 @@ test.describe('a customer whose lists do not answer', () => {
 test.describe('on an iPhone', () => {
   test.use({ signedInAs: '0500000001', os: 'ios' })
 
-  test('the question comes before Apple’s sheet, and none where the payer turns back there', async ({
+  test('the question comes before Apple’s sheet, and not if the app was only closed at that sheet', async ({
     phone,
     services,
   }) => {
@@ -325,13 +325,13 @@ test.describe('on an iPhone', () => {
     await openTopUp(phone)
     await phone.button('Apple Pay').click()
     await expect(apple).toBeVisible()
-    // Nothing was sent: the app may be closed now.
+    // The app is closed before anything was sent, so that there is no question afterwards.
     await phone.open()
     await openTopUp(phone)
     await phone.button('Apple Pay').click()
     services.fail(paymentsApi.addToWalletUsingApplePay, 'unheard', 1)
     await apple.getByRole('button').last().click()
-    await expect(lost(phone)).toBeVisible()
+    await expect(serverIssue(phone)).toBeVisible()
     await expect(apple).toHaveCount(0)
     await phone.button('Apple Pay').click()
     await expect(lostAnswerQuestion(phone)).toBeVisible()
