@@ -82,19 +82,22 @@ export async function paymentSheet(phone: Phone, words: Pick<typeof en, 'Tovrak_
 
 export const payBy = (phone: Phone, mode: string | RegExp) => phone.getByRole('radio', { name: mode }).click()
 
-/** The page of the bank, or for a new card. Waits until the app no longer covers it to catch double taps. */
+/**
+ * Returns the bank's page, or the one for a new card, once it accepts presses: at first the app covers it against
+ * double taps.
+ */
 export async function bankPage(phone: Phone) {
   const inTheMiddle = () => document.elementFromPoint(innerWidth / 2, innerHeight / 2)?.localName
   await expect.poll(() => phone.evaluate(inTheMiddle)).toBe('iframe')
   return phone.frameLocator('iframe')
 }
 
-/** Presses the last button of such a page, checks the result that the page shows, and waits until the app closes it. */
-export async function endBankPage(phone: Phone, button: string, lastWords: string) {
+/** Ends the bank's page by a button, checks the result that the page shows, and waits until the app closes it. */
+export async function endBankPage(phone: Phone, button: string, result: string) {
   const page = await bankPage(phone)
   await phone.still(async () => {
     await page.getByRole('button', { name: button }).click()
-    await expect(page.getByText(lastWords)).toBeVisible()
+    await expect(page.getByText(result)).toBeVisible()
   })
   await phone.pass({ minutes: 0.1 })
 }

@@ -39,7 +39,7 @@ export type SampleOrder = {
   more?: Partial<Order>
 }
 
-/** Adds an order and its payment. By default it waits for its driver. */
+/** Adds an order and its payment. By default the order has no driver yet. */
 export function addOrder(books: Books, { userID, ...more }: Partial<SampleOrder> & { userID: string }): Order {
   const usual = { truck: 'Dyna', load: 'furniture', from: 'Al Olaya', to: 'Al Malqa', paymentMode: ['wallet'] }
   const order = makeOrder(books, { list: 'requested', ...usual, ...more, userID })

@@ -22,7 +22,9 @@ type OrderPaymentProps = {
   reloadOrders: () => Promise<unknown>
 }
 
-/** Pays for an order that was booked with payment at delivery. A customer can also pay for the order of his partner. */
+/**
+ * Lets the customer pay for an order that was booked with payment at delivery. A partner may have booked it for him.
+ */
 export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPaymentProps) {
   const { userID = '' } = useProfile()
   const { orderID = '', userID: owner = '', totalPrice = 0 } = orderDetails ?? {}

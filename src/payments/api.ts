@@ -2,7 +2,7 @@ import { get, post, withApplePay } from '#/core/client'
 import type { SavedCard, StatementMonth } from '#/core/records'
 import type { PaymentGateway, TransactionFilter, TransactionType } from '#/payments/history/transactions'
 
-/** A payment, a top-up of the wallet, or a refund. */
+/** A payment, a top-up of the wallet, a refund, or the commission of a partner. */
 export type WalletTransaction = {
   type: TransactionType
   /** Always positive: the type tells whether the customer has paid or received it. */
@@ -13,7 +13,7 @@ export type WalletTransaction = {
   gateway?: PaymentGateway
 }
 
-/** A partner's commission for the orders of one month. `transactionID` and `date` are those of its payout. */
+/** A partner's commission for the orders of one month. `transactionID` and `date` follow with its payout. */
 export type PartnerEarnings = {
   listOfOrders: { date: string; orderID?: string; amount: number }[]
   amount: number
