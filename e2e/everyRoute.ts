@@ -112,7 +112,7 @@ export function everyRoute(books: Books, userID: string): ScreenParams {
     SharedOrderScreen: { orderID },
     NewlyPlacedOrder: { orderID: requested.orderID },
     TrackInMap: route,
-    CurrentOrderTrackInMap: { ...route, userID, driverID: trip.offer.driverID, deliveryInformation: false },
+    CurrentOrderTrackInMap: { ...route, userID, orderID, driverID: trip.offer.driverID, deliveryInformation: false },
     NotificationScreen: undefined,
 
     InvoiceScreen: { invoiceID: completed },
@@ -138,7 +138,7 @@ export function everyRoute(books: Books, userID: string): ScreenParams {
     MonthlyContractListScreen: undefined,
     MenuContractList: undefined,
     ContractDetailsScreen: { contractID: contract.contractID, contractDetails: contract },
-    DriverLocationScreen: { driverID: 'DRV301' },
+    DriverLocationScreen: { contract, driverID: 'DRV301' },
     TripsAndContractsScreen: undefined,
     ContractsListScreen: undefined,
     MonthlyTripForm: undefined,

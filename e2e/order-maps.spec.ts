@@ -22,9 +22,10 @@ async function begin(phone: Phone, services: Services) {
   return order
 }
 
-const follow = (phone: Phone, { trips, pickupLocation, targetLocation }: Order) =>
+const follow = (phone: Phone, { orderID, trips, pickupLocation, targetLocation }: Order) =>
   openRoute(phone, 'CurrentOrderTrackInMap', {
     userID: 'USR1001',
+    orderID,
     driverID: trips[0]?.offer.driverID ?? '',
     pickupLoc: pickupLocation[0] as Order['pickupLocation'][number],
     targetLoc: targetLocation,
@@ -80,25 +81,26 @@ test('the map follows the truck until the order has ended, also after a lost con
   await phone.pass({ minutes: 0.1 })
   await expect.poll(() => gap(phone, 'Pick-up')).toBeLessThan(3)
 
-  for (const _ of order.targetLocation) services.drive(order.orderID, 'deliver')
-  await phone.pass({ minutes: 0.1 })
-  await expect.poll(() => gap(phone, 'Stop 2')).toBeLessThan(3)
-
-  // The driver's position is unknown after the delivery. The app says so once, and leaves the truck where it was.
-  services.drive(order.orderID, 'finish')
-  const notice = phone.getByText('The position of this driver is not known.')
-  await phone.pass({ minutes: 0.1 })
-  await expect(notice).toBeVisible()
-  await phone.pass({ minutes: 0.1 })
-  await expect(notice).toBeHidden()
-  await phone.pass({ minutes: 0.1 })
-  await expect(notice).toBeHidden()
-  await expect(marker(phone, 'driver')).toBeVisible()
-
   await phone.button('Back').click()
   await expect(marker(phone, 'Pick-up')).toBeHidden()
-  const last = asked()
+  const read = asked()
   await phone.pass({ minutes: 1 })
+  expect(asked()).toBe(read)
+
+  await follow(phone, order)
+  for (const _ of order.targetLocation) services.drive(order.orderID, 'deliver')
+  await phone.pass({ minutes: 0.2 })
+  await expect.poll(() => gap(phone, 'Stop 2')).toBeLessThan(3)
+
+  // After the delivery the driver may drive for another customer. The app asks no more, and leaves the truck there.
+  services.drive(order.orderID, 'finish')
+  const next = addOrder(services.books, { userID: 'USR1002', list: 'current', from: 'Al Malaz' })
+  Object.assign(next.trips[0]?.offer ?? {}, { driverID: trip.offer.driverID })
+  const last = asked()
+  for (let reads = 0; reads < 3; reads += 1) {
+    await phone.pass({ minutes: 0.1 })
+    await expect.poll(() => gap(phone, 'Stop 2')).toBeLessThan(3)
+  }
   expect(asked()).toBe(last)
 })
 

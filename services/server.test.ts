@@ -154,7 +154,7 @@ test('simulated drivers accept, carry and deliver an order, and move along the r
   for (let second = 0; second < 120; second += 1) {
     vi.advanceTimersByTime(1000)
     const driver = order.trips[0]?.offer.driverID
-    if (driver) seen.add(JSON.stringify(whereIs(books, String(driver))))
+    if (driver) seen.add(JSON.stringify(whereIs(books, { userID: 'USR1001', driverID: String(driver) })))
   }
   stop()
   vi.useRealTimers()

@@ -100,8 +100,9 @@ export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
       plateNumber,
     })),
 
-  getDriverCurrentLocationForUser({ driverID }, books) {
-    const position = whereIs(books, String(driverID)) ?? contractDriverAt(books, String(driverID))
+  getDriverCurrentLocationForUser({ userID, ...names }, books) {
+    const driverID = String(names.driverID)
+    const position = whereIs(books, { userID, driverID }) ?? contractDriverAt(books, driverID)
     if (!position) throw new Refused('The position of this driver is not known.')
     return { coordinates: [position.longitude, position.latitude] }
   },

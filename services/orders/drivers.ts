@@ -5,7 +5,7 @@ import type { Context } from '../handlers'
 import { notify } from '../notifications/notices'
 import type { ServiceText } from '../texts'
 import { deliveryRecord, pickupRecord } from './driverRecords'
-import { isDelivered, type Order, orderOf, peopleOf, settle, type Trip } from './orderBook'
+import { isDelivered, type Order, orderOf, ordersOf, peopleOf, settle, type Trip } from './orderBook'
 import { standingAt } from './ways'
 
 /** The simulated drivers, and the steps in which they carry out an order. */
@@ -53,6 +53,20 @@ export function newTrip(order: Order, date: string, number: number): Trip {
 /** How many drivers have accepted so far: the next driver is always a different one. */
 const found = table(() => ({ count: 0 }))
 
+/**
+ * The number of the next driver. It skips those who already drive for the same customer, because the app asks for a
+ * position by the driver alone, and two orders would show the same truck.
+ */
+function nextDriver(books: Books, { userID }: Order) {
+  const busy = ordersOf(books, userID)
+    .filter(({ list }) => list === 'requested' || list === 'current')
+    .flatMap(({ trips }) => trips.map(({ offer }) => offer.driverID))
+  const turn = found(books)
+  do turn.count += 1
+  while (busy.length < drivers.length && busy.includes(String(drivers[turn.count % drivers.length]?.driverID)))
+  return turn.count
+}
+
 export type DriverStep = 'accept' | 'give up' | 'start' | 'pick up' | 'deliver' | 'finish'
 
 /**
@@ -69,7 +83,7 @@ export function drive(books: Books, context: Context, orderID: string, step: Dri
   const isOnTheWay = () => trips.some(({ deliveries }) => deliveries.length < targetLocation.length)
 
   if (step === 'accept' && trips.length < order.trucksCount) {
-    const trip = newTrip(order, now, ++found(books).count)
+    const trip = newTrip(order, now, nextDriver(books, order))
     if (order.list === 'current') trip.offer.status = 'started'
     trips.push(trip)
     // Customers are not told who carries an express shipment until the driver sets out.

@@ -149,6 +149,29 @@ test('the position of a driver is known until the delivery or a cancellation', (
   expect(see).toThrow('not known')
 })
 
+test('a customer is shown the truck of an own order, whomever else its driver drives for', () => {
+  const own = paidOrder({ from: 'Al Olaya' })
+  const others = paidOrder({ userID: 'USR1003', from: 'As Sulay' })
+  steps(own, 'accept')
+  steps(others, 'accept')
+  const [{ offer, way }, other] = [own.trips[0] as Trip, others.trips[0] as Trip]
+  Object.assign(other.offer, { driverID: offer.driverID })
+  const see = (userID: string) =>
+    orderDetailsHandlers.getDriverCurrentLocationForUser({ userID, driverID: offer.driverID }, books, context)
+  const at = ({ points: [point] }: Trip['way']) => ({ coordinates: [point?.longitude, point?.latitude] })
+  expect([see('USR1001'), see('USR1003')]).toEqual([at(way), at(other.way)])
+})
+
+test('nobody drives for two orders of one customer while there are other drivers', () => {
+  const orders = Array.from({ length: 4 }, () => paidOrder())
+  for (const order of orders) {
+    steps(order, 'accept')
+    // Orders of others let the turn come round to the first driver again.
+    for (let count = 0; count < 4; count += 1) steps(paidOrder({ userID: 'USR1003' }), 'accept')
+  }
+  expect(new Set(orders.map(({ trips }) => trips[0]?.offer.driverID)).size).toBe(4)
+})
+
 test('a cancelled order is refunded to the company’s credit, less a charge if its driver has set out', () => {
   const order = paidOrder({ userID: 'USR1003', paymentMode: ['credit'] })
   steps(order, 'start')

@@ -4,7 +4,7 @@ import { decodePolyline } from '#/ui/map/polyline'
 import type { Books } from '../books'
 import { directions } from '../map/directions'
 import { airDistance } from '../map/places'
-import { orders, type Trip } from './orderBook'
+import { orders, ordersOf, type Trip } from './orderBook'
 
 /** The positions of the trucks: at a point, or on the road to the next one. */
 
@@ -22,9 +22,12 @@ export function drivingTo(stop: LocationEntry, { way }: Trip, since: number, ms:
   return road.length > 0 ? { points: road, since, ms } : standingAt(stop)
 }
 
-/** The position of a driver. It is unknown after the delivery: customers must not follow drivers any further. */
-export function whereIs(books: Books, driverID: string): Position | undefined {
-  const way = orders(books)
+/**
+ * The position of a driver while a delivery is going on. A driver of several orders is shown with the truck of the
+ * asking user's own order, if there is one.
+ */
+export function whereIs(books: Books, { userID, driverID }: { userID: string; driverID: string }) {
+  const way = [...orders(books), ...ordersOf(books, userID)]
     .filter(({ list }) => list === 'requested' || list === 'current')
     .flatMap(({ trips }) => trips)
     .findLast(({ offer }) => offer.driverID === driverID && offer.status !== 'completed')?.way

@@ -129,6 +129,7 @@ export type ScreenParams = {
   /** Without `userID`, as for guests, the driver's position is not loaded. */
   CurrentOrderTrackInMap: OrderRoute & {
     userID?: string
+    orderID: string
     driverID: DriverOffer['driverID']
     deliveryInformation?: DeliveryProgress | false
   }
@@ -149,7 +150,7 @@ export type ScreenParams = {
   MonthlyContractListScreen: undefined
   MenuContractList: undefined
   ContractDetailsScreen: { contractID: string; contractDetails: MonthlyContract }
-  DriverLocationScreen: { driverID: string }
+  DriverLocationScreen: { contract: Pick<MonthlyContract, 'userID' | 'contractID'>; driverID: string }
   TripsAndContractsScreen: { index?: number } | undefined
   ContractsListScreen: undefined
   MonthlyTripForm: undefined

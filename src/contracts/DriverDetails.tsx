@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native'
 import type { ContractDriver } from '#/contracts/api'
 import { useOpenRoute } from '#/core/navigation'
+import type { MonthlyContract } from '#/core/records'
 import { t, tText } from '#/core/translations'
 import { Card } from '#/ui/Card'
 import { Face } from '#/ui/Face'
@@ -9,8 +10,13 @@ import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
+type DriverDetailsProps = { contract: Pick<MonthlyContract, 'userID' | 'contractID'>; driver: ContractDriver }
+
+/** Whether the driver no longer drives for the contract. */
+export const hasLeft = ({ status }: ContractDriver) => status === 'cancelled' || status === 'completed'
+
 /** A driver of a contract, with a button that shows the driver's position. */
-export function DriverDetails({ driver }: { driver: ContractDriver }) {
+export function DriverDetails({ contract, driver }: DriverDetailsProps) {
   const openRoute = useOpenRoute()
   const { driverID, driverName, driverMobileNumber, plateNumber, status, imagePaths } = driver
   return (
@@ -31,8 +37,8 @@ export function DriverDetails({ driver }: { driver: ContractDriver }) {
       <Text variant="label">{`${tText('Status')} - ${tText(status)}`}</Text>
       <FullButton
         text={t('Driver_Location')}
-        disabled={status === 'cancelled' || status === 'completed'}
-        onPress={() => openRoute('DriverLocationScreen', { driverID })}
+        disabled={hasLeft(driver)}
+        onPress={() => openRoute('DriverLocationScreen', { contract, driverID })}
       />
     </Card>
   )

@@ -1,4 +1,7 @@
+import { contractsApi } from '#/contracts/api'
+import { hasLeft } from '#/contracts/DriverDetails'
 import { useParams } from '#/core/navigation'
+import { same } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
@@ -10,11 +13,19 @@ import { AppMap } from '#/ui/map/AppMap'
 import { MapPage } from '#/ui/map/MapPage'
 import { PageState } from '#/ui/PageState'
 
-/** The position of a contract's driver. It is read when the screen opens and when the customer comes back to it. */
+/**
+ * The position of a contract's driver. It is read when the screen opens and when the customer comes back to it, but no
+ * more once the driver has left the contract and may drive for another customer.
+ */
 export default function DriverLocationScreen() {
-  const { driverID } = useParams('DriverLocationScreen')
+  const { contract, driverID } = useParams('DriverLocationScreen')
   const { data, isLoading } = useLoad(
-    () => orderDetailsApi.getDriverCurrentLocationForUser({ userID: customerID(), driverID }),
+    async () => {
+      const details = await contractsApi.getMonthlyContractDetails(contract)
+      const isDriving = details.success?.offers?.some((driver) => same(driver.driverID, driverID) && !hasLeft(driver))
+      if (!isDriving) return undefined
+      return orderDetailsApi.getDriverCurrentLocationForUser({ userID: customerID(), driverID })
+    },
     { onReturn: true, onError: () => {} },
   )
   const [longitude, latitude] = data?.coordinates ?? []

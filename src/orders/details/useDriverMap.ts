@@ -14,10 +14,11 @@ export function useDriverMap({ order, progress, offer, isLive }: DriverMap) {
   const openRoute = useOpenRoute()
   const pickupLoc = order?.pickupLocation[0]
   if (!order || !pickupLoc) return undefined
-  const route = { pickupLoc, targetLoc: order.targetLocation }
+  const { orderID, targetLocation: targetLoc } = order
+  const route = { pickupLoc, targetLoc }
   if (!isLive) return () => openRoute('TrackInMap', route)
   const { driverID } = offer
   const deliveryInformation = progress.length > 0 && progressOf(offer, progress)
   const userID = signedInUser() ?? undefined
-  return () => openRoute('CurrentOrderTrackInMap', { ...route, userID, driverID, deliveryInformation })
+  return () => openRoute('CurrentOrderTrackInMap', { ...route, userID, orderID, driverID, deliveryInformation })
 }

@@ -13,8 +13,8 @@ import { Picture } from '#/ui/Picture'
 
 /** Shows where a driver is, and the road to the next stop. */
 export default function CurrentOrderTrackInMap() {
-  const { userID, driverID, pickupLoc, targetLoc, deliveryInformation } = useParams('CurrentOrderTrackInMap')
-  const { driverLoc, isSettled } = useDriverPosition(userID, driverID)
+  const { pickupLoc, targetLoc, deliveryInformation, ...followed } = useParams('CurrentOrderTrackInMap')
+  const { driverLoc, isSettled } = useDriverPosition(followed)
   const [{ pickUp, stops, destination }] = useState(() => {
     const [pickUp, stops] = [positionOf(pickupLoc), targetLoc.map(positionOf)]
     return { pickUp, stops, destination: destinationOf(pickUp, stops, deliveryInformation || undefined) }

@@ -2,29 +2,48 @@ import { useEffect, useState } from 'react'
 import { ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import { inOrder } from '#/core/load'
-import type { DriverOffer } from '#/core/records'
+import { type DriverOffer, same } from '#/core/records'
 import { orderDetailsApi } from '#/orders/api'
+import { readBundle } from '#/orders/details/bundle'
 import type { Position } from '#/platform/types'
 
 const everyMs = 5000
 
-/** Where a driver is: asked at once, after ten seconds, and from then on every five. */
-export function useDriverPosition(userID: string | undefined, driverID: DriverOffer['driverID'] | undefined) {
+type Followed = { userID?: string; orderID: string; driverID: DriverOffer['driverID'] }
+
+/**
+ * Loads the position of an order's driver at once, after ten seconds, and from then on every five. It stops when the
+ * driver has delivered: the next position would be that of another customer's delivery.
+ */
+export function useDriverPosition({ userID, orderID, driverID }: Followed) {
   const [driverLoc, setDriverLoc] = useState<Position>()
-  const [isSettled, setIsSettled] = useState(!userID || !driverID)
+  const [isSettled, setIsSettled] = useState(!userID)
 
   useEffect(() => {
-    if (!userID || !driverID) return
+    if (!userID) return
     let isOpen = true
-    const ask = inOrder()
+    const inTurn = inOrder()
     let refusal: string | undefined
+
+    /** The position, as long as the driver still has to deliver. */
+    const askForPosition = async () => {
+      const order = await ifAnswered(orderDetailsApi.shareOrderDetails({ orderID }))
+      if (!order?.success || !isOpen) return undefined
+      const isDriving = readBundle(order.success).offers.some(
+        (offer) => same(offer.driverID, driverID) && offer.status !== 'completed',
+      )
+      if (isDriving) return ifAnswered(orderDetailsApi.getDriverCurrentLocationForUser({ userID, driverID }))
+      stop()
+      return undefined
+    }
+
     const getDriverCurrentLocation = async () => {
-      const isNews = ask()
-      const reply = await ifAnswered(orderDetailsApi.getDriverCurrentLocationForUser({ userID, driverID }))
-      // An answer that is late, or never comes, neither holds up the next ones nor takes the truck back.
+      const isNews = inTurn()
+      const reply = await askForPosition()
+      // Answers that are late or missing neither delay the next ones nor remove the truck.
       if (!isOpen || !isNews()) return
       setIsSettled(true)
-      // Who follows a driver until he has delivered is told once that he is no longer to be seen.
+      // A repeated refusal is shown once.
       if (reply && !reply.success && reply.error !== refusal) showError(reply.error)
       refusal = reply?.error
       const [longitude, latitude] = reply?.success?.coordinates ?? []
@@ -35,18 +54,21 @@ export function useDriverPosition(userID: string | undefined, driverID: DriverOf
       )
     }
 
-    void getDriverCurrentLocation()
     let clock: ReturnType<typeof setInterval>
     const intervalLocHandler = () => {
       clock = setInterval(getDriverCurrentLocation, everyMs)
     }
     const start = setTimeout(intervalLocHandler, everyMs)
-    return () => {
-      isOpen = false
+    const stop = () => {
       clearTimeout(start)
       clearInterval(clock)
     }
-  }, [userID, driverID])
+    void getDriverCurrentLocation()
+    return () => {
+      isOpen = false
+      stop()
+    }
+  }, [userID, orderID, driverID])
 
   /** Settled once the first question has come to its end, whatever that was. */
   return { driverLoc, isSettled }
