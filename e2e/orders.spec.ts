@@ -200,6 +200,35 @@ test('a list loads more pages after a short one, and ends at an empty one', asyn
   await expect.poll(pages).toEqual([1, 2, 3, 4])
 })
 
+test('a list ends where the service repeats its last page, but not at orders that newer ones have moved', async ({
+  phone,
+  services,
+}) => {
+  const days = (count: number, from: number) =>
+    Array.from({ length: count }, (_, day) => ({ list: 'completed' as const, daysAgo: from + day }))
+  const past = begin(services, ...days(22, 11))
+  const pages: number[] = []
+  await phone.route(`**${ordersApi.completedOrdersOfSpecificUser.path}?*`, async (route) => {
+    const url = new URL(route.request().url())
+    const page = Number(url.searchParams.get('page'))
+    pages.push(page)
+    // Ten more orders arrive, so that the second page has the same orders as the first one had.
+    if (page === 2) for (const order of days(10, 1)) addOrder(services.books, { userID: 'USR1001', ...order })
+    url.searchParams.set('page', String(Math.min(page, 4)))
+    await route.fulfill({ response: await route.fetch({ url: url.href }) })
+  })
+  await phone.tab('Orders').click()
+  await openList(phone, 'Completed')
+  await expect(async () => {
+    await phone.mouse.move(195, 500)
+    await phone.mouse.wheel(0, 5000)
+    await expect(card(phone, past.at(-1)?.orderID ?? '')).toBeInViewport({ timeout: 500 })
+  }).toPass()
+  await openList(phone, 'Cancelled')
+  await openList(phone, 'Current')
+  expect(pages).toEqual([1, 2, 3, 4, 5, 6])
+})
+
 test('a customer gives an order a name', async ({ phone, services }) => {
   const [order] = begin(services, { list: 'completed', daysAgo: 3 })
   await phone.tab('Orders').click()

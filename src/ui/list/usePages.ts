@@ -44,7 +44,8 @@ export function usePages<Record extends object>({
   const last = useRef({ page: 0, count: 0, isEnd: false })
   const count = () => held()?.reduce((sum, { data }) => sum + data.length, 0) ?? 0
 
-  const load = async (page: number) => {
+  /** `skipped` names the records of the page before, if all of them were known already. */
+  const load = async (page: number, skipped?: string) => {
     const isLatest = latest()
     const question = ask(page)
     isRunning.current = question !== undefined
@@ -56,11 +57,12 @@ export function usePages<Record extends object>({
     if (!reply?.success) return reply && onError(reply.error)
     const before = count()
     take(withPage((page > 1 && held()) || [], reply.success, known), page === 1)
-    // A short page may be followed by others: the list ends at an empty one.
-    const isEnd = reply.success.length === 0
+    // A short page may be followed by others. The list ends at an empty page, or where the service repeats the last one.
+    const records = String(reply.success.map(known.idOf))
+    const isEnd = reply.success.length === 0 || records === skipped
     last.current = { page, count: count(), isEnd }
-    // Newer records have moved known ones to this page: what follows them stands on the next.
-    if (!isEnd && page > 1 && count() === before) await load(page + 1)
+    // If newer records have moved known ones to this page, the records that are still missing follow on the next.
+    if (!isEnd && page > 1 && count() === before) await load(page + 1, records)
   }
 
   const nextPage = () => {
