@@ -78,7 +78,7 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
     )
   }
 
-  const payOrder = async (choice: PaymentChoice) => {
+  const continuePayment = async (choice: PaymentChoice) => {
     const { mode, isWallet, cvv } = choice
     if (mode === 'stcpay') return setIsStcPay(true)
     if (mode === 'applepay') return payUsingApplePay(choice)
@@ -88,12 +88,12 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
     await pay(() => payByCard({ ...bill, cardNumber: mode, cvv: cvv ?? '' }))
   }
 
-  const askStcPay = (mobileNumber: string, { isWallet }: PaymentChoice) => {
+  const requestStcCode = (mobileNumber: string, { isWallet }: PaymentChoice) => {
     const ask = isWallet ? orderPaymentApi.padUsingSTCAndWallet : orderPaymentApi.padUsingSTC
     return ask({ mobileNumber, userID, orderID })
   }
 
-  const confirmStcPay = (
+  const stcPaymentConfirmation = (
     { mobileNumber, otp, amount, otpReference, stcPayPmtReference, walletAmount = 0 }: StcPayment<StcOrderPayment>,
     { isWallet }: PaymentChoice,
     emptyCode: () => void,
@@ -127,14 +127,14 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
         payment={payment}
         rows={applePayRow()}
         cvvDigits={1}
-        onContinue={payOrder}
+        onContinue={continuePayment}
         onAddCard={addCard}
       />
       <StcPaySheets
         open={isOpen && isStcPay}
         choice={payment.choice}
-        request={askStcPay}
-        confirm={confirmStcPay}
+        request={requestStcCode}
+        confirm={stcPaymentConfirmation}
         onCancel={close}
       />
     </>
