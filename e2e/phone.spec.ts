@@ -1,3 +1,4 @@
+import type { Locator } from '@playwright/test'
 import { placesApi } from '#/places/api'
 import { choose, standHere } from './bookingForm'
 import { openRoute } from './openRoute'
@@ -101,43 +102,54 @@ test.describe('sheets and messages over a screen', () => {
     await phone.keyboard.press('Space')
     await expect(size).toHaveAccessibleName('Truck Size, Pickup')
   })
+})
 
-  test('the back button can be pressed while a message slides over it', async ({ phone }) => {
-    await standHere(phone)
-    const optionDetails = { id: 'HLP1', subjectid: 'SBJ1', eng: 'The goods are damaged', ar: '', urdu: '' }
-    await openRoute(phone, 'HelpConcern', { orderID: '10001', optionDetails })
-    await expect(phone.button('Submit')).toBeVisible()
-    const [back, message] = [await phone.button('Back').boundingBox(), phone.getByRole('alert')]
-    const [x, y] = back ? [back.x + back.width / 2, back.y + back.height / 2] : []
+test.describe('a message on a small phone', () => {
+  test.use({ signedInAs: '0500000003', viewport: { width: 360, height: 640 } })
+
+  test('covers no control after a failed check, also not on the next screen', async ({ phone }) => {
+    await expect(phone.button('Monthly Rent')).toBeVisible()
+    const message = phone.getByRole('alert')
+    await openRoute(phone, 'SelectShipmentScreen')
     await phone.still(async () => {
-      await phone.button('Submit').click()
-      const foot = async () => {
-        const box = await message.boundingBox()
-        return box ? box.y + box.height : 0
-      }
-      while ((await foot()) < Number(y) + 4) await phone.clock.runFor(16)
-      await phone.mouse.click(Number(x), Number(y))
+      await phone.button('Next').click()
+      await phone.clock.runFor(500)
+      expect(await controlsUnder(message)).toEqual([])
+      await phone.back()
+      await expect(phone.button('Next')).toHaveCount(0)
+      await phone.clock.runFor(500)
+      expect(await controlsUnder(message)).toEqual([])
     })
-    await expect(phone.button('Submit')).toHaveCount(0)
   })
 
-  test('a message does not cover the back button, also not on the next screen', async ({ phone }) => {
+  test('gives way to the list of truck sizes, which needs its place', async ({ phone }) => {
+    await phone.button('Book Now').first().click()
     await standHere(phone)
-    const [menu, message] = [phone.button('Menu'), phone.getByRole('alert')]
-    const foot = await menu.boundingBox().then((box) => (box ? box.y + box.height : 0))
-    const top = async () => (await message.boundingBox())?.y ?? 0
-    const optionDetails = { id: 'HLP1', subjectid: 'SBJ1', eng: 'The goods are damaged', ar: '', urdu: '' }
-    await openRoute(phone, 'HelpConcern', { orderID: '10001', optionDetails })
-    await expect(phone.button('Submit')).toBeVisible()
+    const message = phone.getByText('Please fill the order details')
     await phone.still(async () => {
-      await phone.button('Submit').click()
+      await phone.button('Confirm Pickup').click()
       await phone.clock.runFor(500)
-      expect(await top()).toBeLessThan(foot)
-      await phone.back()
+      await expect(message).toBeVisible()
+      await phone.button('Truck Size').click()
       await expect(async () => {
         await phone.clock.runFor(100)
-        expect(await top()).toBeGreaterThan(foot)
+        expect(await phone.getByRole('radio', { name: 'Pickup' }).isVisible()).toBe(true)
       }).toPass({ timeout: 5000 })
+      await expect(message).toHaveCount(0)
     })
   })
 })
+
+/** The names of the controls that a message lies over. */
+const controlsUnder = (message: Locator) =>
+  message.evaluate((message) => {
+    const place = message.getBoundingClientRect()
+    const controls = [...document.querySelectorAll('[role=button], [role=radio], input, textarea')]
+    return controls
+      .filter((control) => {
+        const { left, right, top, bottom } = control.getBoundingClientRect()
+        const isUnder = left < place.right && right > place.left && top < place.bottom && bottom > place.top
+        return isUnder && control.checkVisibility()
+      })
+      .map((control) => control.ariaLabel ?? control.textContent)
+  })

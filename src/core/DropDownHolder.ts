@@ -4,17 +4,21 @@ export type AlertKind = 'success' | 'error' | 'warn'
 type ShowAlert = (kind: AlertKind, title: string, message?: string) => void
 
 let dropDown: ShowAlert | undefined
+let hideDropDown: (() => void) | undefined
 
 /**
  * Shows a message over the app, from screens and plain modules alike. It stays when the screen changes, and the next
  * message replaces it. The title is bold and may be empty.
  */
 export const DropDownHolder = {
-  setDropDown(view: ShowAlert | undefined) {
+  setDropDown(view: ShowAlert | undefined, hide?: () => void) {
     dropDown = view
+    hideDropDown = hide
   },
   getDropDown: () => dropDown,
   alert: (...alert: Parameters<ShowAlert>) => dropDown?.(...alert),
+  /** For a panel that the customer opens where the message is: it would lie over what he wants to press. */
+  hide: () => hideDropDown?.(),
 }
 
 /** Shows a service's error text, or a general one if that is empty. */

@@ -1,8 +1,10 @@
+import { useEffect } from 'react'
 import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import settings from '#/assets/images/geartop.png'
 import favourite from '#/assets/images/hearttop.png'
 import contracts from '#/assets/images/monthlyContractgrey.png'
 import profile from '#/assets/images/usertop.png'
+import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { type TextKey, t } from '#/core/translations'
@@ -50,6 +52,10 @@ export function TopMenuSheet({ open, onClose, hasContracts = false }: TopMenuShe
     if (isCompany) openRoute('CompanyProfile')
     else if (registeredAs) openRoute('ProfileScreen')
   }
+
+  useEffect(() => {
+    if (open) DropDownHolder.hide()
+  }, [open])
 
   const share = (height * 4) / 20
   return (

@@ -1,14 +1,15 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { Animated, PanResponder, StyleSheet, View } from 'react-native'
+import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import success from '#/assets/images/success.png'
 import { type AlertKind, DropDownHolder } from '#/core/DropDownHolder'
-import { headerFoot, useFootInFront } from '#/ui/headerFoot'
+import { useFootInFront } from '#/ui/headerFoot'
 import { Icon } from '#/ui/Icon'
 import { slide } from '#/ui/motion'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, edge, shadows } from '#/ui/theme'
+import { colors, shadows } from '#/ui/theme'
 
 type Alert = { id: number; kind: AlertKind; title: string; message?: string }
 
@@ -21,36 +22,36 @@ export function DropDownAlert() {
   const count = useRef(0)
 
   useEffect(() => {
-    DropDownHolder.setDropDown((kind, title, message) => {
+    const show = (kind: AlertKind, title: string, message?: string) => {
       count.current += 1
       setAlert({ id: count.current, kind, title, message })
-    })
+    }
+    DropDownHolder.setDropDown(show, () => setAlert(undefined))
     return () => DropDownHolder.setDropDown(undefined)
   }, [])
 
   return alert ? <Banner key={alert.id} {...alert} onGone={() => setAlert(undefined)} /> : null
 }
 
-/** Above the screen's edge, out of sight. */
-const away = -120
-/** From the header. */
-const gap = 8
+/** From the sides of the screen: headers have their buttons in the corners. */
+const corner = 68
+/** From the status bar, and from the lower edge of the header. */
+const gap = 4
+/** Far enough up to be out of sight. */
+const away = -200
 
-/** Rests below the header, also below that of the next screen. */
+/** Lies over the title of the header, so that it covers no button and no field. Long messages reach below the header. */
 function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }) {
-  const place = useFootInFront() + gap
+  const foot = useFootInFront()
+  const { top } = useSafeAreaInsets()
   const [isLeaving, setIsLeaving] = useState(false)
-  /** On its way it passes over the header: a press there is meant for what lies below. */
-  const [restsAt, setRestsAt] = useState<number>()
-  const takesPresses = restsAt === place && !isLeaving
-  const [top] = useState(() => new Animated.Value(away))
+  const [shift] = useState(() => new Animated.Value(away))
   const close = () => setIsLeaving(true)
   const [grip] = useState(() =>
     PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => dy < -4,
-      onPanResponderMove: (_, { dy }) => top.setValue(headerFoot() + gap + Math.min(dy, 0)),
-      onPanResponderRelease: (_, { dy, vy }) =>
-        dy < -24 || vy < -0.3 ? close() : slide(top, headerFoot() + gap).start(),
+      onPanResponderMove: (_, { dy }) => shift.setValue(Math.min(dy, 0)),
+      onPanResponderRelease: (_, { dy, vy }) => (dy < -24 || vy < -0.3 ? close() : slide(shift, 0).start()),
     }),
   )
 
@@ -61,21 +62,17 @@ function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }
 
   const goneAway = useEffectEvent(onGone)
   useEffect(() => {
-    const move = slide(top, isLeaving ? away : place)
-    move.start(({ finished }) => {
-      if (!finished) return
-      if (isLeaving) goneAway()
-      else setRestsAt(place)
-    })
-    // One that gives way to a newer alert does not take that one along.
+    const move = slide(shift, isLeaving ? away : 0)
+    move.start(({ finished }) => finished && isLeaving && goneAway())
+    // Otherwise the end of this move would also remove the alert that has replaced this one.
     return () => move.stop()
-  }, [top, place, isLeaving])
+  }, [shift, isLeaving])
 
   return (
     <Animated.View
       {...grip.panHandlers}
-      pointerEvents={takesPresses ? 'auto' : 'none'}
-      style={[styles.place, { transform: [{ translateY: top }] }]}
+      pointerEvents={isLeaving ? 'none' : 'box-none'}
+      style={[styles.place, { top: top + gap, minHeight: foot - top - 2 * gap, transform: [{ translateY: shift }] }]}
     >
       <Touchable
         accessibilityRole="alert"
@@ -84,9 +81,9 @@ function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }
         style={[styles.banner, { backgroundColor: grounds[kind] }]}
       >
         {kind === 'success' ? (
-          <Picture source={success} width={28} height={28} />
+          <Picture source={success} width={24} height={24} />
         ) : (
-          <Icon name={kind === 'error' ? 'error-outline' : 'warning-amber'} size={28} color={colors.WHITE_COLOR} />
+          <Icon name={kind === 'error' ? 'error-outline' : 'warning-amber'} size={24} color={colors.WHITE_COLOR} />
         )}
         <View style={styles.texts}>
           {title !== '' && (
@@ -106,14 +103,21 @@ function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', top: 0, start: 8, end: 8, zIndex: 20, userSelect: 'none' },
+  place: {
+    position: 'absolute',
+    start: corner,
+    end: corner,
+    justifyContent: 'flex-end',
+    zIndex: 20,
+    userSelect: 'none',
+  },
   banner: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
-    minHeight: 60,
-    paddingVertical: 12,
-    paddingHorizontal: edge,
+    gap: 8,
+    minHeight: 50,
+    paddingVertical: 8,
+    paddingHorizontal: 12,
     borderRadius: 12,
     boxShadow: shadows.raised,
   },

@@ -12,9 +12,11 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { DropDownHolder } from '#/core/DropDownHolder'
 import { onBackKey } from '#/platform/app'
 import { isRightToLeft } from '#/platform/direction'
 import { takeFocus } from '#/ui/focus'
+import { headerFoot } from '#/ui/headerFoot'
 import { Layer } from '#/ui/Layer'
 import { slide } from '#/ui/motion'
 import { Touchable } from '#/ui/Touchable'
@@ -112,7 +114,9 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
     if (!isFocused) close()
   }, [isFocused])
 
-  const roomAbove = target.y - insets.top - margin
+  const roomBelowHeader = target.y - headerFoot() - 2 * gap
+  // Where the header stays in sight, its title must not be cut in half: the panel ends below it or covers it.
+  const roomAbove = roomBelowHeader >= enough ? roomBelowHeader : target.y - insets.top - margin
   const roomBelow = window.height - insets.bottom - margin - target.y - target.height
   const opensUp = above ? roomAbove > 160 || roomAbove > roomBelow : roomBelow < 160 && roomAbove > roomBelow
   const panelWidth = Math.min(width, window.width - 2 * margin)
@@ -138,6 +142,9 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
           aria-modal
           aria-label={label}
           onAccessibilityEscape={onClose}
+          onLayout={({ nativeEvent }) => {
+            if (origin.y + nativeEvent.layout.y < headerFoot()) DropDownHolder.hide()
+          }}
           style={[
             styles.panel,
             {
@@ -165,6 +172,8 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
 const gap = 8
 /** Minimum distance from the edges of the window. */
 const margin = 20
+/** Shows both rows of truck sizes, or four rows of a list. */
+const enough = 240
 
 const styles = StyleSheet.create({
   panel: {

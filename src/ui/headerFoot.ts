@@ -4,7 +4,7 @@ import { useEffect, useSyncExternalStore } from 'react'
 let foot = 120
 const watchers = new Set<() => void>()
 
-/** Where the header of the screen in front ends: what drops from the top rests below it, never on its buttons. */
+/** The lower edge of the header of the screen in front. Messages and panels that reach the top of the screen adapt to it. */
 export const headerFoot = () => foot
 
 export const useFootInFront = () => useSyncExternalStore(watch, headerFoot)
