@@ -17,7 +17,7 @@ export const DropDownHolder = {
   },
   getDropDown: () => dropDown,
   alert: (...alert: Parameters<ShowAlert>) => dropDown?.(...alert),
-  /** For a panel that the customer opens where the message is: it would lie over what he wants to press. */
+  /** Called when a panel opens below the message, which would cover its controls. */
   hide: () => hideDropDown?.(),
 }
 

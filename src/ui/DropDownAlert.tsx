@@ -16,7 +16,7 @@ type Alert = { id: number; kind: AlertKind; title: string; message?: string }
 const lifetime = 4000
 const grounds: Record<AlertKind, string> = { success: '#08713E', error: colors.DANGER, warn: '#A86200' }
 
-/** The root draws it once, above everything else. */
+/** Shows the messages of `DropDownHolder`. The root component draws it once, above everything else. */
 export function DropDownAlert() {
   const [alert, setAlert] = useState<Alert>()
   const count = useRef(0)
@@ -33,14 +33,14 @@ export function DropDownAlert() {
   return alert ? <Banner key={alert.id} {...alert} onGone={() => setAlert(undefined)} /> : null
 }
 
-/** From the sides of the screen: headers have their buttons in the corners. */
+/** Distance from the sides of the screen, where headers have their buttons. */
 const corner = 68
-/** From the status bar, and from the lower edge of the header. */
+/** Distance from the status bar, and from the lower edge of the header. */
 const gap = 4
-/** Far enough up to be out of sight. */
+/** Moves the message up until it is out of sight. */
 const away = -200
 
-/** Lies over the title of the header, so that it covers no button and no field. Long messages reach below the header. */
+/** Lies over the header's title, so that it covers no button and no field. Long messages reach below the header. */
 function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }) {
   const foot = useFootInFront()
   const { top } = useSafeAreaInsets()

@@ -115,7 +115,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
   }, [isFocused])
 
   const roomBelowHeader = target.y - headerFoot() - 2 * gap
-  // Where the header stays in sight, its title must not be cut in half: the panel ends below it or covers it.
+  // The panel ends below the header or covers all of it: anything else would cut its title in half.
   const roomAbove = roomBelowHeader >= enough ? roomBelowHeader : target.y - insets.top - margin
   const roomBelow = window.height - insets.bottom - margin - target.y - target.height
   const opensUp = above ? roomAbove > 160 || roomAbove > roomBelow : roomBelow < 160 && roomAbove > roomBelow
@@ -172,7 +172,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
 const gap = 8
 /** Minimum distance from the edges of the window. */
 const margin = 20
-/** Shows both rows of truck sizes, or four rows of a list. */
+/** Height that shows both rows of truck sizes, or four rows of a list. */
 const enough = 240
 
 const styles = StyleSheet.create({

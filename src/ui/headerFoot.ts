@@ -4,7 +4,7 @@ import { useEffect, useSyncExternalStore } from 'react'
 let foot = 120
 const watchers = new Set<() => void>()
 
-/** The lower edge of the header of the screen in front. Messages and panels that reach the top of the screen adapt to it. */
+/** The lower edge of the header in front, for messages and panels at the top of the screen. */
 export const headerFoot = () => foot
 
 export const useFootInFront = () => useSyncExternalStore(watch, headerFoot)

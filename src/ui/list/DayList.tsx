@@ -9,24 +9,24 @@ import { Text } from '#/ui/Text'
 import { colors, edge } from '#/ui/theme'
 
 type DayListProps<Record> = {
-  /** Nothing before the first answer. */
+  /** Null or undefined until the first answer. */
   sections: Section<Record>[] | null | undefined
   keyOf: (record: Record) => string
-  /** Draws one record. The row is a `memo` component, so that a list of a thousand stays quick. */
+  /** Draws one record. Use a `memo` component, so that long lists stay fast. */
   renderRow: (record: Record) => ReactElement
-  /** What stands there when nothing is in the list. */
+  /** Shown if the list is empty. */
   empty: ReactNode
   isLoading?: boolean
   onRefresh?: () => unknown
-  /** The customer comes to the end: the next page, if there is one. */
+  /** Called near the end of the list, to load the next page. */
   onEnd?: () => void
-  /** The next page is on its way. */
+  /** Shows a spinner at the end while the next page is loading. */
   isGrowing?: boolean
   header?: ReactElement
   style?: StyleProp<ViewStyle>
 }
 
-/** The list of the app: records by day, newest first, pulled down to load anew, growing at its end. */
+/** A list of records under headings for their days. It can be pulled down to refresh it, and load more pages. */
 export function DayList<Record>({
   sections,
   keyOf,
@@ -70,7 +70,7 @@ export function DayList<Record>({
       stickySectionHeadersEnabled={false}
       keyboardShouldPersistTaps="handled"
       initialNumToRender={6}
-      // Measured with a thousand orders on a slow phone: more rows at once are drawn less often.
+      // Measured with a thousand orders on a slow phone: this window needs the fewest renders.
       windowSize={11}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[styles.content, { paddingBottom: Math.max(insets.bottom, edge) }, style]}

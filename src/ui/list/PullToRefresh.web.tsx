@@ -5,22 +5,22 @@ import { colors, shadows } from '#/ui/theme'
 type PullToRefreshProps = {
   refreshing: boolean
   onRefresh: () => void
-  /** A list hands its own style and its scrolling part to its refresh control. */
+  /** Lists pass their own style and their scroll view to the refresh control. */
   style?: StyleProp<ViewStyle>
   children?: ReactNode
 }
 
-/** So far a list is pulled until letting go loads it anew. */
+/** Pulling further than this refreshes the list. */
 const enough = 64
 
-/** Letting go after a pull presses nothing that lies under the mouse. */
+/** Ignores the click that the browser sends after a pull by mouse, which would press a row. */
 function swallowClick() {
   const swallow = (event: Event) => event.stopPropagation()
   window.addEventListener('click', swallow, { capture: true, once: true })
   setTimeout(() => window.removeEventListener('click', swallow, true))
 }
 
-/** The browser has no such control: a list at its top that is pulled down, by a finger or the mouse, brings a disc along. */
+/** Browsers have no such control. This one works by finger and by mouse, and shows a spinner above the list. */
 export function PullToRefresh({ refreshing, onRefresh, style, children }: PullToRefreshProps) {
   const box = useRef<View>(null)
   const [pulled, setPulled] = useState(0)

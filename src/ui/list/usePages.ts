@@ -4,21 +4,21 @@ import { showError } from '#/core/DropDownHolder'
 import { type Known, type Section, withPage } from '#/core/days'
 import { useLatest } from '#/core/screen'
 
-/** So many records come with a page, as a rule. */
+/** Usual number of records on a page. */
 const pageSize = 10
 
 type PagesOptions<Record> = Known<Record> & {
-  /** The list as it is by now; live events may have changed it. */
+  /** Returns the current list, which live events may have changed. */
   held: () => Section<Record>[] | null | undefined
   ask: (page: number) => Promise<ApiReply<Record[]>> | undefined
-  /** Takes the list with the new page in it, or the first page, which replaces it. */
+  /** Stores the list with the new page added to it, or only the first page after a refresh. */
   take: (sections: Section<Record>[], isFirst: boolean) => void
   onError?: (error: string | undefined) => void
 }
 
 /**
- * A list that grows as the customer scrolls. The list itself is held elsewhere, mostly in the store; here is what it
- * takes to ask for the next page once, and to drop what was asked for before a refresh or another filter.
+ * Loads a list page by page as the customer scrolls. The caller keeps the list itself, mostly in the store. Each page is
+ * requested once, and answers from before a refresh or another filter are dropped.
  *
  *   const pages = usePages<Order>({
  *     held: () => now().orders,
@@ -40,7 +40,7 @@ export function usePages<Record extends object>({
   const latest = useLatest()
   const [running, setRunning] = useState<'first' | 'next'>()
   const isRunning = useRef(false)
-  /** The page that was asked for last, how long the list was with it, and whether it was empty. */
+  /** The last loaded page, the length of the list with it, and whether the page was empty. */
   const last = useRef({ page: 0, count: 0, isEnd: false })
   const count = () => held()?.reduce((sum, { data }) => sum + data.length, 0) ?? 0
 
@@ -57,7 +57,7 @@ export function usePages<Record extends object>({
     if (!reply?.success) return reply && onError(reply.error)
     const before = count()
     take(withPage((page > 1 && held()) || [], reply.success, known), page === 1)
-    // A short page may be followed by others. The list ends at an empty page, or where the service repeats the last one.
+    // Others may follow a short page. The list ends at an empty one, or where the service repeats the last one.
     const records = String(reply.success.map(known.idOf))
     const isEnd = reply.success.length === 0 || records === skipped
     last.current = { page, count: count(), isEnd }
@@ -67,7 +67,7 @@ export function usePages<Record extends object>({
 
   const nextPage = () => {
     const { page, count: known } = last.current
-    // A list that others have filled, or cut back to its first page, tells by its length how many pages it has.
+    // Other code can have filled the list, or cut it to its first page. Then its length tells the number of pages.
     const isOther = page === 0 || count() < known
     return (isOther ? Math.max(1, Math.floor(count() / pageSize)) : page) + 1
   }
@@ -75,7 +75,7 @@ export function usePages<Record extends object>({
   return {
     isLoading: running === 'first',
     isGrowing: running === 'next',
-    /** From the first page on: what was on its way before counts no longer. */
+    /** Loads the first page again. Answers to earlier requests are dropped. */
     onRefresh: () => load(1),
     onEnd: () => {
       if (isRunning.current || (last.current.isEnd && last.current.count === count())) return
