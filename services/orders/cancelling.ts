@@ -20,9 +20,8 @@ export function cancelOrder(books: Books, context: Context, order: Order, { isCh
   order.list = 'cancelled'
   order.cancel = { cancelledDate: books.now().toISOString() }
   order.cancellationCharges = charges
-  const amount = riyals(order.totalPrice, -charges)
-  // A trip of a package is not refunded in money: the other trucks go back to the package.
-  order.refundedAmount = order.tripID ? amount : refund(books, { orderID: order.orderID, amount })
+  // A trip has no payment of its own, so that nothing is refunded. Its other trucks go back to the package.
+  order.refundedAmount = refund(books, { orderID: order.orderID, amount: riyals(order.totalPrice, -charges) })
   for (const userID of peopleOf(order)) context.emit(userID, 'USER_CANCELLED_ORDER', { userID })
 }
 
@@ -60,17 +59,23 @@ function takeOff(books: Books, order: Order, count: number) {
   const amount = round((open * count) / (order.trucksCount - order.trips.length), 2)
   order.userPrice = round(order.userPrice * (1 - count / order.trucksCount), 2)
   order.trucksCount -= count
-  order.totalPrice = riyals(order.totalPrice, -amount)
+  Object.assign(order, withVat(riyals(order.totalPrice, -amount), order.vat))
   order.price = order.totalPrice
-  order.calculatedVatAmount = round((order.totalPrice * order.vat) / (100 + order.vat), 2)
   order.cancelledTrucksCount = (order.cancelledTrucksCount ?? 0) + count
   order.totalRepaymentAmount = riyals(order.totalRepaymentAmount ?? 0, amount)
   if (order.isPaid) refund(books, { orderID: order.orderID, amount })
 }
 
+const withVat = (totalPrice: number, vat: number) => ({
+  totalPrice,
+  calculatedVatAmount: round((totalPrice * vat) / (100 + vat), 2),
+})
+
 /** The receipt of a cancelled order, with the names of the truck in the customer's language. */
 export function receiptOf(order: Order, language: Language): CancelledTruckOrder | CancelledExpressOrder {
-  const { vat, calculatedVatAmount, totalPrice, cancellationCharges = 0, refundedAmount = 0 } = order
+  const { vat, cancellationCharges = 0, refundedAmount = 0 } = order
+  // The receipt of a trip lists only what its package does not get back.
+  const { totalPrice, calculatedVatAmount } = order.tripID ? withVat(cancellationCharges, vat) : order
   const receipt = { vat, calculatedVatAmount, cancellationCharges, refundedAmount }
   if (order.invoiceDetails) {
     const { eachSizeParams, basePrice, commissionOnPackets, insuranceAmount, discountOnPackets } = order.invoiceDetails

@@ -6,6 +6,7 @@ import { partialOrdersOf } from '../booking/handlers'
 import type { Books } from '../books'
 import { type Handlers, Refused } from '../handlers'
 import { settleNotice } from '../notifications/notices'
+import { checkPickup, packageOf } from '../trips/packages'
 import { cancelDriver, cancelOrder, giveUpMissingTrucks, receiptOf } from './cancelling'
 import {
   isDelivered,
@@ -46,6 +47,7 @@ export function openOrder(books: Books, names: { userID: string; orderID: string
 function tripOf(order: Order, driverID: string | number) {
   const trip = order.trips.find(({ offer }) => offer.driverID === driverID && offer.status !== 'completed')
   if (!trip) throw new Refused('This driver no longer drives for your order.')
+  if (trip.pickup) throw new Refused('This driver has already picked up your goods.')
   return trip
 }
 
@@ -79,6 +81,8 @@ export const ordersHandlers: Handlers<typeof ordersApi> = {
     const order = openOrder(books, names)
     if (startOf({ ...pickupDate, startTime: pickupDate.endTime }) <= books.now())
       throw new Refused('This pickup time has passed. Please select another.')
+    const bought = order.tripID && packageOf(books, order.tripID)
+    if (bought) checkPickup(bought, pickupDate)
     order.pickupTime = pickupDate
     const notificationID = settleNotice(books, names)
     return notificationID ? { notificationID } : 'The pickup time has been changed'

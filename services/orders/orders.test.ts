@@ -126,6 +126,18 @@ describe('a driver who is cancelled', () => {
   })
 })
 
+test.each(['cancelSpecificDriver', 'userCancelSpecificDriverRefundAmount'] as const)(
+  '%s is refused once the goods were picked up',
+  (cancel) => {
+    const order = paidOrder()
+    steps(order, 'pick up')
+    const driverID = order.trips[0]?.offer.driverID ?? ''
+    const asked = { ...names(order), driverID, reasonForCancellation: 'Late' }
+    expect(() => ordersHandlers[cancel](asked, books, context)).toThrow('picked up')
+    expect([order.list, order.trips.length, refunded()]).toEqual(['current', 1, 0])
+  },
+)
+
 test('an order of two trucks that loses its only driver is a requested one again, for one truck', () => {
   const order = paidOrder({ trucks: 2 })
   steps(order, 'accept', 'start')

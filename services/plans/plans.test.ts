@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest'
-import { ordersApi } from '#/orders/api'
+import { riyals } from '#/core/money'
+import type { PickupTime } from '#/core/records'
+import { type CancelledTruckOrder, ordersApi } from '#/orders/api'
 import { tripsApi } from '#/trips/api'
 import { packagesApi } from '#/trips/packages/api'
 import type { packageBody } from '#/trips/packages/order'
@@ -112,14 +114,17 @@ test('a trip must fit its package, and the same trip is booked only once', async
   expect((await place({ truckSize: 'Trailer' })).error).toBe('Your package is for another truck.')
   expect((await place({ userID: 'USR1001' })).error).toBe('This package is not among yours.')
   expect((await place({ distance: 949 })).error).toBe('Your package covers trips of up to 60 km.')
-  expect((await place({ pickupDate: { ...pickupDate, year: 2027, month: 2 } })).error).toMatch(
-    /does not cover this day/,
-  )
+  const late = { ...pickupDate, year: 2027, month: 2 }
+  expect((await place({ pickupDate: late })).error).toMatch(/does not cover this day/)
   const { success = '' } = await place({})
   const orderID = String(success).slice(-8)
   expect((await place({})).error).toMatch(/has already been placed/)
   const { success: record } = await ask(tripsApi.getTripOrderDetails, { userID, orderID, tripID: '20261204' })
   expect(record).toMatchObject({ orderID, tripID: '20261204', userID })
+
+  const move = (pickupDate: PickupTime) => ask(ordersApi.changeOrderPickupDateTime, { userID, orderID, pickupDate })
+  expect((await move(late)).error).toMatch(/does not cover this day/)
+  expect((await move({ ...pickupDate, year: 2027, month: 1, day: 3 })).error).toBeUndefined()
 })
 
 test.each([
@@ -134,8 +139,10 @@ test.each([
   services.drive(order.orderID, step)
   const names = { userID, orderID: order.orderID }
   await ask(ordersApi.userCancellationOfOrder, { ...names, reasonForCancellation: 'Late' })
-  const { success: receipt } = await ask(ordersApi.detailsOfCancelledOrder, names)
-  expect(receipt).toMatchObject({ cancellationCharges: charged, refundedAmount: 400 - charged })
+  const { success } = await ask<object, CancelledTruckOrder>(ordersApi.detailsOfCancelledOrder, names)
+  const { totalPrice, calculatedVatAmount, cancellationCharges, refundedAmount } = success as CancelledTruckOrder
+  expect([cancellationCharges, refundedAmount]).toEqual([charged, 0])
+  expect(riyals(totalPrice, calculatedVatAmount)).toBe(charged)
   expect(balanceOf(books, userID)).toBe(money)
   expect(countersOf(books, bought)).toEqual({
     ...before,

@@ -1,6 +1,8 @@
 import dayjs from 'dayjs'
-import type { LoadType, LocalizedName, MonthlyTripPackage, TruckSize, TruckType } from '#/core/records'
+import { startOf } from '#/booking/timeSlots'
+import type { LoadType, LocalizedName, MonthlyTripPackage, PickupTime, TruckSize, TruckType } from '#/core/records'
 import { type Books, table } from '../books'
+import { Refused } from '../handlers'
 import { isDelivered, type Order, orders } from '../orders/orderBook'
 import { cityNames, planCity, planQuote, planTruck, rateOf } from '../plans/planPrices'
 
@@ -54,6 +56,13 @@ export const packagesOf = (books: Books, userID: string) =>
   packages(books)
     .filter((one) => one.userID === userID)
     .sort((one, other) => other.date.localeCompare(one.date))
+
+/** Refuses a pick-up before the first or after the last day of a package. */
+export function checkPickup({ tripStartDate, tripEndDate }: TripPackage, pickup: PickupTime) {
+  const start = startOf(pickup)
+  if (start < new Date(tripStartDate) || start > dayjs(tripEndDate).endOf('day').toDate())
+    throw new Refused('Your package does not cover this day.')
+}
 
 export const packageOf = (books: Books, tripID: string) => packages(books).find((one) => one.tripID === tripID)
 

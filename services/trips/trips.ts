@@ -1,6 +1,4 @@
 import { isDeepStrictEqual } from 'node:util'
-import dayjs from 'dayjs'
-import { startOf } from '#/booking/timeSlots'
 import { round } from '#/core/money'
 import type { LocationEntry, PickupTime } from '#/core/records'
 import type { tripsApi } from '#/trips/api'
@@ -11,7 +9,7 @@ import { ownOrder } from '../orders/handlers'
 import { isDelivered, type Order, orders, recordOf, sentOrder, truckNamesOf } from '../orders/orderBook'
 import { packageAgreement } from '../plans/agreement'
 import { cityNames, vat } from '../plans/planPrices'
-import { countersOf, packageOf, tripsOf } from './packages'
+import { checkPickup, countersOf, packageOf, tripsOf } from './packages'
 
 /** The calls for a single package: its details, and the trips that are booked on it. */
 
@@ -75,10 +73,8 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
   },
   placeMonthlyTripOrder(body, books) {
     const bought = ownPackage(books, body)
-    const { tripID, userID, size, type, trips, totalPrice, range, tripStartDate, tripEndDate } = bought
-    const start = startOf(body.pickupDate)
-    if (start < new Date(tripStartDate) || start > dayjs(tripEndDate).endOf('day').toDate())
-      throw new Refused('Your package does not cover this day.')
+    const { tripID, userID, size, type, trips, totalPrice, range } = bought
+    checkPickup(bought, body.pickupDate)
     // A customer who got no answer may send the same trip again: it must not be booked twice.
     if (tripsOf(books, tripID).some((order) => isWaiting(order) && isSameTrip(order, body)))
       throw new Refused('This order has already been placed. You find it among your orders.')

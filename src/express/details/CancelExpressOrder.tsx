@@ -22,7 +22,7 @@ type CancellationProps = Routes['CancelExpressOrder'] & { order: OrderRecord }
 
 function Cancellation({ order, label, subject, driverID }: CancellationProps) {
   // Always 1, since a shipment is cancelled as a whole, however many drivers carry it.
-  const { isClicked, cancelOrderHandler } = useCancelling({ orderID: order.orderID, subject, driverID, driverCount: 1 })
+  const { isClicked, cancelOrderHandler } = useCancelling({ order, subject, driverID, driverCount: 1 })
   const onCancel = () => void cancelOrderHandler(expressApi.userCancellationOfPacket)
   return (
     <Screen

@@ -27,7 +27,7 @@ type CancellationProps = Routes['CancelOrder'] & { order: OrderRecord }
 function Cancellation({ order, type, label, ...cancelled }: CancellationProps) {
   const { subject } = cancelled
   const [isDriverModal, setIsDriverModal] = useState(false)
-  const { isClicked, ...cancelling } = useCancelling({ orderID: order.orderID, ...cancelled })
+  const { isClicked, ...cancelling } = useCancelling({ order, ...cancelled })
 
   const choose = (cancel: () => Promise<void>) => {
     setIsDriverModal(false)
@@ -57,7 +57,11 @@ function Cancellation({ order, type, label, ...cancelled }: CancellationProps) {
       </Card>
 
       <Sheet open={isDriverModal} onClose={() => setIsDriverModal(false)} title={t('Cancel_Driver')}>
-        <Choice text={t('Cancel_driver_and_Refund')} onPress={() => choose(cancelling.cancelDriverAndRefund)} />
+        <Choice
+          // A trip was paid with its package: it goes back there, and no money is refunded.
+          text={t(order.tripID ? 'Cancel_Driver' : 'Cancel_driver_and_Refund')}
+          onPress={() => choose(cancelling.cancelDriverAndRefund)}
+        />
         <Text variant="label" align="center" style={{ paddingVertical: 12, textTransform: 'uppercase' }}>
           {t('Or')}
         </Text>

@@ -27,7 +27,7 @@ export function Receipt({ orderID, userID = '' }: { orderID: string; userID?: st
           </View>
           {'basePrice' in details ? <ShipmentRows {...details} /> : <TruckRows {...details} />}
           <RefundLines amount={details.refundedAmount} />
-          {Number(details.refundedAmount) === 0 && !isUsedUp(details) && (
+          {Number(details.refundedAmount) === 0 && !isAllCharged(details) && (
             <Text variant="secondary" align="center" style={styles.note}>
               {t('Order_placed_using_pay_at_delivery')}
             </Text>
@@ -38,8 +38,8 @@ export function Receipt({ orderID, userID = '' }: { orderID: string; userID?: st
   )
 }
 
-/** Whether the charges are as high as the price. This is the case for a trip that its package does not get back. */
-const isUsedUp = (details: CancelledTruckOrder | CancelledExpressOrder) =>
+/** Whether the charges are as high as the price, as on every receipt of a trip, which was paid with its package. */
+const isAllCharged = (details: CancelledTruckOrder | CancelledExpressOrder) =>
   'totalPrice' in details && Number(details.cancellationCharges) >= Number(details.totalPrice)
 
 function TruckRows({ truckSize, truckType, maximumLoad, qty, totalPrice, ...charged }: CancelledTruckOrder) {

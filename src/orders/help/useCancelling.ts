@@ -1,6 +1,7 @@
 import type { ApiReply } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { type Routes, useFinishAt } from '#/core/navigation'
+import type { OrderRecord } from '#/core/records'
 import { customerID } from '#/core/session'
 import { type TextKey, t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
@@ -8,10 +9,12 @@ import { ordersApi } from '#/orders/api'
 import { dropCurrentOrder, dropRequestedOrder } from '#/orders/lists'
 import { readAfterCancelling } from '#/orders/loaders'
 
-type Cancelled = Pick<Routes['CancelOrder'], 'subject' | 'driverID' | 'driverCount'> & { orderID: string }
+type Cancelled = Pick<Routes['CancelOrder'], 'subject' | 'driverID' | 'driverCount'> & {
+  order: Pick<OrderRecord, 'orderID' | 'tripID'>
+}
 
 /** Cancels an order or one of its drivers. Further presses are ignored while a request runs. */
-export function useCancelling({ orderID, subject, driverID, driverCount }: Cancelled) {
+export function useCancelling({ order: { orderID, tripID }, subject, driverID, driverCount }: Cancelled) {
   const [isClicked, run] = useBusy()
   const finishAt = useFinishAt()
 
@@ -40,7 +43,7 @@ export function useCancelling({ orderID, subject, driverID, driverCount }: Cance
     cancelDriverAndRefund: () =>
       cancel((order) => ordersApi.userCancelSpecificDriverRefundAmount({ driverID, ...order }), {
         isLast,
-        text: 'Driver_is_cancelled_and_refunded_successfully',
+        text: tripID ? 'Driver_is_cancelled_successfully' : 'Driver_is_cancelled_and_refunded_successfully',
       }),
     cancelDriver: () =>
       cancel((order) => ordersApi.cancelSpecificDriver({ driverID, ...order }), {
