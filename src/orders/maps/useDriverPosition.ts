@@ -25,7 +25,7 @@ export function useDriverPosition({ userID, orderID, driverID }: Followed) {
     const inTurn = inOrder()
     let refusal: string | undefined
 
-    /** The position, as long as the driver still has to deliver. */
+    /** Asks for the position only while the driver still has to deliver this order. */
     const askForPosition = async () => {
       const order = await ifAnswered(orderDetailsApi.shareOrderDetails({ orderID }))
       if (!order?.success || !isOpen) return undefined
@@ -48,17 +48,17 @@ export function useDriverPosition({ userID, orderID, driverID }: Followed) {
       refusal = reply?.error
       const [longitude, latitude] = reply?.success?.coordinates ?? []
       if (latitude === undefined || longitude === undefined) return
-      // A truck that stands still asks for no new road.
+      // Keeps the same record for a truck that stands still, so that its road is not loaded again.
       setDriverLoc((known) =>
         known?.latitude === latitude && known.longitude === longitude ? known : { latitude, longitude },
       )
     }
 
     let clock: ReturnType<typeof setInterval>
-    const intervalLocHandler = () => {
+    const startClock = () => {
       clock = setInterval(getDriverCurrentLocation, everyMs)
     }
-    const start = setTimeout(intervalLocHandler, everyMs)
+    const start = setTimeout(startClock, everyMs)
     const stop = () => {
       clearTimeout(start)
       clearInterval(clock)
@@ -70,6 +70,6 @@ export function useDriverPosition({ userID, orderID, driverID }: Followed) {
     }
   }, [userID, orderID, driverID])
 
-  /** Settled once the first question has come to its end, whatever that was. */
+  /** `isSettled` is true once the first request has ended, with a position or without one. */
   return { driverLoc, isSettled }
 }
