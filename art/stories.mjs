@@ -332,39 +332,45 @@ const cover = (name, scenery, drawing) => ({
   height: 225,
   svg: field(sceneries[scenery], 160, 225) + drawing,
 })
-const coverRoad = rect(0, 172, 160, 2.5, shine(0.35))
+/** Leaves room below it for a title of two lines, in Arabic letters too. */
+const coverGround = 162
+const coverRoad = rect(0, coverGround, 160, 2.5, shine(0.35))
 const covers = [
   cover(
     'general',
     'green',
-    place(16, 22, 0.45, kingdomMap(7)) +
-      placeTruck({ size: 'trailer', paint }, { x: 14, y: 172, width: 132 }) +
+    place(22, 24, 0.4, kingdomMap(7)) +
+      placeTruck({ size: 'trailer', paint }, { x: 14, y: coverGround, width: 132 }) +
       coverRoad,
   ),
   cover(
     'workers',
     'amber',
-    crewMember(50, 172, 1.25, carton(8, -24, 20)) + crewMember(108, 172, 1.25, carton(8, -24, 20)) + coverRoad,
+    crewMember(50, coverGround, 1.25, carton(8, -24, 20)) +
+      crewMember(108, coverGround, 1.25, carton(8, -24, 20)) +
+      coverRoad,
   ),
   cover(
     'orders',
     'green',
     glow(116, 62, 17, '#FFE9B0') +
-      place(0, 160, 0.5, dunes(320, 1, 70, sceneries.green.land)) +
-      placeTruck({ size: 'dyna', paint }, { x: 20, y: 172, width: 120 }) +
+      place(0, coverGround - 12, 0.5, dunes(320, 1, 70, sceneries.green.land)) +
+      placeTruck({ size: 'dyna', paint }, { x: 20, y: coverGround, width: 120 }) +
       coverRoad,
   ),
   cover(
     'monthlyTrips',
     'amber',
-    place(38, 40, 1, calendar(0.42, [1, 3, 6, 8, 11, 13])) +
-      placeTruck({ size: 'dyna', paint }, { x: 38, y: 172, width: 88 }) +
+    place(38, 32, 1, calendar(0.42, [1, 3, 6, 8, 11, 13])) +
+      placeTruck({ size: 'dyna', paint }, { x: 38, y: coverGround, width: 88 }) +
       coverRoad,
   ),
   cover(
     'monthlyContracts',
     'ink',
-    place(48, 26, 0.4, agreement) + placeTruck({ size: 'lorry', paint }, { x: 28, y: 172, width: 104 }) + coverRoad,
+    place(48, 20, 0.4, agreement) +
+      placeTruck({ size: 'lorry', paint }, { x: 28, y: coverGround, width: 104 }) +
+      coverRoad,
   ),
 ]
 

@@ -91,6 +91,7 @@ const styles = StyleSheet.create({
     padding: spacing,
     borderRadius: 20,
   },
-  picture: { borderRadius: 20 },
+  // The title is white: until the picture has come, it stands on this green.
+  picture: { borderRadius: 20, backgroundColor: colors.PRIMARY_GREEN },
   title: { position: 'absolute', bottom: spacing, start: spacing, end: spacing, padding: 8 },
 })
