@@ -91,6 +91,23 @@ for (const { language, viewport, marker } of phones) {
       await expect(refund).toBeVisible()
       const sum = [String(cancelled.refundedAmount), t('SR')]
       expect(await seen(refund, ...sum)).toEqual(marker === 'AM' ? sum : sum.toReversed())
+
+      // The numbers of truck orders have digits only, those of shipments begin with letters.
+      const completed = addOrder(services.books, { userID: 'USR1003', list: 'completed' })
+      await openRoute(phone, 'InvoiceScreen', { invoiceID: completed })
+      const ofTruck = phone.getByText(`# ${completed.orderID}`)
+      await expect(ofTruck).toBeVisible()
+      expect(await seen(ofTruck, completed.orderID, '#')).toEqual(['#', completed.orderID])
+      const { invoiceID } = addOrder(services.books, {
+        userID: 'USR1003',
+        list: 'completed',
+        truck: '',
+        boxes: [{ size: 'small', quantity: 1 }],
+      })
+      await openRoute(phone, 'ExpressInvoiceScreen', { invoiceID })
+      const ofShipment = phone.getByText(`# ${invoiceID}`)
+      await expect(ofShipment).toBeVisible()
+      expect(await seen(ofShipment, invoiceID, '#')).toEqual(['#', invoiceID])
     })
 
     test('long names, sums and numbers are not cut off, and pins have room for their words', async ({

@@ -19,7 +19,7 @@ export default function OrderSummaryScreen() {
   return (
     <Screen
       title={t('order_details')}
-      headerEnd={<Text color={colors.WHITE_COLOR}># {bundle.data?.order?.orderID}</Text>}
+      headerEnd={<Text ltr color={colors.WHITE_COLOR}>{`# ${orderID}`}</Text>}
       style={{ gap: 12 }}
     >
       <Loaded from={bundle}>

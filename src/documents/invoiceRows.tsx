@@ -25,7 +25,7 @@ export const TitleBand = ({ number }: { number: string }) => (
     <View style={styles.logo}>
       <Logo width={42} height={21} />
     </View>
-    <Text font="medium" color={colors.HEADING} align="end" style={styles.last}>
+    <Text ltr font="medium" color={colors.HEADING} align="end" style={styles.last}>
       {`# ${number}`}
     </Text>
   </Row>

@@ -45,7 +45,7 @@ export default function ExpressOrderDetails() {
   const { ask, isCompleted, isSummary } = pages[useRoute().name as PageName]
   const bundle = useBundle(orderID, () => ask({ userID: customerID(), orderID }))
   useOrderNews(orderID, bundle.reload)
-  const number = <Text variant="label">{`# ${orderID}`}</Text>
+  const number = <Text ltr variant="label">{`# ${orderID}`}</Text>
   return (
     <Screen header={<HeaderBackBtn title={t('order_details')} look="borderless" end={number} />} style={{ gap: 8 }}>
       <Loaded from={bundle}>
