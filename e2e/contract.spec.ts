@@ -59,7 +59,14 @@ test('rents a truck for a month, and finds the contract in the list', async ({ p
   await answer()
   await expect(phone.getByRole('heading', { name: 'Request Truck For Month' })).toBeVisible()
 
+  // The cities are only looked at while the price is loading: it still counts.
+  const answerAnew = hold(phone, services, contractsApi.priceOfAMonthlyContract)
   await phone.button('Confirm').click()
+  await answerAnew.asked
+  await address(phone).click()
+  await expect(phone.getByRole('dialog', { name: 'Select Rental City' })).toBeVisible()
+  await answerAnew()
+  await phone.back()
   await expect(phone.getByText('4830')).toBeVisible()
   expect(services.received(contractsApi.priceOfAMonthlyContract).at(-1)).toMatchObject({
     userID: 'USR1003',

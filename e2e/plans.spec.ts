@@ -90,6 +90,39 @@ test('changes and leaves the form before the price arrives, then loads the list 
   await expect(phone.button('Monthly Rent')).toBeVisible()
 })
 
+test('gets the price although he has looked at his choices meanwhile, once they are closed again', async ({
+  phone,
+  services,
+}) => {
+  await fillPackage(phone)
+  const answer = hold(phone, services, packagesApi.priceOfAMonthlyTrip)
+  await phone.button('DONE').click()
+  await answer.asked
+  const sheet = phone.getByRole('dialog')
+  await phone.button(/^Load Type/).click()
+  await expect(sheet).toBeVisible()
+  await phone.back()
+  await expect(sheet).toHaveCount(0)
+
+  // The payment does not open over a choice: it waits until the sheet is closed.
+  await phone.button(/^Truck Type/).click()
+  await answer()
+  await expect(sheet.getByRole('radio', { name: 'Regular' })).toBeChecked()
+  await phone.back()
+  await expect(phone.getByText('483')).toBeVisible()
+
+  // The cities have a screen of their own.
+  await phone.back()
+  const answerAgain = hold(phone, services, packagesApi.priceOfAMonthlyTrip)
+  await phone.button('DONE').click()
+  await answerAgain.asked
+  await phone.button(/^Select City/).click()
+  await expect(phone.button('Jeddah')).toBeVisible()
+  await answerAgain()
+  await phone.back()
+  await expect(phone.getByText('483')).toBeVisible()
+})
+
 const userID = 'USR1003'
 
 test('sees in the list how many trips are left, after a colleague has booked one', async ({ phone, services }) => {

@@ -14,6 +14,9 @@ export function useScreenState<State extends object>(initial: State | (() => Sta
   const [state, setState] = useState(initial)
   const latest = useRef(state)
   const set = useCallback((changes: Partial<State>) => {
+    // The record is only replaced if a value differs, so that comparing two records tells whether something has changed.
+    if (Object.entries(changes).every(([field, value]) => Object.is(value, latest.current[field as keyof State])))
+      return
     latest.current = { ...latest.current, ...changes }
     setState(latest.current)
   }, [])

@@ -58,10 +58,7 @@ export function ContractMap() {
           label={t('Address')}
           prompt={t('Select_rental_city')}
           error={steps.isMissing('address')}
-          onPress={() => {
-            steps.giveUpPrice()
-            steps.setSheet('city')
-          }}
+          onPress={() => steps.setSheet('city')}
         />
         <MapType />
       </View>
@@ -75,7 +72,13 @@ export function ContractMap() {
         )}
       </View>
 
-      <ContractSheets steps={steps} updateSelectedLocation={point.takePlace} />
+      <ContractSheets
+        steps={steps}
+        updateSelectedLocation={(place) => {
+          steps.giveUpPrice()
+          point.takePlace(place)
+        }}
+      />
       <DownloadUpdate isFocused={isFocused} />
     </View>
   )

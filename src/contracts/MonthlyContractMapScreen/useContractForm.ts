@@ -1,30 +1,26 @@
-import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import { withTruckSize, withTruckType } from '#/booking/choices/bookingForm'
 import { useLoadSteps } from '#/booking/choices/useLoadSteps'
 import { contractsApi } from '#/contracts/api'
 import { completeContract, emptyContract, type MissingChoice } from '#/contracts/MonthlyContractMapScreen/contractForm'
 import { contractPriceRequest } from '#/contracts/order'
-import { ifAnswered } from '#/core/client'
-import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import type { TruckSize, TruckType } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { signedInUser } from '#/core/session'
-import { useBusy } from '#/core/useBusy'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 import { needsAnotherDay } from '#/plans/plan'
+import { usePlanPrice } from '#/plans/usePlanPrice'
 
 type ContractSheet = 'city' | 'newCity' | 'useArea' | 'load' | 'date' | 'tenure'
 
 /** The form of a monthly contract, and the request for its price. */
 export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
   const openRoute = useOpenRoute()
-  const navigation = useNavigation()
   const [form, set, now] = useScreenState(emptyContract)
   const [sheet, setSheet] = useState<ContractSheet>()
   const [missing, setMissing] = useState<MissingChoice>()
-  const [loading, run, giveUpPrice] = useBusy()
+  const { loading, askForPrice, giveUpPrice } = usePlanPrice({ isSheetOpen: sheet !== undefined })
   const closeSheet = () => setSheet(undefined)
   const loadSteps = useLoadSteps({ now, set, open: sheet === 'load', close: closeSheet })
 
@@ -37,14 +33,10 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
       loadQuantity: now().loadQuantity,
       userID: signedInUser() ?? undefined,
     })
-    void run(async (isWanted) => {
-      const reply = await ifAnswered(contractsApi.priceOfAMonthlyContract(request))
-      // Drops the price if the customer is choosing another address, or has left the screen.
-      if (!isWanted() || !navigation.isFocused()) return
-      if (!reply) showServerIssue()
-      else if (reply.success) openRoute('MonthlyContractPaymentScreen', { contract, invoice: reply.success })
-      else showError(reply.error)
-    })
+    void askForPrice(
+      () => contractsApi.priceOfAMonthlyContract(request),
+      (invoice) => openRoute('MonthlyContractPaymentScreen', { contract, invoice }),
+    )
   }
 
   return {

@@ -1,10 +1,7 @@
-import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
 import type { Field } from '#/booking/choices/bookingForm'
 import { isOtherLoad, isPricedByPiece } from '#/booking/choices/loads'
 import { needTrucks } from '#/booking/loaders'
-import { ifAnswered } from '#/core/client'
-import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { convertNumbersToEng } from '#/core/digits'
 import { useOpenRoute } from '#/core/navigation'
 import type { LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
@@ -12,10 +9,11 @@ import { useScreenState } from '#/core/screen'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
-import { useBusy } from '#/core/useBusy'
 import { needsAnotherDay } from '#/plans/plan'
+import { usePlanPrice } from '#/plans/usePlanPrice'
 import { dialog } from '#/platform/dialog'
 import { packagesApi } from '#/trips/packages/api'
+import type { PackageDraft } from '#/trips/packages/draft'
 import { packagePriceRequest } from '#/trips/packages/order'
 
 type PackageSheet = 'size' | 'type' | 'load' | 'date'
@@ -36,20 +34,34 @@ const emptyForm = {
   error: new Set<Field>() as ReadonlySet<Field>,
 }
 
+/** The draft that can be priced, or undefined while a choice is missing. */
+function completePackage(form: typeof emptyForm): PackageDraft | undefined {
+  const { selectedCity, selectedTruckSize, selectedTruckType, selectedLoad, tripsPerMonth, selectedTripDate } = form
+  if (!selectedCity || !selectedTruckSize || !selectedTruckType) return undefined
+  if (!selectedLoad || !tripsPerMonth || !selectedTripDate) return undefined
+  const truck = { selectedCity, selectedTruckSize, selectedTruckType }
+  return { ...truck, selectedLoad, otherLoadType: form.otherLoadType, tripsPerMonth, selectedTripDate }
+}
+
 /** The choices for a package of trips, and the request for its price. */
 export function usePackageForm() {
   const openRoute = useOpenRoute()
-  const navigation = useNavigation()
   const { userID } = useProfile()
   const [form, setForm, now] = useScreenState(emptyForm)
   const [sheet, setSheet] = useState<PackageSheet>()
-  const [loading, run, giveUpPrice] = useBusy()
+  const { loading, askForPrice, giveUpPrice } = usePlanPrice({ isSheetOpen: sheet !== undefined })
   const closeSheet = () => setSheet(undefined)
 
-  /** Changing the form drops the request for its price, which would belong to the old choices. */
+  const priceRequest = () => {
+    const draft = completePackage(now())
+    return draft && packagePriceRequest(draft, { loadQuantity: now().loadQuantity, userID })
+  }
+
+  /** Drops the price of the old choices, but only if one of them has changed. */
   const set: typeof setForm = (changes) => {
-    giveUpPrice()
+    const before = JSON.stringify(priceRequest())
     setForm(changes)
+    if (JSON.stringify(priceRequest()) !== before) giveUpPrice()
   }
 
   const openSheet = (next: PackageSheet) => {
@@ -69,24 +81,14 @@ export function usePackageForm() {
   }
 
   const openPayment = () => {
-    const { selectedCity, selectedTruckSize, selectedTruckType, tripsPerMonth, selectedLoad, selectedTripDate } = now()
-    if (!selectedCity || !selectedTruckSize || !selectedTruckType) return dialog(t('please_fill_all_details'))
-    if (!tripsPerMonth || !selectedLoad || !selectedTripDate) return dialog(t('please_fill_all_details'))
+    const [draft, request] = [completePackage(now()), priceRequest()]
+    if (!draft || !request) return dialog(t('please_fill_all_details'))
     if (missingQuantity()) return dialog(t('Enter_load_quantity'))
-    if (needsAnotherDay(selectedTripDate)) return openSheet('date')
-    const { otherLoadType, loadQuantity } = now()
-    const truck = { selectedCity, selectedTruckSize, selectedTruckType }
-    const draft = { ...truck, selectedLoad, otherLoadType, tripsPerMonth, selectedTripDate }
-    void run(async (isWanted) => {
-      const reply = await ifAnswered(
-        packagesApi.priceOfAMonthlyTrip(packagePriceRequest(draft, { loadQuantity, userID })),
-      )
-      // Drops the price if the customer has left the screen.
-      if (!isWanted() || !navigation.isFocused()) return
-      if (!reply) showServerIssue()
-      else if (reply.success) openRoute('MonthlyTripPaymentScreen', { package: draft, invoice: reply.success })
-      else showError(reply.error)
-    })
+    if (needsAnotherDay(draft.selectedTripDate)) return openSheet('date')
+    void askForPrice(
+      () => packagesApi.priceOfAMonthlyTrip(request),
+      (invoice) => openRoute('MonthlyTripPaymentScreen', { package: draft, invoice }),
+    )
   }
 
   return {
