@@ -8,9 +8,9 @@ import { useOpenRoute } from '#/core/navigation'
 import type { TruckSize, TruckType } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { signedInUser } from '#/core/session'
+import { usePriceRequest } from '#/core/usePriceRequest'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 import { needsAnotherDay } from '#/plans/plan'
-import { usePlanPrice } from '#/plans/usePlanPrice'
 
 type ContractSheet = 'city' | 'newCity' | 'useArea' | 'load' | 'date' | 'tenure'
 
@@ -20,7 +20,7 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
   const [form, set, now] = useScreenState(emptyContract)
   const [sheet, setSheet] = useState<ContractSheet>()
   const [missing, setMissing] = useState<MissingChoice>()
-  const { loading, askForPrice, giveUpPrice } = usePlanPrice({ isSheetOpen: sheet !== undefined })
+  const { isPricing, askForPrice, giveUpPrice } = usePriceRequest({ isSheetOpen: sheet !== undefined })
   const closeSheet = () => setSheet(undefined)
   const loadSteps = useLoadSteps({ now, set, open: sheet === 'load', close: closeSheet })
 
@@ -45,7 +45,7 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
     sheet,
     setSheet,
     closeSheet,
-    loading,
+    loading: isPricing,
     giveUpPrice,
     /** Marks a missing choice until it is made. */
     isMissing: (choice: MissingChoice) =>

@@ -30,7 +30,7 @@ export default function ShipmentInfoScreen() {
   const [sheet, setSheet] = useState<SheetName>()
   const guest = useGuestSignIn()
   const form = useShipmentInfo()
-  const price = useShipmentPrice(draft, form.info)
+  const price = useShipmentPrice(draft, form.info, { isSheetOpen: sheet !== undefined })
   const { isPaying, paymentSheet, stcPaySheets } = useShipmentPayment({ draft, form, price, setSheet })
   const closeSheet = () => setSheet(undefined)
   /** A sheet that opens after an answer must not cover another tab. */
@@ -42,11 +42,6 @@ export default function ShipmentInfoScreen() {
     if (!info || !form.keepOpenSlot(info)) return
     void price.getPriceApi(info, () => setSheet('invoice'))
     void price.getDistanceDuration()
-  }
-
-  const onPicture = () => {
-    price.giveUp()
-    setSheet('photo')
   }
 
   const { selectedDate } = form.info
@@ -64,7 +59,7 @@ export default function ShipmentInfoScreen() {
       }
       style={{ gap: 12 }}
     >
-      <ShipmentForm {...form} onPicture={onPicture} />
+      <ShipmentForm {...form} onPicture={() => setSheet('photo')} />
 
       <PhotoSheet
         open={isOpen('photo')}

@@ -1,35 +1,38 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { ifAnswered } from '#/core/client'
-import { showError } from '#/core/DropDownHolder'
 import type { PriceDetails, ShipmentInfo } from '#/core/records'
 import { useProfile } from '#/core/store'
-import { useBusy } from '#/core/useBusy'
+import { usePriceRequest } from '#/core/usePriceRequest'
 import { expressApi } from '#/express/api'
 import type { ExpressDraft } from '#/express/draft'
 import { type FilledInfo, packetPriceRequest, type ShipmentRoute } from '#/express/order'
 import { wayBetween } from '#/places/geocoder'
 
 /** Asks for the price of a shipment, and for its distance. */
-export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
+export function useShipmentPrice(
+  draft: ExpressDraft,
+  answers: ShipmentInfo,
+  { isSheetOpen }: { isSheetOpen: boolean },
+) {
   const { userID = '' } = useProfile()
   /** The price, with the answers that it was calculated from. */
   const [priced, setPriced] = useState<{ info: FilledInfo; price: PriceDetails }>()
   const route = useRef<ShipmentRoute>({ distance: null, listOfMinutes: [] })
-  const [isPricing, run, giveUp] = useBusy()
+  const { isPricing, askForPrice, giveUpPrice } = usePriceRequest({ isSheetOpen })
   const isFocused = useIsFocused()
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: changing an answer or leaving the screen drops the running request
-  useEffect(() => giveUp, [answers, isFocused, giveUp])
+  useEffect(() => giveUpPrice, [answers, isFocused, giveUpPrice])
 
   const getPriceApi = (info: FilledInfo, onPrice: () => void) =>
-    run(async (isWanted) => {
-      const reply = await expressApi.priceOfPacket(packetPriceRequest(draft, info, userID))
-      if (!isWanted()) return
-      if (!reply.success) return showError(reply.error)
-      setPriced({ info, price: reply.success })
-      onPrice()
-    })
+    askForPrice(
+      () => expressApi.priceOfPacket(packetPriceRequest(draft, info, userID)),
+      (price) => {
+        setPriced({ info, price })
+        onPrice()
+      },
+    )
 
   /** Reads the distance and the driving time. If they are not known, the order is sent without them. */
   const getDistanceDuration = async () => {
@@ -40,5 +43,5 @@ export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
     if (way?.seconds !== undefined) route.current.listOfMinutes = [Math.round(way.seconds / 60)]
   }
 
-  return { priced, route: () => route.current, isPricing, getPriceApi, giveUp, getDistanceDuration }
+  return { priced, route: () => route.current, isPricing, getPriceApi, getDistanceDuration }
 }

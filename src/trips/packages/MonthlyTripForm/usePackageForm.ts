@@ -9,8 +9,8 @@ import { useScreenState } from '#/core/screen'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
+import { usePriceRequest } from '#/core/usePriceRequest'
 import { needsAnotherDay } from '#/plans/plan'
-import { usePlanPrice } from '#/plans/usePlanPrice'
 import { dialog } from '#/platform/dialog'
 import { packagesApi } from '#/trips/packages/api'
 import type { PackageDraft } from '#/trips/packages/draft'
@@ -49,7 +49,7 @@ export function usePackageForm() {
   const { userID } = useProfile()
   const [form, setForm, now] = useScreenState(emptyForm)
   const [sheet, setSheet] = useState<PackageSheet>()
-  const { loading, askForPrice, giveUpPrice } = usePlanPrice({ isSheetOpen: sheet !== undefined })
+  const { isPricing, askForPrice, giveUpPrice } = usePriceRequest({ isSheetOpen: sheet !== undefined })
   const closeSheet = () => setSheet(undefined)
 
   const priceRequest = () => {
@@ -97,7 +97,7 @@ export function usePackageForm() {
     sheet,
     openSheet,
     closeSheet,
-    loading,
+    loading: isPricing,
     onSelectSize: (selectedTruckSize: TruckSize) => {
       set({ ...noLoad, selectedTruckSize, selectedTruckType: null })
       closeSheet()
