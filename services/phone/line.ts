@@ -40,14 +40,14 @@ export function startPhoneLine(server: FastifyInstance, books: Books) {
   })
   server.delete<{ Querystring: { phone: string } }>('/phone/token', ({ query }) => {
     tokens.delete(query.phone)
-    return true
+    return {}
   })
   server.get('/phone/accounts', () => seededAccounts)
   server.get('/phone/update', () => shop.update)
   /** The phone has installed the update. */
   server.post('/phone/update', () => {
     shop.update = { available: false }
-    return true
+    return {}
   })
   server.get<{ Querystring: { version?: string } }>('/phone/store', ({ query }) => ({
     version: shop.version ?? query.version,
