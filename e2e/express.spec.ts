@@ -146,7 +146,14 @@ test.describe('an individual', () => {
     await phone.button(/^Deliver Before/).click()
     await phone.getByRole('radio', { name: 'Normal' }).click()
     await arrive()
+
+    // The price waits while he looks for another picture, and counts if he takes none.
+    const arriveAgain = hold(phone, services, expressApi.priceOfPacket)
     await phone.button(/^Deliver Before/).click()
+    await phone.button('Upload Picture').click()
+    await expect(phone.button('Gallery')).toBeVisible()
+    await arriveAgain()
+    await phone.back()
     await phone.button('Pay now').click()
     await paymentSheet(phone)
     await payBy(phone, /4242$/)
