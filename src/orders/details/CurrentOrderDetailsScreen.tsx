@@ -1,7 +1,9 @@
 import { useParams } from '#/core/navigation'
 import { customerID } from '#/core/session'
+import { t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
-import { HelpLink, InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { lacksDrivers } from '#/orders/details/bundle'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
@@ -24,6 +26,9 @@ export default function CurrentOrderDetailsScreen() {
         <>
           {order && (
             <>
+              {order.status !== 'completed' && lacksDrivers(order, offers) && (
+                <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />
+              )}
               <RouteBlock order={order} />
               {!order.tripID && <InvoiceLink order={order} />}
               <DriverDocuments order={order} onSent={bundle.reload} most={3} />

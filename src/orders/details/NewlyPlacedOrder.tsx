@@ -3,6 +3,7 @@ import { same } from '#/core/records'
 import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { lacksDrivers } from '#/orders/details/bundle'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
@@ -37,7 +38,7 @@ export default function NewlyPlacedOrder() {
         <>
           {order && (
             <>
-              {offers.length === 0 && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
+              {lacksDrivers(order, offers) && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
               <Notice text={t('TOVRAK_is_not_responsible')} />
               <DriverDocuments order={order} onSent={bundle.reload} />
               <RouteBlock order={order} />

@@ -3,6 +3,7 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { ActualCustomer } from '#/orders/ActualCustomer'
 import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { lacksDrivers } from '#/orders/details/bundle'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
@@ -49,7 +50,7 @@ export default function RequestedOrderDetailsScreen() {
         <>
           {!isDelivered && (
             <>
-              {offers.length === 0 && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
+              {lacksDrivers(order, offers) && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
               <Notice text={t('TOVRAK_is_not_responsible')} />
               <DriverDocuments order={order} onSent={record.reload} most={3} />
             </>

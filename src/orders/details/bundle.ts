@@ -13,6 +13,10 @@ export function readBundle(reply: DetailsReply<OrderRecord | OrderRecord[]>): Or
   }
 }
 
+/** Whether a truck of the order still waits for its driver. */
+export const lacksDrivers = ({ trucksCount }: { trucksCount: number }, offers: DriverOffer[]) =>
+  offers.length < trucksCount
+
 /** The progress of a driver's trip. A driver with two trucks in one order has a `tripCode` for each trip. */
 export const progressOf = ({ driverID, tripCode }: DriverOffer, progress: DeliveryProgress[]) =>
   progress.find((entry) => same(entry.driverID, driverID) && (!entry.tripCode || same(entry.tripCode, tripCode)))

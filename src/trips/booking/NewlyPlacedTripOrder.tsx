@@ -2,6 +2,7 @@ import { useOpenRoute, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { t } from '#/core/translations'
 import { HelpLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { lacksDrivers } from '#/orders/details/bundle'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
@@ -49,7 +50,7 @@ export default function NewlyPlacedTripOrder() {
         const order = withTruckNames(record)
         return (
           <>
-            {offers.length === 0 && (
+            {lacksDrivers(order, offers) && (
               <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
             )}
             {!isDelivered && <DriverDocuments order={order} onSent={trip.reload} isComment />}
