@@ -289,6 +289,21 @@ test('contact numbers that were not sent are not shown as saved', async ({ phone
   await expect(phone.getByText(/^\W*055\W*$/)).toHaveCount(0)
 })
 
+for (const page of ['RequestedOrderDetailsScreen', 'NewlyPlacedOrder'] as const) {
+  test(`numbers sent after the delivery close their pop-up on ${page}`, async ({ phone, services }) => {
+    const order = addOrder(services.books, { userID: 'USR1001' })
+    await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
+    await openRoute(phone, page, { orderID: order.orderID, numberPopUp: true })
+    const popUp = phone.getByRole('dialog')
+    for (const index of [0, 1]) await popUp.getByRole('textbox').nth(index).fill('0551234567')
+    // The phone does not hear of the delivery.
+    order.list = 'completed'
+    await popUp.getByRole('button', { name: 'Submit' }).click()
+    await expect(phone.getByText('This order has been delivered.')).toBeVisible()
+    await expect(popUp).toHaveCount(0)
+  })
+}
+
 test.describe('on an iPhone', () => {
   test.use({ os: 'ios' })
 

@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
+import { readMissed } from '#/core/load'
 import type { LocationEntry, OrderRecord } from '#/core/records'
 import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
@@ -74,7 +75,11 @@ export function ConsigneeCard({ order, rules, onChange }: ConsigneeCardProps) {
       mobileNumber: ofPoints('mobileNumber'),
       nameForPickupAndDelivery: ofPoints('name'),
     })
-    if (!reply.success) return showError(reply.error)
+    if (!reply.success) {
+      showError(reply.error)
+      // The shipment may have been delivered without the phone hearing of it. Read again, its page closes this sheet.
+      return readMissed()
+    }
     const saved = {
       ...order,
       targetLocation: targetLocation.map((point, index) => ({

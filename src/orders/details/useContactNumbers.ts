@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { numberExtractor, removeCountryCode } from '#/core/digits'
+import { readMissed } from '#/core/load'
 import type { OrderRecord } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -75,7 +76,8 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
         }
         set({ isLocked: false, hasFailed: true })
         showError(reply.error)
-        if (!reply.orderCancelled) return
+        // The order may have been delivered without the phone hearing of it. Read again, its page closes the pop-up.
+        if (!reply.orderCancelled) return readMissed()
         set({ isPopUpOpen: false })
         // If the customer has opened another page meanwhile, that page stays open.
         if (navigation.isFocused()) navigation.goBack()
