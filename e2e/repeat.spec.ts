@@ -4,7 +4,7 @@ import { orders } from '../services/orders/orderBook'
 import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import type { Services } from '../services/server'
 import { payBy } from './bookingForm'
-import { expect, hold, type Phone, test } from './phone'
+import { expect, hold, openList, type Phone, test } from './phone'
 
 /** Customers repeat an earlier booking. */
 
@@ -23,6 +23,20 @@ const sheet = (phone: Phone, name: string) => phone.getByRole('dialog', { name }
 
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
+
+  test('sees the new name of a booking that was renamed in the list of orders', async ({ phone, services }) => {
+    begin(services, { userID: 'USR1001', more: { names: { USR1001: 'Shop to flat' } } })
+    await openFavourites(phone)
+    await expect(phone.getByText('Shop to flat')).toBeVisible()
+    await phone.tab('Orders').click()
+    await openList(phone, 'Completed')
+    await phone.button('Add Name, Shop to flat').click()
+    await phone.field('Name your Favourite Booking').fill('Shop to store')
+    await phone.getByRole('dialog').getByRole('button', { name: 'DONE' }).click()
+    await expect(phone.button('Add Name, Shop to store')).toBeVisible()
+    await phone.tab('Home').click()
+    await expect(phone.getByText('Shop to store')).toBeVisible()
+  })
 
   test('repeats a booking with another load and workers, paid by wallet and card', async ({ phone, services }) => {
     const trip = { userID: 'USR1001', from: 'Al Olaya', to: 'Al Malqa' }

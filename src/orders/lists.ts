@@ -1,3 +1,4 @@
+import { listeners } from '#/core/listeners'
 import { inOrder } from '#/core/load'
 import { type OrderRecord, type OrderSection, same } from '#/core/records'
 import { completedOrdersAction, currentOrdersAction, dispatch, getState, requestedOrdersAction } from '#/core/store'
@@ -36,11 +37,15 @@ export function dropCurrentOrder(orderID: string) {
   dispatch(currentOrdersAction(currentOrders.filter((order) => !isOrder(orderID)(order))))
 }
 
-/** Sets the customer's name for an order in the lists of the store. */
+/** Hears the new name when the customer has named an order. For lists that are not in the store. */
+export const orderNames = listeners<[orderID: string, orderName: string]>()
+
+/** Sets the customer's name for an order in all lists. */
 export function nameOrder(orderID: string, orderName: string) {
   const named = (order: OrderRecord) => (isOrder(orderID)(order) ? { ...order, orderName } : order)
   const { currentOrders, completedOrders } = getState().orders
   if (currentOrders) dispatch(currentOrdersAction(currentOrders.map(named)))
   if (completedOrders)
     dispatch(completedOrdersAction(completedOrders.map(({ title, data }) => ({ title, data: data.map(named) }))))
+  orderNames.tell(orderID, orderName)
 }

@@ -6,7 +6,7 @@ import { ordersApi } from '#/orders/api'
 import { nameOrder } from '#/orders/lists'
 
 /** Gives an order a name. The customer finds it by this name among the favourite bookings. */
-export function useOrderNaming(onNamed: (orderName: string) => void) {
+export function useOrderNaming(onNamed: () => void) {
   const { userID = '' } = useProfile()
   const [isNaming, run] = useBusy()
 
@@ -15,7 +15,7 @@ export function useOrderNaming(onNamed: (orderName: string) => void) {
       const reply = await ordersApi.addOrderName({ userID, orderName, orderID })
       if (!reply.success) return showError(reply.error)
       nameOrder(orderID, orderName)
-      onNamed(orderName)
+      onNamed()
       DropDownHolder.alert('success', '', t('Order_Name_is_updated_successfully'))
     })
 

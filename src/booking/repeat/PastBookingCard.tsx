@@ -20,7 +20,6 @@ type PastBookingCardProps = {
   booking: PastBooking
   truckCount: number
   onCount: (orderID: string, truckCount: number) => void
-  onNamed: (orderID: string, orderName: string) => void
   onSend: (booking: PastBooking) => Promise<void>
 }
 
@@ -29,14 +28,13 @@ export const PastBookingCard = memo(function PastBookingCard({
   booking,
   truckCount,
   onCount,
-  onNamed,
   onSend,
 }: PastBookingCardProps) {
   const { orderID, truckType, truckTypear, truckTypeurdu } = booking
   const [isClicked, run] = useBusy()
   return (
     <Card style={styles.card}>
-      <BookingName booking={booking} onNamed={onNamed} />
+      <BookingName booking={booking} />
       <Row apart>
         <Row style={styles.truck}>
           <Picture source={booking.logo} turns width={58} height={26} />
@@ -57,15 +55,14 @@ export const PastBookingCard = memo(function PastBookingCard({
   )
 })
 
-function BookingName({ booking, onNamed }: Pick<PastBookingCardProps, 'booking' | 'onNamed'>) {
-  const { orderID, orderName } = booking
+function BookingName({ booking: { orderID, orderName } }: Pick<PastBookingCardProps, 'booking'>) {
   const [isEdit, setIsEdit] = useState(false)
   /** Undefined until the customer types. */
   const [name, setName] = useState<string>()
-  const [isNaming, addOrderName] = useOrderNaming((saved) => {
+  const [isNaming, addOrderName] = useOrderNaming(() => {
     setIsEdit(false)
+    setName(undefined)
     Keyboard.dismiss()
-    onNamed(orderID, saved)
   })
 
   const setOrderName = () => {

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
 import nothing from '#/assets/images/Order/delivery.png'
 import { bookingApi } from '#/booking/api'
 import { needTrucks } from '#/booking/loaders'
@@ -11,7 +11,7 @@ import { useHandlers, useLatest, useLoad } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { getState } from '#/core/store'
 import { t } from '#/core/translations'
-import { isOrder } from '#/orders/lists'
+import { isOrder, orderNames } from '#/orders/lists'
 import { DayList } from '#/ui/list/DayList'
 import { PageState } from '#/ui/PageState'
 import { Screen } from '#/ui/Screen'
@@ -40,6 +40,8 @@ export default function RepeatMyBookingScreen() {
     },
   })
 
+  useEffect(() => orderNames.add(onNamed), [onNamed])
+
   const { data } = orders
   const sections = useMemo(() => {
     if (userID && !data) return undefined
@@ -59,7 +61,6 @@ export default function RepeatMyBookingScreen() {
             booking={booking}
             truckCount={truckCounts[booking.orderID] ?? 1}
             onCount={onCount}
-            onNamed={onNamed}
             onSend={onSend}
           />
         )}
