@@ -48,7 +48,7 @@ const tab = (label: 'Home' | 'Orders' | 'Support' | 'Wallet', on: number, off: n
   tabBarAccessibilityLabel: t(label),
 })
 
-/** The library's own button shows a press only once the tab has opened. */
+/** Replaces the library's button, which shows a press only after the tab has opened. */
 const TabButton = ({ children, style, onPress, role, ...names }: BottomTabBarButtonProps) => (
   <Touchable
     role={role}
@@ -61,7 +61,7 @@ const TabButton = ({ children, style, onPress, role, ...names }: BottomTabBarBut
   </Touchable>
 )
 
-/** Support is no place to go to: its button opens the chat over the tab that is shown. */
+/** The support button opens no tab, but the chat over the current one. */
 const supportTab = {
   ...tab('Support', supportOff, supportOff),
   tabBarButton: (button: BottomTabBarButtonProps) => (
@@ -103,7 +103,7 @@ function TabBar({ home }: { home: ComponentType }) {
 const BottomTabHomeScreen = () => <TabBar home={HomeStackNavigator} />
 const BottomTabScreen = () => <TabBar home={MainStackNavigator} />
 
-/** The story viewer lies over the app, which shows again as the viewer is swiped away. */
+/** The story viewer is transparent, so that the app is visible behind it while it is swiped away. */
 const storyViewer = (
   <Stack.Screen
     name="SubImages"
@@ -116,7 +116,7 @@ const storyViewer = (
   />
 )
 
-/** Individuals and partners. */
+/** The tree of individuals and partners. */
 export function AppNavigation() {
   return (
     <TableStack first="BottomTabHomeScreen">
@@ -126,7 +126,7 @@ export function AppNavigation() {
   )
 }
 
-/** Companies and guests. */
+/** The tree of companies and guests. */
 export function AppNavigationCompanyNew() {
   return (
     <TableStack first="BottomTabScreen">

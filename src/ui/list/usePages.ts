@@ -17,8 +17,8 @@ type PagesOptions<Record> = Known<Record> & {
 }
 
 /**
- * Loads a list page by page as the customer scrolls. The caller keeps the list itself, mostly in the store. Each page is
- * requested once, and answers from before a refresh or another filter are dropped.
+ * Loads a list page by page as the customer scrolls. The caller keeps the list itself, mostly in the store. Each page
+ * is requested once, and answers from before a refresh or another filter are dropped.
  *
  *   const pages = usePages<Order>({
  *     held: () => now().orders,
