@@ -102,7 +102,8 @@ vi.mock('@rnw-community/react-native-payments', () => ({
 const hash = 'a1'.repeat(32)
 
 it.each([
-  ['a signed package', { packageHash: hash }, { bundlePath: 'CodePush/main.jsbundle' }, 1],
+  ['a signed package for an iPhone', { packageHash: hash }, { bundlePath: 'CodePush/main.jsbundle' }, 1],
+  ['a signed package for Android', { packageHash: hash }, { bundlePath: '/CodePush/index.android.bundle' }, 1],
   ['a plain file of scripts', { packageHash: hash }, {}, 0],
   ['scripts that the signature leaves out', { packageHash: hash }, { bundlePath: '__MACOSX/main.jsbundle' }, 0],
   ['the same, deeper down', { packageHash: hash }, { bundlePath: 'CodePush/.DS_Store/main.jsbundle' }, 0],

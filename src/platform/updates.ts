@@ -42,5 +42,7 @@ const hasValidHash = ({ packageHash }: RemotePackage) => /^[0-9a-f]{64}$/.test(p
 /**
  * The library checks the signature of a package, then reports where it found the scripts. The signature does not cover
  * folders such as `__MACOSX`, but the library looks there too: only scripts directly in the main folder are signed.
+ * Android phones report the path with a slash in front.
  */
-const isSigned = (update: LocalPackage) => 'bundlePath' in update && /^CodePush\/[^/]+$/.test(String(update.bundlePath))
+const isSigned = (update: LocalPackage) =>
+  'bundlePath' in update && /^\/?CodePush\/[^/]+$/.test(String(update.bundlePath))
