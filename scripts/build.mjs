@@ -2,7 +2,7 @@ import { cpSync, mkdirSync, rmSync, symlinkSync } from 'node:fs'
 import { relative, resolve } from 'node:path'
 import { browserSettings, buildApp, expo, install, readSettings, stop } from './project.mjs'
 
-/** Builds the bundles of all three platforms, then generates the native projects once to check their configuration. */
+/** Builds the bundles of all three platforms, then writes the native projects to check their configuration. */
 await install()
 const settings = readSettings()
 
@@ -11,8 +11,8 @@ const phones = ['--platform', 'android', '--platform', 'ios']
 if ((await expo(['export', ...phones, '--output-dir', 'build/phones'], settings)) !== 0) stop('The bundles failed.')
 const web = await buildApp(browserSettings())
 
-/** Switches on all outside services, so that their parts of the native projects are checked too. */
-const services = {
+/** Switches on all outside services, whose parts of the native projects are left out otherwise. */
+const everyService = {
   ZOHO_REPOSITORY: 'https://localhost',
   EXPO_PUBLIC_WEB_SITE: 'https://localhost/',
   EXPO_PUBLIC_APPLE_PAY_ID: 'merchant.payments',
@@ -26,15 +26,17 @@ const services = {
 // In a temporary copy, because `expo prebuild` rewrites package.json. The copy cannot be built, so it is deleted.
 console.log('Writing the native projects, as a proof of their configuration …')
 const native = 'build/native'
-rmSync(native, { recursive: true, force: true })
-mkdirSync(native, { recursive: true })
-for (const part of ['app.config.js', 'index.ts', 'package.json', 'scripts', 'src/assets']) {
-  cpSync(part, `${native}/${part}`, { recursive: true })
+for (const services of [{}, everyService]) {
+  rmSync(native, { recursive: true, force: true })
+  mkdirSync(native, { recursive: true })
+  for (const part of ['app.config.js', 'index.ts', 'package.json', 'scripts', 'src/assets']) {
+    cpSync(part, `${native}/${part}`, { recursive: true })
+  }
+  symlinkSync(resolve('node_modules'), `${native}/node_modules`, 'junction')
+  const code = await expo(['prebuild', '--no-install'], { ...services, ...settings }, native)
+  rmSync(native, { recursive: true })
+  if (code !== 0) stop('The native projects failed.')
 }
-symlinkSync(resolve('node_modules'), `${native}/node_modules`, 'junction')
-const code = await expo(['prebuild', '--no-install'], { ...services, ...settings }, native)
-rmSync(native, { recursive: true })
-if (code !== 0) stop('The native projects failed.')
 
 console.log(`Done: build/phones, ${relative('.', web)}. The configuration of the native projects holds.`)
 console.log('To put the app on a phone: npx expo run:android, or npx expo run:ios')

@@ -15,9 +15,8 @@ const answers = () =>
   )
 
 if (!(await answers())) {
-  const [node, expo] = tools.expo
-  const args = [expo, 'start', '--web', '--localhost', '--port', new URL(bundler).port]
-  const started = launch(node, args, {
+  const args = [tools.expo, 'start', '--web', '--localhost', '--port', new URL(bundler).port]
+  const started = launch(process.execPath, args, {
     stdio: ['ignore', 'inherit', 'inherit'],
     env: { ...expoEnvironment(browserSettings()), CI: '0' },
   })

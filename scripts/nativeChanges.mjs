@@ -4,12 +4,20 @@ import { dirname, join } from 'node:path'
 import plugins from 'expo/config-plugins.js'
 
 /** Replaces one text after another, or says that a newer version of the file no longer holds it. */
-export function change(name, contents, changes) {
+function change(name, contents, changes) {
   return changes.reduce((before, [found, replacement]) => {
     const after = before.replace(found, replacement)
     if (after === before) throw new Error(`${name} has changed: no ${found}`)
     return after
   }, contents)
+}
+
+/** Adds each text after the place that is found in a file of a native project, unless an earlier run has added it. */
+export function insert(mod, additions) {
+  const missing = additions.filter(([, text]) => !mod.modResults.contents.includes(text))
+  const changes = missing.map(([place, text]) => [place, (found) => found + text])
+  mod.modResults.contents = change(mod.modRequest.modName, mod.modResults.contents, changes)
+  return mod
 }
 
 /**

@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import plugins from 'expo/config-plugins.js'
-import { change, withMendedLibrary } from './nativeChanges.mjs'
+import { insert, withMendedLibrary } from './nativeChanges.mjs'
 
 const {
   AndroidConfig,
@@ -35,9 +35,9 @@ export default function withNativeNeeds(config, { chatRepository }) {
     add(application, 'com.google.firebase.messaging.default_notification_icon', '@drawable/notification', 'resource')
     return mod
   })
-  config = withAndroidFile(config, 'app/src/main/res/xml/data_extraction_rules.xml', () => nothingLeaves)
-  config = withAndroidFile(config, 'app/src/main/res/drawable/notification.xml', () => notification)
-  config = withAndroidFile(config, 'app/src/main/res/drawable/start.xml', () => start)
+  config = withAndroidResource(config, 'xml/data_extraction_rules.xml', nothingLeaves)
+  config = withAndroidResource(config, 'drawable/notification.xml', notification)
+  config = withAndroidResource(config, 'drawable/start.xml', start)
   config = withAndroidStyles(config, (mod) => {
     const parent = { name: 'Theme.App.SplashScreen' }
     const picture = { xml: mod.modResults, parent, name: 'android:windowBackground' }
@@ -120,22 +120,14 @@ function withChat(config, repository) {
   })
 }
 
-/** Writes a file into the Android project. */
-const withAndroidFile = (config, name, write) =>
+/** Adds a file to the Android app's resources. */
+const withAndroidResource = (config, name, contents) =>
   withDangerousMod(config, [
     'android',
     (mod) => {
-      const file = join(mod.modRequest.platformProjectRoot, name)
+      const file = join(mod.modRequest.platformProjectRoot, 'app/src/main/res', name)
       mkdirSync(dirname(file), { recursive: true })
-      writeFileSync(file, write(mod.modRequest))
+      writeFileSync(file, contents)
       return mod
     },
   ])
-
-/** Adds each text after the place that is found, unless an earlier run has added it. */
-function insert(mod, additions) {
-  const missing = additions.filter(([, text]) => !mod.modResults.contents.includes(text))
-  const changes = missing.map(([place, text]) => [place, (found) => found + text])
-  mod.modResults.contents = change(mod.modRequest.modName, mod.modResults.contents, changes)
-  return mod
-}

@@ -1,19 +1,58 @@
 import { execFileSync } from 'node:child_process'
-import { copyFileSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, symlinkSync, writeFileSync } from 'node:fs'
+import {
+  copyFileSync,
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs'
 import { tmpdir } from 'node:os'
-import { resolve } from 'node:path'
-import { expect, it } from 'vitest'
+import { join, resolve } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { expect, it, onTestFinished } from 'vitest'
+import appConfig from '../app.config.js'
 import withNativeNeeds from './nativePlugin.mjs'
 import withSignedUpdates from './updatesPlugin.mjs'
 
 const app = { name: 'Tovrak', slug: 'tovrak' }
-const newFolder = () => mkdtempSync(`${tmpdir()}/native-`)
+const chat = 'react-native-zohosalesiq-mobilisten'
+const updates = '@revopush/react-native-code-push'
 
-/** Writes the files that the plugins add to the Android project of this folder. */
-const writeAndroidFiles = ({ mods }, projectRoot) =>
-  mods.android.dangerous({
-    modRequest: { projectRoot, platformProjectRoot: `${projectRoot}/android`, nextMod: (config) => config },
+function newFolder() {
+  const folder = mkdtempSync(join(tmpdir(), 'native-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  return folder
+}
+
+/** Writes the files that the plugins add to the native project of this folder. */
+const writeNativeFiles = ({ mods }, projectRoot, platform = 'android') =>
+  mods[platform].dangerous({
+    modRequest: { projectRoot, platformProjectRoot: `${projectRoot}/${platform}`, nextMod: (config) => config },
   })
+
+/** The libraries that a native project builds, from the command by which Gradle and CocoaPods find them. */
+async function linkedLibraries(platform) {
+  const folder = newFolder()
+  for (const file of ['package.json', 'react-native.config.js']) copyFileSync(file, `${folder}/${file}`)
+  symlinkSync(resolve('node_modules'), `${folder}/node_modules`, 'junction')
+  const config = withNativeNeeds({ ...app }, { chatRepository: 'https://localhost' })
+  await writeNativeFiles(withSignedUpdates(config, { publicKey: 'key' }), folder, platform)
+
+  const command = ['expo-modules-autolinking', 'react-native-config', '--json', '--platform', platform]
+  const found = execFileSync(process.execPath, ['--eval', 'require("expo/bin/autolinking")', ...command], {
+    cwd: folder,
+    env: { ...process.env, ZOHO_REPOSITORY: 'https://localhost' },
+    encoding: 'utf8',
+  })
+  return Object.values(JSON.parse(found).dependencies)
+}
+
+it('a fresh clone asks for no right that an iPhone grants only to the owner of an account', () => {
+  expect([appConfig.ios.entitlements, appConfig.ios.associatedDomains]).toEqual([{}, undefined])
+})
 
 it('an Android phone gives nothing of the app to a backup or to the next phone', async () => {
   const folder = newFolder()
@@ -21,7 +60,7 @@ it('an Android phone gives nothing of the app to a backup or to the next phone',
   const application = { $: { 'android:name': '.MainApplication' } }
   const modRequest = { nextMod: (mod) => mod }
   await config.mods.android.manifest({ modRequest, modResults: { manifest: { application: [application] } } })
-  await writeAndroidFiles(config, folder)
+  await writeNativeFiles(config, folder)
   expect(application.$).toMatchObject({ 'android:dataExtractionRules': '@xml/data_extraction_rules' })
   const rules = readFileSync(`${folder}/android/app/src/main/res/xml/data_extraction_rules.xml`, 'utf8')
   for (const way of ['cloud-backup', 'device-transfer']) {
@@ -35,43 +74,33 @@ it('the build of Android Studio, which reads no settings, has the support chat w
   const folder = newFolder()
   copyFileSync('react-native.config.js', `${folder}/config.mjs`)
   writeFileSync(`${folder}/.env`, 'ZOHO_REPOSITORY=https://localhost')
-  const { default: config } = await import(`${folder}/config.mjs`)
-  expect(config.dependencies).toEqual({ 'react-native-zohosalesiq-mobilisten': { platforms: {} } })
+  const { default: config } = await import(pathToFileURL(`${folder}/config.mjs`).href)
+  expect(config.dependencies).toEqual({ [chat]: { platforms: {} } })
+})
+
+it.each([
+  ['android', [updates, chat]],
+  ['ios', [updates]],
+])('the %s project builds the mended copies of the libraries', async (platform, names) => {
+  const copies = (await linkedLibraries(platform)).filter(({ root }) => root.includes('libraries'))
+  expect(copies.map(({ name }) => name)).toEqual(names)
 })
 
 it('Android links no library with a method that React Native refuses, for it refuses the whole module then', async () => {
-  const folder = newFolder()
-  for (const file of ['package.json', 'react-native.config.js']) copyFileSync(file, `${folder}/${file}`)
-  symlinkSync(resolve('node_modules'), `${folder}/node_modules`, 'junction')
-  const config = withNativeNeeds({ ...app }, { chatRepository: 'https://localhost' })
-  await writeAndroidFiles(withSignedUpdates(config, { publicKey: 'key' }), folder)
-
-  // The command by which Gradle finds the libraries.
-  const command = ['expo-modules-autolinking', 'react-native-config', '--json', '--platform', 'android']
-  const found = execFileSync(process.execPath, ['--eval', 'require("expo/bin/autolinking")', ...command], {
-    cwd: folder,
-    env: { ...process.env, ZOHO_REPOSITORY: 'https://localhost' },
-    encoding: 'utf8',
-  })
-  const sources = Object.values(JSON.parse(found).dependencies).map(({ platforms }) => platforms.android.sourceDir)
-  const copies = sources.filter((source) => source.includes('/android/libraries/'))
-  expect(copies.map((source) => source.split('/').at(-2))).toEqual([
-    'react-native-code-push',
-    'react-native-zohosalesiq-mobilisten',
-  ])
-  const exported = sources.flatMap(exportedMethods)
+  const exported = (await linkedLibraries('android')).flatMap(({ platforms }) =>
+    exportedMethods(platforms.android.sourceDir),
+  )
   expect(exported.length).toBeGreaterThan(300)
   expect(exported.filter(({ isStatic, types }) => isStatic || !types.every(isKnown))).toEqual([])
 })
 
 it('says so when a library has changed that is built from a mended copy', async () => {
   const folder = newFolder()
-  const library = 'react-native-zohosalesiq-mobilisten'
-  mkdirSync(`${folder}/node_modules/${library}/android`, { recursive: true })
-  writeFileSync(`${folder}/node_modules/${library}/package.json`, '{}')
-  writeFileSync(`${folder}/node_modules/${library}/android/build.gradle`, "apply plugin: 'com.android.library'")
+  mkdirSync(`${folder}/node_modules/${chat}/android`, { recursive: true })
+  writeFileSync(`${folder}/node_modules/${chat}/package.json`, '{}')
+  writeFileSync(`${folder}/node_modules/${chat}/android/build.gradle`, "apply plugin: 'com.android.library'")
   const config = withNativeNeeds({ ...app }, { chatRepository: 'https://localhost' })
-  await expect(writeAndroidFiles(config, folder)).rejects.toThrow(`${library}/android/build.gradle has changed`)
+  await expect(writeNativeFiles(config, folder)).rejects.toThrow(`${chat}/android/build.gradle has changed`)
 })
 
 /** The types of parameters that React Native passes on, by its own source, and Java's second name for one of them. */

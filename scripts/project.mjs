@@ -37,9 +37,9 @@ async function runQuietly(command, args, options) {
   return code ?? 1
 }
 
-const tool = (path) => [process.execPath, join(root, 'node_modules', path)]
+const tool = (path) => join(root, 'node_modules', path)
 
-/** The commands to start each tool. Without npx, so that they work on every system and receive signals. */
+/** The script of each tool. Node.js runs it without npx, which works on every system and passes signals on. */
 export const tools = {
   expo: tool('expo/bin/cli'),
   tsx: tool('tsx/dist/cli.mjs'),
@@ -49,7 +49,7 @@ export const tools = {
   playwright: tool('@playwright/test/cli.js'),
 }
 
-export const runTool = (name, args, options) => run(tools[name][0], [tools[name][1], ...args], options)
+export const runTool = (name, args, options) => run(process.execPath, [tools[name], ...args], options)
 
 const isSetting = ([name]) => name.startsWith('EXPO_PUBLIC_')
 
@@ -65,7 +65,7 @@ export const expoEnvironment = (settings) => ({
 })
 
 export const expo = (args, settings = {}, folder = root) =>
-  runQuietly(tools.expo[0], [tools.expo[1], ...args], {
+  runQuietly(process.execPath, [tools.expo, ...args], {
     cwd: folder,
     env: { ...expoEnvironment(settings), CI: '1' },
   })

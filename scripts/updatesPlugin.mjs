@@ -1,5 +1,5 @@
 import plugins from 'expo/config-plugins.js'
-import { change, withMendedLibrary } from './nativeChanges.mjs'
+import { insert, withMendedLibrary } from './nativeChanges.mjs'
 
 const { AndroidConfig, withAppBuildGradle, withAppDelegate, withInfoPlist, withMainApplication, withStringsXml } =
   plugins
@@ -37,28 +37,25 @@ export default function withSignedUpdates(config, { publicKey, androidKey = '', 
     // Both phones take the key without its first and last line.
     const CodePushPublicKey = publicKey.replace(/-----[^-]+-----|\s/g, '')
     texts.CodePushPublicKey = CodePushPublicKey
-    config = withInfoPlist(config, ({ modResults, ...mod }) => ({
-      ...mod,
-      modResults: { ...modResults, CodePushDeploymentKey: iosKey, CodePushPublicKey },
-    }))
+    config = withInfoPlist(config, (mod) => {
+      Object.assign(mod.modResults, { CodePushDeploymentKey: iosKey, CodePushPublicKey })
+      return mod
+    })
     config = withAppDelegate(config, (mod) =>
-      edit(mod, [
+      insert(mod, [
         [/^/, 'import CodePush\n'],
-        ['Bundle.main.url(forResource: "main", withExtension: "jsbundle")', 'CodePush.bundleURL()'],
+        [/return (?=Bundle\.main\.url)/, 'CodePush.bundleURL() ?? '],
       ]),
     )
     config = withMainApplication(config, (mod) =>
-      edit(mod, [
-        ['import com.facebook.react.PackageList\n', '$&import com.microsoft.codepush.react.CodePush\n'],
+      insert(mod, [
+        ['import com.facebook.react.PackageList\n', 'import com.microsoft.codepush.react.CodePush\n'],
         // After the packages, because creating them creates the module that is asked here.
-        [
-          /(PackageList\(this\)\.packages\.apply \{[^}]*\})/,
-          '$1,\n      jsBundleFilePath = CodePush.getJSBundleFile()',
-        ],
+        [/PackageList\(this\)\.packages\.apply \{[^}]*\}/, ',\n      jsBundleFilePath = CodePush.getJSBundleFile()'],
       ]),
     )
     config = withAppBuildGradle(config, (mod) =>
-      edit(mod, [[/$/, `\napply from: "../../node_modules/${library}/android/codepush.gradle"\n`]]),
+      insert(mod, [[/$/, `\napply from: "../../node_modules/${library}/android/codepush.gradle"\n`]]),
     )
     for (const platform of ['android', 'ios']) config = withMendedLibrary(config, platform, library, mends)
   }
@@ -67,11 +64,4 @@ export default function withSignedUpdates(config, { publicKey, androidKey = '', 
     AndroidConfig.Strings.setStringItem(items, mod.modResults)
     return mod
   })
-}
-
-/** Changes a file of a native project, unless an earlier run has changed it. */
-function edit(mod, changes) {
-  if (!/codepush/i.test(mod.modResults.contents))
-    mod.modResults.contents = change(mod.modRequest.modName, mod.modResults.contents, changes)
-  return mod
 }
