@@ -26,6 +26,9 @@ const everyService = {
 // In a temporary copy, because `expo prebuild` rewrites package.json. The copy cannot be built, so it is deleted.
 console.log('Writing the native projects, as a proof of their configuration …')
 const native = 'build/native'
+// These paths may be relative to this folder.
+for (const file of ['GOOGLE_SERVICES_ANDROID', 'GOOGLE_SERVICES_IOS'])
+  if (process.env[file]) process.env[file] = resolve(process.env[file])
 for (const services of [{}, everyService]) {
   rmSync(native, { recursive: true, force: true })
   mkdirSync(native, { recursive: true })
