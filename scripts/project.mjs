@@ -8,7 +8,7 @@ import { fileURLToPath } from 'node:url'
 
 /** Shared by the commands of the project. It runs before packages are installed, so it only uses Node.js itself. */
 
-export const root = fileURLToPath(new URL('..', import.meta.url))
+const root = fileURLToPath(new URL('..', import.meta.url))
 process.chdir(root)
 
 /** Starts a program that ends together with this process. */
@@ -22,7 +22,7 @@ export function launch(command, args, options) {
 process.on('SIGTERM', () => process.exit(143))
 
 /** Runs a program to its end and resolves to its exit code. */
-export async function run(command, args, options) {
+async function run(command, args, options) {
   const [code] = await once(launch(command, args, options), 'exit')
   return code ?? 1
 }
