@@ -119,8 +119,12 @@ test.describe('an individual', () => {
         expect(await phone.evaluate(() => document.body.textContent)).not.toContain('Your sofa has arrived.')
       }
       await expectNoPush('The app is in front.')
-      const ended = phone.waitForResponse(/phone\/token/)
+      // The connection is back, but the push service cannot be reached yet.
+      await phone.route('**/phone/token*', (route) => route.abort(), { times: 1 })
+      const [failed, ended] = [phone.waitForEvent('requestfailed'), phone.waitForResponse(/phone\/token/)]
       await comeBack(phone)
+      await failed
+      await phone.pass({ minutes: 0.1 })
       await (await ended).finished()
       await phone.evaluate(() => Object.defineProperty(document, 'visibilityState', { value: 'hidden' }))
       await expectNoPush('The phone is in a pocket.')

@@ -31,7 +31,7 @@ export const push = {
 
   /** The phone gets nothing more by its present token. False while the push service cannot be reached. */
   endToken: async (): Promise<boolean> =>
-    isOn() &&
+    !isOn() ||
     deleteToken(getMessaging()).then(
       () => true,
       () => false,
