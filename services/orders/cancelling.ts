@@ -61,9 +61,11 @@ function takeOff(books: Books, order: Order, count: number) {
   order.trucksCount -= count
   Object.assign(order, withVat(riyals(order.totalPrice, -amount), order.vat))
   order.price = order.totalPrice
+  const refunded = refund(books, { orderID: order.orderID, amount })
+  // The invoice lists cancelled trucks together with their refund. Without a payment it has only the other trucks.
+  if (refunded === 0) return
   order.cancelledTrucksCount = (order.cancelledTrucksCount ?? 0) + count
-  order.totalRepaymentAmount = riyals(order.totalRepaymentAmount ?? 0, amount)
-  if (order.isPaid) refund(books, { orderID: order.orderID, amount })
+  order.totalRepaymentAmount = riyals(order.totalRepaymentAmount ?? 0, refunded)
 }
 
 const withVat = (totalPrice: number, vat: number) => ({

@@ -58,7 +58,7 @@ export type Order = Omit<OrderRecord, Derived | 'invoiceID' | 'paymentMode'> & {
   distance: number
   /** The bill of an express shipment. */
   invoiceDetails?: PriceDetails
-  /** Trucks that the customer has cancelled. `trucksCount` and the order's price no longer include them. */
+  /** Cancelled trucks that were refunded. `trucksCount` and the order's price no longer include them. */
   cancelledTrucksCount?: number
   totalRepaymentAmount?: number
   /** The charge for a cancelled order, and the refund. */

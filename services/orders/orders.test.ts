@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { riyals } from '#/core/money'
 import type { DetailsReply, OrderRecord } from '#/core/records'
 import { Books } from '../books'
+import { truckInvoiceOf } from '../documents/invoices'
 import { creditOf, transactionsOf, walletChange } from '../payments/wallets'
 import { orderDetailsHandlers } from './details'
 import { type DriverStep, drive } from './drivers'
@@ -76,6 +77,9 @@ describe('an order that lacks drivers', () => {
     ordersHandlers.changeOfRequiredDriversByUser(names(order), books, context)
     expect(order.totalPrice).toBeCloseTo(totalPrice / 2, 1)
     expect(refunded()).toBe(0)
+    const invoice = truckInvoiceOf(books, order)
+    expect(invoice).toMatchObject({ trucksCount: 1, totalPrice: order.totalPrice })
+    expect(invoice).not.toHaveProperty('totalRepaymentAmount')
   })
 })
 
