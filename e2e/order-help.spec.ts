@@ -68,21 +68,26 @@ test('the receipt of an order with payment at delivery says why nothing is refun
   await expect(phone.getByText('Order placed using pay at delivery')).toBeVisible()
 })
 
-test('one of two drivers is cancelled, and the other one stays', async ({ phone, services }) => {
-  const { order, openHelp } = await begin(phone, services, { trucks: 2 })
-  await expect(phone.getByText('2 - Drivers Accepted')).toBeVisible()
-  await openHelp()
-  await phone.button('Cancel this driver').click()
-  await phone.button('The driver does not come').click()
-  await phone.button('Cancel Driver').click()
-  await phone.button('Cancel driver and Refund').dblclick()
-  await expect(phone.getByText('Driver is cancelled and refunded successfully')).toBeVisible()
-  await expect(phone.getByText('1 - Driver Accepted')).toBeVisible()
-  expect(order.trips).toHaveLength(1)
-  expect(services.received(ordersApi.userCancelSpecificDriverRefundAmount)).toEqual([
-    expect.objectContaining({ orderID: order.orderID, reasonForCancellation: 'The driver does not come' }),
-  ])
-})
+for (const [paymentMode, choice, news] of [
+  ['wallet', 'Cancel driver and Refund', 'Driver is cancelled and refunded successfully'],
+  ['PayAfterDelivery', 'Cancel Driver', 'Driver is cancelled successfully'],
+] as const) {
+  test(`one of two drivers is cancelled, and the other one stays (${paymentMode})`, async ({ phone, services }) => {
+    const { order, openHelp } = await begin(phone, services, { trucks: 2, paymentMode: [paymentMode] })
+    await expect(phone.getByText('2 - Drivers Accepted')).toBeVisible()
+    await openHelp()
+    await phone.button('Cancel this driver').click()
+    await phone.button('The driver does not come').click()
+    await phone.button('Cancel Driver').click()
+    await phone.getByRole('dialog').getByRole('button', { name: choice, exact: true }).dblclick()
+    await expect(phone.getByText(news)).toBeVisible()
+    await expect(phone.getByText('1 - Driver Accepted')).toBeVisible()
+    expect(order.trips).toHaveLength(1)
+    expect(services.received(ordersApi.userCancelSpecificDriverRefundAmount)).toEqual([
+      expect.objectContaining({ orderID: order.orderID, reasonForCancellation: 'The driver does not come' }),
+    ])
+  })
+}
 
 test('an order waits for a new driver after its only one is cancelled', async ({ phone, services }) => {
   const { order, openHelp } = await begin(phone, services)

@@ -14,6 +14,10 @@ export function orderKind(order: RequestedOrder): OrderKind {
   return order.tripID ? 'trip' : 'general'
 }
 
+/** Whether a cancelled truck is refunded in money. A trip was paid with its package, and other orders may be unpaid. */
+export const isRefunded = ({ tripID, finalPaymentMode }: Pick<OrderRecord, 'tripID' | 'finalPaymentMode'>) =>
+  !tripID && finalPaymentMode !== 'PayAfterDelivery'
+
 /** The page that opens when an order in one of the lists is pressed. */
 const pages = {
   requested: { express: 'RequestedExpressOrderDetails', truck: 'RequestedOrderDetailsScreen' },

@@ -7,6 +7,7 @@ import { Subject } from '#/orders/help/Subject'
 import { useCancelling } from '#/orders/help/useCancelling'
 import { Divider, PickupLine } from '#/orders/OrderCard'
 import { PaymentMode } from '#/orders/PaymentMode'
+import { isRefunded } from '#/orders/record'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Loader } from '#/ui/Loader'
@@ -58,8 +59,7 @@ function Cancellation({ order, type, label, ...cancelled }: CancellationProps) {
 
       <Sheet open={isDriverModal} onClose={() => setIsDriverModal(false)} title={t('Cancel_Driver')}>
         <Choice
-          // A trip was paid with its package: it goes back there, and no money is refunded.
-          text={t(order.tripID ? 'Cancel_Driver' : 'Cancel_driver_and_Refund')}
+          text={t(isRefunded(order) ? 'Cancel_driver_and_Refund' : 'Cancel_Driver')}
           onPress={() => choose(cancelling.cancelDriverAndRefund)}
         />
         <Text variant="label" align="center" style={{ paddingVertical: 12, textTransform: 'uppercase' }}>

@@ -8,13 +8,15 @@ import { useBusy } from '#/core/useBusy'
 import { ordersApi } from '#/orders/api'
 import { dropCurrentOrder, dropRequestedOrder } from '#/orders/lists'
 import { readAfterCancelling } from '#/orders/loaders'
+import { isRefunded } from '#/orders/record'
 
 type Cancelled = Pick<Routes['CancelOrder'], 'subject' | 'driverID' | 'driverCount'> & {
-  order: Pick<OrderRecord, 'orderID' | 'tripID'>
+  order: Pick<OrderRecord, 'orderID' | 'tripID' | 'finalPaymentMode'>
 }
 
 /** Cancels an order or one of its drivers. Further presses are ignored while a request runs. */
-export function useCancelling({ order: { orderID, tripID }, subject, driverID, driverCount }: Cancelled) {
+export function useCancelling({ order, subject, driverID, driverCount }: Cancelled) {
+  const { orderID } = order
   const [isClicked, run] = useBusy()
   const finishAt = useFinishAt()
 
@@ -43,7 +45,7 @@ export function useCancelling({ order: { orderID, tripID }, subject, driverID, d
     cancelDriverAndRefund: () =>
       cancel((order) => ordersApi.userCancelSpecificDriverRefundAmount({ driverID, ...order }), {
         isLast,
-        text: tripID ? 'Driver_is_cancelled_successfully' : 'Driver_is_cancelled_and_refunded_successfully',
+        text: isRefunded(order) ? 'Driver_is_cancelled_and_refunded_successfully' : 'Driver_is_cancelled_successfully',
       }),
     cancelDriver: () =>
       cancel((order) => ordersApi.cancelSpecificDriver({ driverID, ...order }), {
