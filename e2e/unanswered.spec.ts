@@ -209,9 +209,21 @@ const signInAs = async (phone: Phone, number: string) => {
   await openRoute(phone, 'SettingsScreen')
   await phone.button('Logout').click()
   await phone.button('Yes').click()
+  await signInHere(phone, number)
+}
+
+const signInHere = async (phone: Phone, number: string) => {
   await phone.getByPlaceholder('5XXXXXXXX').filter({ visible: true }).fill(number)
   await phone.button('Get OTP').click()
   await expect(phone.tab('Wallet')).toBeVisible()
+}
+
+/** The customer signs in on another phone, which ends the session on this one. */
+const signOutElsewhere = async (phone: Phone, services: Services) => {
+  services.emit(individual, 'DEVICE_LOGOUT', { token: 'of another phone' })
+  await expect(phone.getByText(/^Someone has logged in/)).toBeVisible()
+  await phone.pass({ minutes: 0.1 })
+  await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeVisible()
 }
 
 /** Pays for a top-up. The service carries it out, but the phone gets this answer instead, as from a gateway. */
@@ -283,6 +295,67 @@ test.describe('a top-up', () => {
       expect(wallet(services)).toBe(before + 100)
       await expect(phone.getByText('Amount added to your wallet')).toHaveCount(0)
     })
+
+  test('does not hold a customer back who has read its result, while the balance is awaited', async ({
+    phone,
+    services,
+  }) => {
+    await openTopUp(phone)
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill('000')
+    hold(phone, services, paymentsApi.balanceInWallet)
+    await phone.button('Continue').click()
+    await expect(phone.getByText('Your bank refused the payment.')).toBeVisible()
+    await phone.back()
+    await expect(phone.button('Add Amount')).toBeVisible()
+  })
+
+  test('is not sent if another phone signs the customer out before he answers the question', async ({
+    phone,
+    services,
+  }) => {
+    await openTopUp(phone)
+    services.fail(paymentsApi.addToWallet, 'unheard', 1)
+    await payByCard(phone)
+    await expect(serverIssue(phone)).toBeVisible()
+    await payByCard(phone)
+    await expect(lostAnswerQuestion(phone)).toBeVisible()
+    await signOutElsewhere(phone, services)
+    await continueWithoutAnswer(phone)
+    await signInHere(phone, '500000001')
+    await openTopUp(phone)
+    await payByCard(phone)
+    await expect(lostAnswerQuestion(phone)).toBeVisible()
+    expect(services.received(paymentsApi.addToWallet)).toHaveLength(1)
+  })
+})
+
+test.describe('a customer who closes the app after a booking', () => {
+  test.use({ signedInAs: '0500000001' })
+
+  test('is asked about it only if its success was not shown', async ({ phone, services }) => {
+    /** Books a truck, and closes the app at one of the steps that follow. */
+    const bookUntil = async (step: string, ms: number, isAsked: boolean) => {
+      await expect(phone.button('Enter Pickup Location')).toBeVisible()
+      await openRoute(phone, 'SubmitOrderScreen', everyRoute(services.books, individual).SubmitOrderScreen)
+      await openPayment(phone)
+      const answer = hold(phone, services, placementApi.placeOrder)
+      await payByCard(phone)
+      if (isAsked) await continueWithoutAnswer(phone)
+      await answer.asked
+      await phone.still(async () => {
+        await answer()
+        await expect(phone.getByText('Confirming Your Booking')).toBeVisible()
+        await phone.clock.runFor(ms)
+        await expect(phone.getByText(step)).toBeVisible()
+        await phone.goto('about:blank')
+      })
+      await phone.open()
+    }
+    await bookUntil('Confirming Your Booking', 0, false)
+    await bookUntil('Payment Confirmed', 1000, true)
+    await bookUntil('Confirming Your Booking', 0, false)
+  })
 })
 
 test.describe('a customer whose lists cannot be loaded', () => {
@@ -340,5 +413,20 @@ test.describe('on an iPhone', () => {
     await apple.getByRole('button').last().click()
     await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
     expect(wallet(services)).toBe(before + 200)
+  })
+
+  test('nothing is sent if another phone signs the customer out while Apple’s sheet is open', async ({
+    phone,
+    services,
+  }) => {
+    const apple = phone.getByRole('dialog', { name: 'Apple Pay' })
+    await openTopUp(phone)
+    await phone.button('Apple Pay').click()
+    await expect(apple).toBeVisible()
+    await signOutElsewhere(phone, services)
+    await apple.getByRole('button').last().click()
+    await phone.pass({ minutes: 1 })
+    await expect(apple).toHaveCount(0)
+    expect(services.received(paymentsApi.addToWalletUsingApplePay)).toEqual([])
   })
 })

@@ -1,4 +1,4 @@
-import type { ApiReply } from '#/core/client'
+import { type ApiReply, whileHere } from '#/core/client'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { applePay } from '#/platform/applePay'
 
@@ -16,7 +16,7 @@ export async function payWithApple<Reply extends ApiReply<unknown>>(
     DropDownHolder.alert('warn', 'No Apple Pay available')
     return undefined
   }
-  const payment = await applePay.pay({ merchantId, label: 'Tovrak Payments', amount: String(amount) })
+  const payment = await whileHere(applePay.pay({ merchantId, label: 'Tovrak Payments', amount: String(amount) }))
   if (!payment) return undefined
   const reply = await send(payment.token)
   await payment.complete(reply.success ? 'success' : 'fail')

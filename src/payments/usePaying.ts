@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react'
-import { type ApiReply, ifAnswered } from '#/core/client'
+import { type ApiReply, ifAnswered, whileHere } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { type RouteName, useOpenAbove, useOpenRoute, useStayOnScreen } from '#/core/navigation'
 import { onSessionEnd } from '#/core/session'
@@ -35,7 +35,9 @@ type PayingOptions = {
   closeSheets?: () => void
   /** A refusal leaves the sheets open: another card or code may still pay. */
   staysOnRefusal?: boolean
-  /** The service or the bank's page has reported success. The screen stays locked until this has come to its end. */
+  /** Shows that the order is being confirmed, between a success and `onPaid`. */
+  showConfirming?: () => Promise<unknown>
+  /** Tells the customer of the success, and leads on. The screen stays locked until this has come to its end. */
   onPaid: (result: PaymentResult) => void | Promise<void>
   /** Shows the reason, unless given. */
   onRefused?: (error: string | undefined) => void
@@ -94,24 +96,29 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
   const openAbove = useOpenAbove()
   const [isPaying, run] = useBusy()
   const isAtBank = useRef(false)
-  /** The customer has been told that no answer came: he may leave while the balance is read. */
-  const [isLost, setIsLost] = useState(false)
+  /** The customer has been told how the payment ended, or that no answer came: he may leave while the balance is read. */
+  const [isTold, setIsTold] = useState(false)
   // Whoever left now would not learn what became of his money, and might pay again.
-  useStayOnScreen(isPaying && !isLost, () =>
+  useStayOnScreen(isPaying && !isTold, () =>
     dialog(t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), '', [{ text: t('ok') }]),
   )
 
   const readAnew = () => Promise.all([getWalletBalance(userID), options.readAnew?.()])
 
-  const showResult = async (result: PaymentResult, { onPaid, onRefused = showError }: PayingOptions) => {
+  /** Tells the customer how a payment has ended. From then on he is not asked about that purchase. */
+  const showResult = async (result: PaymentResult, payment: PayingOptions, purchaseID?: string) => {
+    const { showConfirming, onPaid, onRefused = showError } = payment
+    if (result.success && showConfirming) await whileHere(showConfirming())
+    if (purchaseID && (result.success || result.error)) await closePurchase(purchaseID)
     if (result.success) await onPaid(result)
-    else onRefused(result.error)
+    else if (result.error) onRefused(result.error)
+    else showServerIssue(t('It_may_have_been_paid'))
   }
 
   /** Asks a customer with an unanswered purchase of this kind. If he would rather look it up, that list opens. */
   const wantsToBuy = async ({ purchase, closeSheets }: PayingOptions) => {
     if (!purchase || !(await hasOpenPurchase(purchase))) return true
-    if (await asksToContinue()) {
+    if (await whileHere(asksToContinue())) {
       await forgetOpenPurchases(purchase)
       return true
     }
@@ -126,7 +133,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
       const { purchase, check, closeSheets, staysOnRefusal, successScreen = screen } = payment
       let purchaseID: string | undefined
       let reading: Promise<unknown> | undefined
-      setIsLost(false)
+      setIsTold(false)
 
       const request = async (token: object) => {
         purchaseID = purchase && (await openPurchase(purchase))
@@ -139,7 +146,6 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
         const reply = await (applePay ? payWithApple(applePay(), request) : request({}))
         if (!reply) return
 
-        const hasNoAnswer = !reply.success && !reply.error
         if (!reply.error || !staysOnRefusal) closeSheets?.()
         if (reply.success && reply.redirectLink) {
           isAtBank.current = true
@@ -148,10 +154,8 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
           return openRoute('CardPaymentsRedirectScreen', { paymentLink, purchaseID, successScreen, errorScreen })
         }
         reading = readAnew()
-        setIsLost(hasNoAnswer)
-        if (hasNoAnswer) return showServerIssue(t('It_may_have_been_paid'))
-        await showResult(reply, payment)
-        if (purchaseID) await closePurchase(purchaseID)
+        await showResult(reply, payment, purchaseID)
+        setIsTold(true)
       })
       await reading
     })
@@ -164,6 +168,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
       if (paymentRes) await showResult(paymentRes, options)
       // The customer has left the bank's page before it reported a result, perhaps just as the bank agreed.
       else DropDownHolder.alert('warn', '', t('It_may_have_been_paid'))
+      setIsTold(true)
       await reading
     })
   })

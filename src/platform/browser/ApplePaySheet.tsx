@@ -34,6 +34,9 @@ const words: Record<Language, Record<'cancel' | 'to' | 'pay' | 'processing' | 'd
   },
 }
 
+/** An iPhone gives a payment up that the app has not completed by then. */
+const patienceMs = 30_000
+
 /** Opens the payment sheet of the simulated iPhone. It stays open until the app calls `complete`. */
 export const payWithSheet = (request: ApplePayRequest) =>
   new Promise<ApplePayment | undefined>((resolve) => {
@@ -51,14 +54,13 @@ function ApplePaySheet({ label, amount, onPay, onClose }: ApplePaySheetProps) {
 
   const pay = () => {
     setState('processing')
-    onPay({
-      token: newToken(),
-      complete: async (result) => {
-        setState(result)
-        await new Promise((done) => setTimeout(done, 900))
-        onClose()
-      },
-    })
+    const complete: ApplePayment['complete'] = async (result) => {
+      setState(result)
+      await new Promise((done) => setTimeout(done, 900))
+      onClose()
+    }
+    setTimeout(() => complete('fail'), patienceMs)
+    onPay({ token: newToken(), complete })
   }
 
   return (

@@ -52,10 +52,13 @@ export default function TripsSubmitOrderScreen() {
     showServerIssue()
   }
 
-  /** Shows the steps of a placed trip. Then the booking form clears itself and opens the trip's page. */
-  const afterSubmitingOrder = async ({ success = '', orderID = orderIdOf(success) }: PaymentResult) => {
+  const showConfirming = () => {
     setStep('confirming')
-    await stepPassed()
+    return stepPassed()
+  }
+
+  /** Shows the other steps of a placed trip. Then the booking form clears itself and opens the trip's page. */
+  const afterSubmitingOrder = async ({ success = '', orderID = orderIdOf(success) }: PaymentResult) => {
     DropDownHolder.alert('success', '', success)
     setStep('sending')
     await stepPassed()
@@ -66,6 +69,7 @@ export default function TripsSubmitOrderScreen() {
   const { isPaying, pay } = usePaying('TripsSubmitOrderScreen', {
     purchase: 'trips',
     check: () => keepInTime(now().pickupObj, now().selectedTruckType, (pickupObj) => change({ pickupObj })),
+    showConfirming,
     onPaid: afterSubmitingOrder,
     readAnew: readOpenOrders,
   })

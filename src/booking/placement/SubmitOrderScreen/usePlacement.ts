@@ -58,11 +58,14 @@ export function usePlacement({ booking, price, closeSheets }: PlacementOptions) 
     if (orderID) closeElsewhere(({ params }) => isIt(params))
   }
 
-  /** Shows the steps of a placed order, then opens its page. */
-  const afterSubmitingOrder = async ({ success, orderID = '' }: PaymentResult, isPaidLater = false) => {
+  const showConfirming = () => {
     closePreparedOrder()
     setStep('confirming')
-    await stepPassed()
+    return stepPassed()
+  }
+
+  /** Shows the other steps of a placed order, then opens its page. */
+  const afterSubmitingOrder = async ({ success, orderID = '' }: PaymentResult, isPaidLater = false) => {
     if (!isPaidLater) {
       DropDownHolder.alert('success', '', success)
       setStep('paid')
@@ -81,6 +84,7 @@ export function usePlacement({ booking, price, closeSheets }: PlacementOptions) 
     purchase: 'trucks',
     check: keepPickupInTime,
     closeSheets,
+    showConfirming,
     onPaid: (result) => afterSubmitingOrder(result),
     readAnew: readOpenOrders,
   })
