@@ -147,7 +147,7 @@ test.describe('an individual', () => {
     await phone.getByRole('radio', { name: 'Normal' }).click()
     await arrive()
 
-    // The price waits while he looks for another picture, and counts if he takes none.
+    // The invoice waits while the sheet for another picture is open, and opens if none was chosen.
     const arriveAgain = hold(phone, services, expressApi.priceOfPacket)
     await phone.button(/^Deliver Before/).click()
     await phone.button('Upload Picture').click()

@@ -90,7 +90,7 @@ test('changes and leaves the form before the price arrives, then loads the list 
   await expect(phone.button('Monthly Rent')).toBeVisible()
 })
 
-test('gets the price although he has looked at his choices meanwhile, once they are closed again', async ({
+test('opens the payment although a choice was opened and closed while the price was loading', async ({
   phone,
   services,
 }) => {
