@@ -37,7 +37,7 @@ export function dropCurrentOrder(orderID: string) {
   dispatch(currentOrdersAction(currentOrders.filter((order) => !isOrder(orderID)(order))))
 }
 
-/** Hears the new name when the customer has named an order. For lists that are not in the store. */
+/** Tells the new name of an order to lists that are not in the store. */
 export const orderNames = listeners<[orderID: string, orderName: string]>()
 
 /** Sets the customer's name for an order in all lists. */
