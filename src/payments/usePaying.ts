@@ -105,7 +105,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
 
   const readAnew = () => Promise.all([getWalletBalance(userID), options.readAnew?.()])
 
-  /** Tells the customer how a payment has ended. From then on he is not asked about that purchase. */
+  /** Tells the customer how a payment has ended. Only if no answer came, the next purchase asks about this one. */
   const showResult = async (result: PaymentResult, payment: PayingOptions, purchaseID?: string) => {
     const { showConfirming, onPaid, onRefused = showError } = payment
     if (result.success && showConfirming) await whileHere(showConfirming())
