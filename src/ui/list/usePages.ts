@@ -40,11 +40,11 @@ export function usePages<Record extends object>({
   const latest = useLatest()
   const [running, setRunning] = useState<'first' | 'next'>()
   const isRunning = useRef(false)
-  /** The last loaded page, the length of the list with it, and whether the page was empty. */
+  /** The last loaded page, the length of the list with it, and whether the list ends there. */
   const last = useRef({ page: 0, count: 0, isEnd: false })
   const count = () => held()?.reduce((sum, { data }) => sum + data.length, 0) ?? 0
 
-  /** `skipped` names the records of the page before, if all of them were known already. */
+  /** `skipped` holds the ids on the page before, if the list had all of them already. */
   const load = async (page: number, skipped?: string) => {
     const isLatest = latest()
     const question = ask(page)
@@ -57,18 +57,18 @@ export function usePages<Record extends object>({
     if (!reply?.success) return reply && onError(reply.error)
     const before = count()
     take(withPage((page > 1 && held()) || [], reply.success, known), page === 1)
-    // Others may follow a short page. The list ends at an empty one, or where the service repeats the last one.
-    const records = String(reply.success.map(known.idOf))
-    const isEnd = reply.success.length === 0 || records === skipped
+    // More pages may follow a short one. The list ends at an empty page, or where the service repeats its last page.
+    const ids = String(reply.success.map(known.idOf))
+    const isEnd = reply.success.length === 0 || ids === skipped
     last.current = { page, count: count(), isEnd }
     // If newer records have moved known ones to this page, the records that are still missing follow on the next.
-    if (!isEnd && page > 1 && count() === before) await load(page + 1, records)
+    if (!isEnd && page > 1 && count() === before) await load(page + 1, ids)
   }
 
   const nextPage = () => {
-    const { page, count: known } = last.current
+    const { page, count: loaded } = last.current
     // Other code can have filled the list, or cut it to its first page. Then its length tells the number of pages.
-    const isOther = page === 0 || count() < known
+    const isOther = page === 0 || count() < loaded
     return (isOther ? Math.max(1, Math.floor(count() / pageSize)) : page) + 1
   }
 
