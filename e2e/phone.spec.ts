@@ -115,8 +115,12 @@ test.describe('a message on a small phone', () => {
       await phone.button('Next').click()
       await phone.clock.runFor(500)
       expect(await controlsUnder(message)).toEqual([])
-      await phone.back()
-      await expect(phone.button('Next')).toHaveCount(0)
+      // The filter of this list leaves the title little room.
+      await openRoute(phone, 'AllTransactionsScreen')
+      await expect(async () => {
+        await phone.clock.runFor(100)
+        expect(await phone.button('Filter By').isVisible()).toBe(true)
+      }).toPass({ timeout: 5000 })
       await phone.clock.runFor(500)
       expect(await controlsUnder(message)).toEqual([])
     })
@@ -134,8 +138,8 @@ test.describe('a message on a small phone', () => {
       await expect(async () => {
         await phone.clock.runFor(100)
         expect(await phone.getByRole('radio', { name: 'Pickup' }).isVisible()).toBe(true)
+        expect(await message.count()).toBe(0)
       }).toPass({ timeout: 5000 })
-      await expect(message).toHaveCount(0)
     })
   })
 })

@@ -10,12 +10,13 @@ import { PredictionList } from '#/places/PredictionList'
 import { useSearch } from '#/places/useSearch'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
+import { noTitle, useHeader } from '#/ui/headerInFront'
 import { Icon } from '#/ui/Icon'
 import { MapType } from '#/ui/map/MapType'
 import { PinnedMap } from '#/ui/map/PinnedMap'
 import { Text } from '#/ui/Text'
 import { TextField } from '#/ui/TextField'
-import { colors, edge } from '#/ui/theme'
+import { colors, edge, fieldHeight } from '#/ui/theme'
 
 /** Chooses the address in the rental city to which the trucks come. */
 export default function MonthlyContractAddressScreen() {
@@ -41,6 +42,8 @@ export default function MonthlyContractAddressScreen() {
   }
 
   const top = insets.top + 8
+  // Keeps messages below the search field, by which a refused address is corrected.
+  useHeader(top + fieldHeight, noTitle)
   return (
     <View style={styles.screen}>
       <PinnedMap

@@ -70,9 +70,9 @@ export default function ShipmentLocScreen() {
         onDrag={point.onDrag}
         onRest={point.onRest}
       />
-      <View pointerEvents="box-none" style={[styles.top, { paddingTop: insets.top + 8 }]}>
+      <View pointerEvents="box-none" style={styles.top}>
         <BackButtonHeader title={t(isPickUp ? 'Enter_Pick_up_location' : 'Enter_Delivey_location')} onPress={goBack} />
-        <Row>
+        <Row style={{ marginHorizontal: edge }}>
           <ChoiceField
             label={t('Search')}
             start={<Icon name="search" size={22} color={colors.SECONDARY} />}
@@ -124,7 +124,6 @@ const styles = StyleSheet.create({
     start: 0,
     end: 0,
     gap: 12,
-    paddingHorizontal: edge,
     paddingBottom: 40,
     experimental_backgroundImage: fade,
     // The same property under its name in the browser.

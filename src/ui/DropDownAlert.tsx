@@ -3,13 +3,13 @@ import { Animated, PanResponder, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import success from '#/assets/images/success.png'
 import { type AlertKind, DropDownHolder } from '#/core/DropDownHolder'
-import { useFootInFront } from '#/ui/headerFoot'
+import { useHeaderInFront } from '#/ui/headerInFront'
 import { Icon } from '#/ui/Icon'
 import { slide } from '#/ui/motion'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, shadows } from '#/ui/theme'
+import { colors, edge, shadows } from '#/ui/theme'
 
 type Alert = { id: number; kind: AlertKind; title: string; message?: string }
 
@@ -33,16 +33,19 @@ export function DropDownAlert() {
   return alert ? <Banner key={alert.id} {...alert} onGone={() => setAlert(undefined)} /> : null
 }
 
-/** Distance from the sides of the screen, where headers have their buttons. */
-const corner = 68
+/** Width that a message needs. */
+const enough = 200
 /** Distance from the status bar, and from the lower edge of the header. */
 const gap = 4
 /** Moves the message up until it is out of sight. */
-const away = -200
+const away = -300
 
-/** Lies over the header's title, so that it covers no button and no field. Long messages reach below the header. */
+/**
+ * Lies over the header's title, so that it covers no button and no field. Long messages reach below the header. If a
+ * wide button leaves the title too little room, the message lies below the header.
+ */
 function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }) {
-  const foot = useFootInFront()
+  const { foot, title: room } = useHeaderInFront()
   const { top } = useSafeAreaInsets()
   const [isLeaving, setIsLeaving] = useState(false)
   const [shift] = useState(() => new Animated.Value(away))
@@ -68,11 +71,15 @@ function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }
     return () => move.stop()
   }, [shift, isLeaving])
 
+  const place =
+    room.width >= enough
+      ? { top: top + gap, minHeight: foot - top - 2 * gap, width: room.width }
+      : { top: foot + gap, end: edge }
   return (
     <Animated.View
       {...grip.panHandlers}
       pointerEvents={isLeaving ? 'none' : 'box-none'}
-      style={[styles.place, { top: top + gap, minHeight: foot - top - 2 * gap, transform: [{ translateY: shift }] }]}
+      style={[styles.place, place, { start: room.start, transform: [{ translateY: shift }] }]}
     >
       <Touchable
         accessibilityRole="alert"
@@ -105,8 +112,6 @@ function Banner({ kind, title, message, onGone }: Alert & { onGone: () => void }
 const styles = StyleSheet.create({
   place: {
     position: 'absolute',
-    start: corner,
-    end: corner,
     justifyContent: 'flex-end',
     zIndex: 20,
     userSelect: 'none',

@@ -4,7 +4,7 @@ import { Keyboard, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useGoBack } from '#/core/navigation'
 import { BackDisc } from '#/ui/BackDisc'
-import { useHeaderFoot } from '#/ui/headerFoot'
+import { useHeader } from '#/ui/headerInFront'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
@@ -24,7 +24,7 @@ export function HeaderBackBtn({ title, look, onPress, isGoBackFunc = false, end 
   const goBack = useGoBack()
   const insets = useSafeAreaInsets()
   const height = insets.top + 58
-  useHeaderFoot(height)
+  const onTitleLayout = useHeader(height)
   const { params } = useRoute()
 
   const leave = () => {
@@ -43,9 +43,11 @@ export function HeaderBackBtn({ title, look, onPress, isGoBackFunc = false, end 
       ]}
     >
       <BackDisc onPress={onPress ?? leave} />
-      <Text variant="title" color={colors.DEFAULT_FONT_COLOR} numberOfLines={1} style={styles.title}>
-        {title}
-      </Text>
+      <View style={styles.title} onLayout={onTitleLayout}>
+        <Text variant="title" color={colors.DEFAULT_FONT_COLOR} numberOfLines={1}>
+          {title}
+        </Text>
+      </View>
       {end}
     </View>
   )

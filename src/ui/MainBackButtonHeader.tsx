@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import type { ReactNode } from 'react'
 import { StatusBar, StyleSheet, View } from 'react-native'
-import { useHeaderFoot } from '#/ui/headerFoot'
+import { useHeader } from '#/ui/headerInFront'
 import { backwards, Icon } from '#/ui/Icon'
 import { nameOf } from '#/ui/names'
 import { Row } from '#/ui/Row'
@@ -35,7 +35,7 @@ export function MainBackButtonHeader({
   extraComponent,
 }: MainBackButtonHeaderProps) {
   // Also for a higher band, whose additional part is covered by a panel.
-  useHeaderFoot(bandHeight)
+  const onTitleLayout = useHeader(bandHeight)
   return (
     <View
       style={[
@@ -59,7 +59,7 @@ export function MainBackButtonHeader({
           )}
         </Touchable>
       )}
-      <View style={styles.title}>
+      <View style={styles.title} onLayout={onTitleLayout}>
         <Row accessible role="heading" gap={0} style={{ maxWidth: 250 }}>
           <Text {...line} style={{ flexShrink: name ? 0 : 1 }}>
             {name ? `${title}\u00a0` : title}

@@ -16,7 +16,7 @@ import { DropDownHolder } from '#/core/DropDownHolder'
 import { onBackKey } from '#/platform/app'
 import { isRightToLeft } from '#/platform/direction'
 import { takeFocus } from '#/ui/focus'
-import { headerFoot } from '#/ui/headerFoot'
+import { headerInFront } from '#/ui/headerInFront'
 import { Layer } from '#/ui/Layer'
 import { slide } from '#/ui/motion'
 import { Touchable } from '#/ui/Touchable'
@@ -114,7 +114,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
     if (!isFocused) close()
   }, [isFocused])
 
-  const roomBelowHeader = target.y - headerFoot() - 2 * gap
+  const roomBelowHeader = target.y - headerInFront().foot - 2 * gap
   // The panel ends below the header or covers all of it: anything else would cut its title in half.
   const roomAbove = roomBelowHeader >= enough ? roomBelowHeader : target.y - insets.top - margin
   const roomBelow = window.height - insets.bottom - margin - target.y - target.height
@@ -143,7 +143,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
           aria-label={label}
           onAccessibilityEscape={onClose}
           onLayout={({ nativeEvent }) => {
-            if (origin.y + nativeEvent.layout.y < headerFoot()) DropDownHolder.hide()
+            if (origin.y + nativeEvent.layout.y < headerInFront().foot) DropDownHolder.hide()
           }}
           style={[
             styles.panel,

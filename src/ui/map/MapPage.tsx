@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useGoBack } from '#/core/navigation'
 import { BackDisc } from '#/ui/BackDisc'
-import { useHeaderFoot } from '#/ui/headerFoot'
+import { useHeader } from '#/ui/headerInFront'
 import { MapType } from '#/ui/map/MapType'
 import { colors } from '#/ui/theme'
 
@@ -20,12 +20,13 @@ type MapPageProps = {
 export function MapPage({ hasTypes = true, children }: MapPageProps) {
   const goBack = useGoBack()
   const { top } = useSafeAreaInsets()
-  useHeaderFoot(useMapHeaderFoot())
+  const onTitleLayout = useHeader(useMapHeaderFoot())
   return (
     <View style={{ flex: 1, backgroundColor: colors.DEFAULT_BG_COLOR }}>
       {children}
       <View pointerEvents="box-none" style={[styles.header, { top: top + 20 }]}>
         <BackDisc onPress={goBack} />
+        <View pointerEvents="none" style={{ flex: 1 }} onLayout={onTitleLayout} />
         {hasTypes && <MapType containerStyles={{ marginTop: 0 }} />}
       </View>
     </View>
@@ -33,5 +34,5 @@ export function MapPage({ hasTypes = true, children }: MapPageProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { position: 'absolute', start: 20, end: 20, flexDirection: 'row', justifyContent: 'space-between' },
+  header: { position: 'absolute', start: 0, end: 0, flexDirection: 'row', gap: 4, paddingHorizontal: 20 },
 })

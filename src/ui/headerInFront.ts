@@ -1,0 +1,46 @@
+import { useIsFocused } from '@react-navigation/native'
+import { useEffect, useState, useSyncExternalStore } from 'react'
+import { type LayoutChangeEvent, useWindowDimensions } from 'react-native'
+import { isRightToLeft } from '#/platform/direction'
+import { edge } from '#/ui/theme'
+
+type Header = {
+  /** The lower edge of the header. */
+  foot: number
+  /** The place of the title between the header's buttons. */
+  title: { start: number; width: number }
+}
+
+/** A screen without a header keeps the measures of the last one. */
+let header: Header = { foot: 120, title: { start: 68, width: 224 } }
+const watchers = new Set<() => void>()
+
+/** The measures of the header in front, for messages and panels near the top of the screen. */
+export const headerInFront = () => header
+
+export const useHeaderInFront = () => useSyncExternalStore(watch, headerInFront)
+
+function watch(watcher: () => void) {
+  watchers.add(watcher)
+  return () => void watchers.delete(watcher)
+}
+
+/** For a header without a title: messages lie below it. */
+export const noTitle = { start: edge, width: 0 }
+
+/** Reports the measures of a header while its screen is in front. Returns the `onLayout` handler of its title. */
+export function useHeader(foot: number, titleAtFirst?: Header['title']) {
+  const isFocused = useIsFocused()
+  const window = useWindowDimensions()
+  const [title, setTitle] = useState(titleAtFirst)
+  useEffect(() => {
+    if (!isFocused || !title) return
+    header = { foot, title }
+    for (const tell of watchers) tell()
+  }, [isFocused, foot, title])
+
+  return ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+    const { x, width } = layout
+    setTitle({ start: isRightToLeft() ? window.width - x - width : x, width })
+  }
+}
