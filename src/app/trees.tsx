@@ -1,5 +1,5 @@
 import { type BottomTabBarButtonProps, createBottomTabNavigator } from '@react-navigation/bottom-tabs'
-import type { ComponentType } from 'react'
+import { type ComponentType, useMemo } from 'react'
 import type { ViewStyle } from 'react-native'
 import { SafeAreaInsetsContext, useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { RouteParams } from '#/app/routeParams'
@@ -71,6 +71,8 @@ const supportTab = {
 
 function TabBar({ home }: { home: ComponentType }) {
   const insets = useSafeAreaInsets()
+  // The bar keeps clear of the phone's lower edge, so that its screens need not. A new record would redraw them all.
+  const screenInsets = useMemo(() => ({ ...insets, bottom: 0 }), [insets])
   useForeground()
   useSharedOrders()
   return (
@@ -87,10 +89,7 @@ function TabBar({ home }: { home: ComponentType }) {
           paddingTop: 8,
         },
       }}
-      // The bar keeps clear of the phone's lower edge, so that its screens need not.
-      screenLayout={({ children }) => (
-        <SafeAreaInsetsContext value={{ ...insets, bottom: 0 }}>{children}</SafeAreaInsetsContext>
-      )}
+      screenLayout={({ children }) => <SafeAreaInsetsContext value={screenInsets}>{children}</SafeAreaInsetsContext>}
     >
       <Tabs.Screen name="Home" component={home} options={tab('Home', homeOn, homeOff)} />
       <Tabs.Screen name="Orders" component={MyOrdersNavigator} options={tab('Orders', ordersOn, ordersOff)} />

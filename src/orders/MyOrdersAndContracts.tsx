@@ -24,8 +24,8 @@ export default function MyOrdersAndContracts() {
         index={index}
         onIndexChange={setIndex}
         tabs={[
-          { title: t('orders'), scene: <MyOrders /> },
-          { title: tText('contracts'), scene: <MyContracts /> },
+          { title: t('orders'), Scene: MyOrders },
+          { title: tText('contracts'), Scene: MyContracts },
         ]}
       />
     </Screen>

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ComponentType, memo, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { pageOffset } from '#/ui/pageOffset'
 import { Text } from '#/ui/Text'
@@ -6,7 +6,7 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, touchSize } from '#/ui/theme'
 
 type SwipeTabsProps = {
-  tabs: { title: string; scene: ReactNode }[]
+  tabs: { title: string; Scene: ComponentType }[]
   index: number
   onIndexChange: (index: number) => void
 }
@@ -99,7 +99,7 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
         contentContainerStyle={{ width: width * tabs.length }}
       >
         {width > 0 &&
-          tabs.map(({ title, scene }, at) => (
+          tabs.map(({ title, Scene }, at) => (
             <View
               key={title}
               role="tabpanel"
@@ -107,13 +107,16 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
               style={{ width, height: '100%' }}
               {...{ 'aria-hidden': at !== index, inert: at !== index }}
             >
-              {scene}
+              <Content Scene={Scene} />
             </View>
           ))}
       </ScrollView>
     </View>
   )
 }
+
+/** Selecting a tab draws no scene again. */
+const Content = memo(({ Scene }: { Scene: ComponentType }) => <Scene />)
 
 const styles = StyleSheet.create({
   labels: {

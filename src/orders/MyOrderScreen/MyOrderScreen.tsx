@@ -27,10 +27,10 @@ export default function MyOrderScreen() {
         index={index}
         onIndexChange={setIndex}
         tabs={[
-          { title: t('Requested'), scene: <RequestedOrderScreen /> },
-          { title: t('current'), scene: <CurrentOrderScreen /> },
-          { title: t('completed'), scene: <CompletedOrderScreen /> },
-          { title: t('cancelled'), scene: <CancelledOrderScreen /> },
+          { title: t('Requested'), Scene: RequestedOrderScreen },
+          { title: t('current'), Scene: CurrentOrderScreen },
+          { title: t('completed'), Scene: CompletedOrderScreen },
+          { title: t('cancelled'), Scene: CancelledOrderScreen },
         ]}
       />
     </Screen>

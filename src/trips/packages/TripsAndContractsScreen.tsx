@@ -15,8 +15,8 @@ export default function TripsAndContractsScreen() {
         index={index}
         onIndexChange={setIndex}
         tabs={[
-          { title: t('Trips'), scene: <ContractsListScreen /> },
-          { title: t('Monthly_Rentals'), scene: <MenuContractList /> },
+          { title: t('Trips'), Scene: ContractsListScreen },
+          { title: t('Monthly_Rentals'), Scene: MenuContractList },
         ]}
       />
     </Screen>
