@@ -5,7 +5,7 @@ import { completedOrdersAction, currentOrdersAction, dispatch, getState, request
 
 /** Changes single orders in the lists of the store. A list that was never loaded stays that way. */
 
-type Listed = { orderID: string }
+export type Listed = { orderID: string }
 
 const questions = { requested: inOrder(), current: inOrder(), completed: inOrder(), cancelled: inOrder() }
 export type OrderList = keyof typeof questions

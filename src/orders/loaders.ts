@@ -14,7 +14,7 @@ import {
   requestedOrdersAction,
 } from '#/core/store'
 import { ordersApi } from '#/orders/api'
-import { askFor, type OrderList, outdate } from '#/orders/lists'
+import { askFor, type Listed, type OrderList, outdate } from '#/orders/lists'
 import { getWalletBalance } from '#/payments/loaders'
 
 /** Load the order lists into the store. Screens pass `onError` to show why the service refused; live events do not. */
@@ -36,11 +36,21 @@ export function getActiveOrdersCount(userID: string, take: (count: number) => vo
   return loadCount(ordersApi.getUserPADOrders({ userID }), (count) => isNews() && take(count))
 }
 
+/** Keeps the record of each order that has not changed, so that its card is not drawn again. */
+function keepRecords<Order extends Listed>(list: OrderList, orders: Order[]) {
+  const held: Listed[] = (getState().orders[`${list}Orders`] ?? []).flatMap((one) => ('data' in one ? one.data : one))
+  const known = new Map(held.map((order) => [order.orderID, order]))
+  return orders.map((order) => {
+    const before = known.get(order.orderID)
+    return JSON.stringify(before) === JSON.stringify(order) ? (before as Order) : order
+  })
+}
+
 /**
  * Loads a list into the store. If the list has changed while the request ran, the answer may be out of date. It is then
  * dropped, and the list is requested again.
  */
-async function loadList<Order>(
+async function loadList<Order extends Listed>(
   list: OrderList,
   ask: (userID: string) => Promise<ApiReply<Order[]>>,
   store: (orders: Order[]) => void,
@@ -52,7 +62,7 @@ async function loadList<Order>(
   let isOld = false
   const take = (orders: Order[]) => {
     isOld = !isNews()
-    if (!isOld) store(orders)
+    if (!isOld) store(keepRecords(list, orders))
   }
   await load(ask(userID), take, onError)
   if (isOld) await loadList(list, ask, store, onError)
