@@ -115,7 +115,7 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
   )
 }
 
-/** Selecting a tab draws no scene again. */
+/** The content of a scene. It is not drawn again when another tab is selected. */
 const Content = memo(({ Scene }: { Scene: ComponentType }) => <Scene />)
 
 const styles = StyleSheet.create({
