@@ -131,13 +131,10 @@ test.describe('an individual', () => {
     const { x = 0, width = 0 } = (await phone.button('Active order').boundingBox()) ?? {}
     expect(x + width).toBeLessThan(170)
 
-    // A choice that is only looked at does not change the form.
-    await confirmWhile(async () => {
-      await phone.button(/^Load Type/).click()
-      await expect(phone.getByRole('dialog')).toBeVisible()
-      await phone.back()
-      await expect(phone.getByRole('dialog')).toHaveCount(0)
-    })
+    // A choice that is only looked at does not change the form. The next page waits until it is closed.
+    await confirmWhile(() => phone.button(/^Truck Type/).click())
+    await expect(phone.getByRole('radio', { name: 'Regular' })).toBeChecked()
+    await phone.back()
     await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()
     expect(services.received(bookingApi.validateOrderPickupTime)).toHaveLength(3)
   })

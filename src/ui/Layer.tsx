@@ -21,6 +21,9 @@ function subscribe(listener: () => void) {
   return () => void listeners.delete(listener)
 }
 
+/** Whether a sheet or a panel lies over the screen in front, also while it slides out. */
+export const useIsCovered = () => useSyncExternalStore(subscribe, () => layers.some(({ isCovered }) => !isCovered))
+
 /** Draws the app and its layers. Screen readers and keyboards reach only the topmost one. */
 export function LayerHost({ children }: { children: ReactNode }) {
   const all = useSyncExternalStore(subscribe, () => layers)

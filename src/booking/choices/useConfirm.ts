@@ -13,6 +13,7 @@ import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { readOpenOrders } from '#/orders/loaders'
 import type { usePickupPoint } from '#/places/usePickupPoint'
+import { useOnceInFront } from '#/ui/useOnceInFront'
 
 type Options = {
   point: ReturnType<typeof usePickupPoint>
@@ -30,6 +31,7 @@ type Options = {
 export function useConfirm({ point, choices, openSearch, openDrops, check }: Options) {
   const navigation = useNavigation()
   const [, run] = useBusy()
+  const { isWaiting, onceInFront } = useOnceInFront()
   /** Whether the customer's profile is still missing. It tells whether the customer is a partner. */
   const isUnknown = useStore((state) => !state.profile) && signedInUser() !== null
 
@@ -54,8 +56,11 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
     }
     const isAccepted = await point.track(pickupTimeValidation(form.pickupObj))
     // If the form has changed during the check, or the customer has left the screen, the customer must confirm again.
-    const isSame = choices.now() === form && point.choiceCount() === choiceCount
-    if (!isAccepted || !isSame || !navigation.isFocused()) return
+    const isSame = () => choices.now() === form && point.choiceCount() === choiceCount
+    if (isAccepted && isSame() && navigation.isFocused()) onceInFront(() => isSame() && openNextStep())
+  }
+
+  const openNextStep = () => {
     const orderDetails = draft()
     if (getState().profile?.registeredAs === 'partner') choices.setSheet('customer')
     else if (orderDetails) openDrops(orderDetails)
@@ -94,5 +99,5 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
     choices.closeSheet()
   }
 
-  return { isCalled: point.isBusy || isUnknown, goOn, placePartialOrder, closeActualDetailsModal }
+  return { isCalled: point.isBusy || isUnknown || isWaiting, goOn, placePartialOrder, closeActualDetailsModal }
 }

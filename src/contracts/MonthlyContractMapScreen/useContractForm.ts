@@ -8,7 +8,7 @@ import { useOpenRoute } from '#/core/navigation'
 import type { TruckSize, TruckType } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { signedInUser } from '#/core/session'
-import { usePriceRequest } from '#/core/usePriceRequest'
+import { usePriceRequest } from '#/payments/usePriceRequest'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 import { needsAnotherDay } from '#/plans/plan'
 
@@ -20,7 +20,7 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
   const [form, set, now] = useScreenState(emptyContract)
   const [sheet, setSheet] = useState<ContractSheet>()
   const [missing, setMissing] = useState<MissingChoice>()
-  const { isPricing, askForPrice, giveUpPrice } = usePriceRequest({ isSheetOpen: sheet !== undefined })
+  const { isPricing, askForPrice, giveUpPrice } = usePriceRequest()
   const closeSheet = () => setSheet(undefined)
   const loadSteps = useLoadSteps({ now, set, open: sheet === 'load', close: closeSheet })
 

@@ -30,7 +30,7 @@ export default function ShipmentInfoScreen() {
   const [sheet, setSheet] = useState<SheetName>()
   const guest = useGuestSignIn()
   const form = useShipmentInfo()
-  const price = useShipmentPrice(draft, form.info, { isSheetOpen: sheet !== undefined })
+  const price = useShipmentPrice(draft, form.info)
   const { isPaying, paymentSheet, stcPaySheets } = useShipmentPayment({ draft, form, price, setSheet })
   const closeSheet = () => setSheet(undefined)
   /** A sheet that opens after an answer must not cover another tab. */

@@ -3,23 +3,19 @@ import { useEffect, useRef, useState } from 'react'
 import { ifAnswered } from '#/core/client'
 import type { PriceDetails, ShipmentInfo } from '#/core/records'
 import { useProfile } from '#/core/store'
-import { usePriceRequest } from '#/core/usePriceRequest'
 import { expressApi } from '#/express/api'
 import type { ExpressDraft } from '#/express/draft'
 import { type FilledInfo, packetPriceRequest, type ShipmentRoute } from '#/express/order'
+import { usePriceRequest } from '#/payments/usePriceRequest'
 import { wayBetween } from '#/places/geocoder'
 
 /** Asks for the price of a shipment, and for its distance. */
-export function useShipmentPrice(
-  draft: ExpressDraft,
-  answers: ShipmentInfo,
-  { isSheetOpen }: { isSheetOpen: boolean },
-) {
+export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
   const { userID = '' } = useProfile()
   /** The price, with the answers that it was calculated from. */
   const [priced, setPriced] = useState<{ info: FilledInfo; price: PriceDetails }>()
   const route = useRef<ShipmentRoute>({ distance: null, listOfMinutes: [] })
-  const { isPricing, askForPrice, giveUpPrice } = usePriceRequest({ isSheetOpen })
+  const { isPricing, askForPrice, giveUpPrice } = usePriceRequest()
   const isFocused = useIsFocused()
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: changing an answer or leaving the screen drops the running request

@@ -9,7 +9,7 @@ import { useScreenState } from '#/core/screen'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
-import { usePriceRequest } from '#/core/usePriceRequest'
+import { usePriceRequest } from '#/payments/usePriceRequest'
 import { needsAnotherDay } from '#/plans/plan'
 import { dialog } from '#/platform/dialog'
 import { packagesApi } from '#/trips/packages/api'
@@ -49,7 +49,7 @@ export function usePackageForm() {
   const { userID } = useProfile()
   const [form, setForm, now] = useScreenState(emptyForm)
   const [sheet, setSheet] = useState<PackageSheet>()
-  const { isPricing, askForPrice, giveUpPrice } = usePriceRequest({ isSheetOpen: sheet !== undefined })
+  const { isPricing, askForPrice, giveUpPrice } = usePriceRequest()
   const closeSheet = () => setSheet(undefined)
 
   const priceRequest = () => {

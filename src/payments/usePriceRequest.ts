@@ -1,28 +1,19 @@
-import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
-import { useCallback, useEffect, useRef, useState } from 'react'
+import { useNavigation, useRoute } from '@react-navigation/native'
+import { useCallback } from 'react'
 import { type ApiReply, ifAnswered } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { useBusy } from '#/core/useBusy'
+import { useOnceInFront } from '#/ui/useOnceInFront'
 
 /**
  * Asks for the price of what a form holds, then goes on to its payment. While the customer looks at a choice of the form,
  * in a sheet or on a screen of its own, the payment waits. The form calls `giveUpPrice` when a choice has changed.
  */
-export function usePriceRequest({ isSheetOpen }: { isSheetOpen: boolean }) {
+export function usePriceRequest() {
   const navigation = useNavigation()
   const { key } = useRoute()
-  const isFocused = useIsFocused()
   const [isAsking, run, stopAsking] = useBusy()
-  /** Goes on to the payment. Set while that waits. */
-  const goOn = useRef<() => void>(undefined)
-  const [isWaiting, setIsWaiting] = useState(false)
-
-  useEffect(() => {
-    // `isFocused` is one step late after the form has opened another screen.
-    if (!isWaiting || isSheetOpen || !isFocused || !navigation.isFocused()) return
-    setIsWaiting(false)
-    goOn.current?.()
-  }, [isWaiting, isSheetOpen, isFocused, navigation])
+  const { isWaiting, onceInFront, forget } = useOnceInFront()
 
   /** Whether the customer has gone to another tab. A screen that the form has opened lies over it in the same stack. */
   const hasLeft = () => {
@@ -37,15 +28,13 @@ export function usePriceRequest({ isSheetOpen }: { isSheetOpen: boolean }) {
       if (!reply) return showServerIssue()
       const { success: price, error } = reply
       if (!price) return showError(error)
-      goOn.current = () => onPrice(price)
-      setIsWaiting(true)
+      onceInFront(() => onPrice(price))
     })
 
   const giveUpPrice = useCallback(() => {
     stopAsking()
-    goOn.current = undefined
-    setIsWaiting(false)
-  }, [stopAsking])
+    forget()
+  }, [stopAsking, forget])
 
   return { isPricing: isAsking || isWaiting, askForPrice, giveUpPrice }
 }
