@@ -147,9 +147,10 @@ test.describe('an individual', () => {
     await phone.getByRole('radio', { name: 'Normal' }).click()
     await arrive()
 
-    // The invoice waits while the sheet for another picture is open, and opens if none was chosen.
+    // The invoice waits while the sheet for another picture is open, and opens if no answer was changed.
     const arriveAgain = hold(phone, services, expressApi.priceOfPacket)
     await phone.button(/^Deliver Before/).click()
+    await phone.getByRole('radio', { name: 'Normal' }).click()
     await phone.button('Upload Picture').click()
     await expect(phone.button('Gallery')).toBeVisible()
     await arriveAgain()

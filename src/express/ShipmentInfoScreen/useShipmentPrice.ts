@@ -18,8 +18,10 @@ export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
   const { isPricing, askForPrice, giveUpPrice } = usePriceRequest()
   const isFocused = useIsFocused()
 
+  // As a text, since choosing the same answer again makes a new record, but changes no price.
+  const answered = JSON.stringify(answers)
   // biome-ignore lint/correctness/useExhaustiveDependencies: changing an answer or leaving the screen drops the running request
-  useEffect(() => giveUpPrice, [answers, isFocused, giveUpPrice])
+  useEffect(() => giveUpPrice, [answered, isFocused, giveUpPrice])
 
   const getPriceApi = (info: FilledInfo, onPrice: () => void) =>
     askForPrice(
