@@ -25,7 +25,12 @@ test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
 
   test('sees the new name of a booking that was renamed in the list of orders', async ({ phone, services }) => {
-    begin(services, { userID: 'USR1001', more: { names: { USR1001: 'Shop to flat' } } })
+    // The list shows the latest booking of a route, but the name may be that of an earlier one.
+    begin(
+      services,
+      { userID: 'USR1001' },
+      { userID: 'USR1001', daysAgo: 9, more: { names: { USR1001: 'Shop to flat' } } },
+    )
     await openFavourites(phone)
     await expect(phone.getByText('Shop to flat')).toBeVisible()
     await phone.tab('Orders').click()

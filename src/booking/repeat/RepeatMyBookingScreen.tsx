@@ -27,10 +27,12 @@ export default function RepeatMyBookingScreen() {
 
   const { onCount, onNamed, onSend } = useHandlers({
     onCount: (orderID: string, truckCount: number) => setTruckCounts({ ...truckCounts, [orderID]: truckCount }),
-    onNamed: (orderID: string, orderName: string) =>
-      orders.change((list) =>
-        typeof list === 'string' ? list : list.map((one) => (isOrder(orderID)(one) ? { ...one, orderName } : one)),
-      ),
+    onNamed: (orderID: string, orderName: string) => {
+      const { data: list } = orders
+      // A route is listed with its latest booking, but can have the name of an earlier one: only the service knows it.
+      if (!Array.isArray(list) || !list.some(isOrder(orderID))) return void orders.reload()
+      orders.change(() => list.map((one) => (isOrder(orderID)(one) ? { ...one, orderName } : one)))
+    },
     onSend: async (booking: PastBooking) => {
       const isLatest = latest()
       await needTrucks()
