@@ -126,7 +126,7 @@ test.describe('a message on a small phone', () => {
     })
   })
 
-  test('gives way to the list of truck sizes, which needs its place', async ({ phone }) => {
+  test('gives way to the list of truck sizes, which leaves the title free', async ({ phone }) => {
     await phone.button('Book Now').first().click()
     await standHere(phone)
     const message = phone.getByText('Please fill the order details')
@@ -141,6 +141,9 @@ test.describe('a message on a small phone', () => {
         expect(await message.count()).toBe(0)
       }).toPass({ timeout: 5000 })
     })
+    const title = await phone.getByRole('heading', { name: 'Book Now', includeHidden: true }).boundingBox()
+    const list = await phone.getByRole('dialog', { name: 'Truck Size' }).boundingBox()
+    expect(list?.y).toBeGreaterThan(Number(title?.y) + Number(title?.height))
   })
 })
 

@@ -100,9 +100,16 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
   /** Position of the layer in the window. On some phones it begins below the status bar. */
   const [origin, setOrigin] = useState<Box>()
   const [way] = useState(() => new Animated.Value(0))
+  /** False at first: the second press of the double tap that opens the panel must not hit its content, nor close it. */
+  const [takesPresses, setTakesPresses] = useState(false)
   useEffect(() => {
-    if (origin) slide(way, 1, 120).start()
+    if (!origin) return
+    slide(way, 1, 120).start()
+    const timer = setTimeout(() => setTakesPresses(true), doubleTapMs)
+    return () => clearTimeout(timer)
   }, [origin, way])
+  // A long message would cover the panel.
+  useEffect(() => DropDownHolder.hide(), [])
 
   const close = useEffectEvent(() => {
     onClose()
@@ -114,10 +121,11 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
     if (!isFocused) close()
   }, [isFocused])
 
-  const roomBelowHeader = target.y - headerInFront().foot - 2 * gap
-  // The panel ends below the header or covers all of it: anything else would cut its title in half.
-  const roomAbove = roomBelowHeader >= enough ? roomBelowHeader : target.y - insets.top - margin
-  const roomBelow = window.height - insets.bottom - margin - target.y - target.height
+  /** The panel leaves the header free, with its title and the way back. */
+  const highest = headerInFront().foot + gap
+  const roomAbove = target.y - gap - highest
+  const below = target.y + target.height + gap
+  const roomBelow = window.height - insets.bottom - margin - below
   const opensUp = above ? roomAbove > 160 || roomAbove > roomBelow : roomBelow < 160 && roomAbove > roomBelow
   const panelWidth = Math.min(width, window.width - 2 * margin)
   const direction = isRightToLeft() ? 'rtl' : 'ltr'
@@ -129,41 +137,46 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
       ref={room}
       // The measured positions count from the left in every language.
       {...{ dir: 'ltr' }}
+      pointerEvents={takesPresses ? 'auto' : 'box-only'}
       style={[StyleSheet.absoluteFill, { direction: 'ltr' }]}
       onLayout={async () => setOrigin(await measure(room.current))}
     >
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       {origin && (
-        <Animated.View
-          {...{ dir: direction }}
-          ref={takeFocus}
-          tabIndex={-1}
-          role="dialog"
-          aria-modal
-          aria-label={label}
-          onAccessibilityEscape={onClose}
-          onLayout={({ nativeEvent }) => {
-            if (origin.y + nativeEvent.layout.y < headerInFront().foot) DropDownHolder.hide()
-          }}
+        <View
+          pointerEvents="box-none"
           style={[
-            styles.panel,
-            {
-              direction,
-              opacity: way,
-              transform: [{ scale: way.interpolate({ inputRange: [0, 1], outputRange: [0.96, 1] }) }],
-              width: panelWidth,
-              left: left - origin.x,
-              maxHeight: Math.min(maxHeight ?? Number.POSITIVE_INFINITY, opensUp ? roomAbove : roomBelow),
-            },
+            styles.place,
+            { left: left - origin.x, width: panelWidth },
             opensUp
-              ? { bottom: origin.y + origin.height - target.y + gap }
-              : { top: target.y + target.height - origin.y + gap },
+              ? // Content that is higher than this place reaches down over the anchor.
+                { top: highest - origin.y, minHeight: roomAbove, maxHeight: Math.max(roomAbove, enough) }
+              : { top: below - origin.y, maxHeight: roomBelow },
           ]}
         >
-          <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
-            {children}
-          </ScrollView>
-        </Animated.View>
+          <Animated.View
+            {...{ dir: direction }}
+            ref={takeFocus}
+            tabIndex={-1}
+            role="dialog"
+            aria-modal
+            aria-label={label}
+            onAccessibilityEscape={onClose}
+            style={[
+              styles.panel,
+              {
+                direction,
+                opacity: way,
+                transform: [{ scale: way.interpolate({ inputRange: [0, 1], outputRange: [0.96, 1] }) }],
+                maxHeight,
+              },
+            ]}
+          >
+            <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
+              {children}
+            </ScrollView>
+          </Animated.View>
+        </View>
       )}
     </View>
   )
@@ -172,12 +185,13 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
 const gap = 8
 /** Minimum distance from the edges of the window. */
 const margin = 20
-/** Height that shows both rows of truck sizes, or four rows of a list. */
-const enough = 240
+/** Height that shows both rows of truck sizes, and cuts a row of a longer list in half, so that it is seen to scroll. */
+const enough = 300
 
 const styles = StyleSheet.create({
+  place: { position: 'absolute', justifyContent: 'flex-end' },
   panel: {
-    position: 'absolute',
+    flexShrink: 1,
     borderRadius: radii.control,
     backgroundColor: colors.WHITE_COLOR,
     boxShadow: shadows.raised,
