@@ -53,6 +53,22 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   expect(services.received(packagesApi.confirmMonthlyTripPaymentUsingSTCPay)).toHaveLength(1)
 })
 
+test('returns to the form if the first day of the package comes while the payment sheet is open', async ({
+  phone,
+  services,
+}) => {
+  await expect(phone.button('Monthly Rent')).toBeVisible()
+  await openPricedPackage(phone, services)
+  await openPlanPayment(phone)
+  await payBy(phone, /4242$/)
+  await phone.field('Enter CVV').fill('123')
+  await phone.pass({ days: 30 })
+  await phone.button('Continue').click()
+  await expect(phone.getByText('This day has passed')).toBeVisible()
+  await expect(phone.getByText('Monthly package details')).toHaveCount(0)
+  expect(services.received(packagesApi.placeMonthlyTrip)).toEqual([])
+})
+
 test('changes and leaves the form before the price arrives, then loads the list of packages again', async ({
   phone,
   services,

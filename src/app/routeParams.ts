@@ -93,9 +93,9 @@ export type ScreenParams = {
   /** Returns to `fromScreen`, with `returnParams` and `isCardAdded`. */
   AddCardRedirectScreen: { paymentLink: string; fromScreen?: RouteName; returnParams?: object } | undefined
   AddAmntApplePayRedirectScreen: { paymentLink?: string } | undefined
-  /** Returns to one of the two screens, with `paymentRes` alone. `purchaseID` is the note of `openPurchases.ts`. */
+  /** Returns to one of the two screens, with `paymentRes` alone. `noteID` is from `payments/purchaseNotes.ts`. */
   CardPaymentsRedirectScreen:
-    | { paymentLink: string; purchaseID?: string; successScreen?: RouteName; errorScreen?: RouteName }
+    | { paymentLink: string; noteID?: string; successScreen?: RouteName; errorScreen?: RouteName }
     | undefined
 
   // Orders

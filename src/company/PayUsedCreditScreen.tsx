@@ -54,9 +54,9 @@ export default function PayUsedCreditScreen() {
     })
   }
 
-  const payUsingApplePay = () =>
+  const payByApplePay = () =>
     pay((token) => companyApi.payUsedCreditUsingApplePay({ token, userID, amount }), {
-      applePay: () => ({ merchantId: config.APPLE_PAY_ID, amount }),
+      applePay: { merchantId: config.APPLE_PAY_ID, amount },
       onPaid: () => {
         DropDownHolder.alert('success', t('credit_amount_paid_successfully'))
         openRoute('AccountSummaryScreen', { isPaid: true })
@@ -71,7 +71,7 @@ export default function PayUsedCreditScreen() {
         <Card style={styles.rows}>
           <StcPayRow onPress={() => openRoute('PayUsedCreditViaSTCPayScreen', { usedCredit: amount })} />
         </Card>
-        <ApplePayButton onPress={() => void payUsingApplePay()} />
+        <ApplePayButton onPress={() => void payByApplePay()} />
         <Card style={styles.rows}>
           <AddCardRow label={t('Add_Card').toUpperCase()} onPress={addCard} />
         </Card>

@@ -27,7 +27,7 @@ export default function MonthlyContractPaymentScreen() {
     purchase: 'contracts',
     calls: callsOf(contract, invoice, userID),
     list: 'MonthlyContractListScreen',
-    leadsToWallet: ({ isWallet }) => isWallet,
+    cardLeadsToWallet: (isWallet) => isWallet,
     onPaidAtBank: () => openRoute('MonthlyContractMapScreen', { reload: true }),
   })
   return (

@@ -55,33 +55,22 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
    * Loads the balance first. The service takes all that the wallet holds when the order is paid, and Apple's sheet must
    * ask for exactly the rest.
    */
-  const payUsingApplePay = (choice: PaymentChoice) => {
-    let bill = { total: totalPrice, balance: 0 }
-    const agreed = () => settleChoice(choice, bill)
-    return pay(
-      (token) =>
-        orderPaymentApi.padOrderPaymentUsingApplePay({
-          token,
-          ...order,
-          amount: totalPrice,
-          wallet: agreed().isWallet ? 'yes' : 'no',
-        }),
-      {
-        check: async () => {
-          const { success, error } = await readBalance(userID)
-          if (success) bill = { ...bill, balance: success.amount }
-          else showError(error)
-          return !!success
-        },
-        applePay: () => ({ merchantId: config.APPLE_PAY_ID, amount: amountBesideWallet(agreed(), bill) }),
-      },
+  const payByApplePay = async (choice: PaymentChoice) => {
+    const { success, error } = await readBalance(userID)
+    if (!success) return showError(error)
+    const bill = { total: totalPrice, balance: success.amount }
+    const settled = settleChoice(choice, bill)
+    const wallet = settled.isWallet ? 'yes' : 'no'
+    await pay(
+      (token) => orderPaymentApi.padOrderPaymentUsingApplePay({ token, ...order, amount: totalPrice, wallet }),
+      { applePay: { merchantId: config.APPLE_PAY_ID, amount: amountBesideWallet(settled, bill) } },
     )
   }
 
   const continuePayment = async (choice: PaymentChoice) => {
     const { mode, isWallet, cvv } = choice
     if (mode === 'stcpay') return setIsStcPay(true)
-    if (mode === 'applepay') return payUsingApplePay(choice)
+    if (mode === 'applepay') return payByApplePay(choice)
     if (!isCard(mode)) return pay(() => orderPaymentApi.usingWallet({ userID, orderID }))
     const payByCard = isWallet ? orderPaymentApi.usingCardAndWallet : orderPaymentApi.usingCard
     const bill = { userID: owner, orderID, amount: totalPrice, paidBy: userID }
@@ -93,7 +82,7 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
     return ask({ mobileNumber, userID, orderID })
   }
 
-  const stcPaymentConfirmation = (
+  const payWithStcCode = (
     { mobileNumber, otp, amount, otpReference, stcPayPmtReference, walletAmount = 0 }: StcPayment<StcOrderPayment>,
     { isWallet }: PaymentChoice,
     emptyCode: () => void,
@@ -134,7 +123,7 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
         open={isOpen && isStcPay}
         choice={payment.choice}
         request={requestStcCode}
-        confirm={stcPaymentConfirmation}
+        confirm={payWithStcCode}
         onCancel={close}
       />
     </>

@@ -1,14 +1,14 @@
-import { type ApiReply, whileHere } from '#/core/client'
+import { whileHere } from '#/core/client'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { applePay } from '#/platform/applePay'
 
 export type AppleBill = { merchantId: string; amount: number | string }
 
 /**
- * Asks the payer on his iPhone, gives the token to the service, and tells Apple's sheet how it went. Answers with the
- * service's reply, or with nothing where the payer turned back or cannot pay so.
+ * Opens Apple's payment sheet, sends the payment with the token from that sheet, and shows the result there too. Returns
+ * the service's reply, or undefined if nothing was sent: the customer has cancelled, or this phone has no Apple Pay.
  */
-export async function payWithApple<Reply extends ApiReply<unknown>>(
+export async function payWithApple<Reply extends { success?: unknown }>(
   { merchantId, amount }: AppleBill,
   send: (token: object) => Promise<Reply>,
 ): Promise<Reply | undefined> {

@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react'
+import { useRef } from 'react'
 import { type ApiReply, ifAnswered, whileHere } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { type RouteName, useOpenAbove, useOpenRoute, useStayOnScreen } from '#/core/navigation'
+import { useRunning } from '#/core/screen'
 import { onSessionEnd } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -10,67 +11,59 @@ import type { BankLink } from '#/payments/api'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { useCardPageResult } from '#/payments/hostedPages/useCardPageResult'
 import { getWalletBalance } from '#/payments/loaders'
-import {
-  closePurchase,
-  forgetOpenPurchases,
-  hasOpenPurchase,
-  openPurchase,
-  type Purchase,
-  purchases,
-} from '#/payments/openPurchases'
 import { type AppleBill, payWithApple } from '#/payments/payWithApple'
+import { deleteNote, deleteNotes, hasNotes, notePurchase, type Purchase, purchaseLists } from '#/payments/purchaseNotes'
 import { dialog } from '#/platform/dialog'
 
-type PaymentReply = ApiReply<string, BankLink & { orderID: string }>
+/** Sends a payment to its service. `token` comes from Apple's sheet, and is empty for all other ways to pay. */
+type Send = (token: object) => Promise<ApiReply<string, BankLink & { orderID: string }>>
 
-type PayingOptions = {
-  /** What is bought. Nothing for a debt that the services take once only: an order at delivery, used credit. */
-  purchase?: Purchase
-  /**
-   * The last check before anything is sent: a time may have passed while the customer hesitated. Tells him why the payment
-   * cannot go on.
-   */
-  check?: () => boolean | Promise<boolean>
-  /** Closes the sheets that lie over the screen, before anything else is shown or opened. */
-  closeSheets?: () => void
-  /** A refusal leaves the sheets open: another card or code may still pay. */
-  staysOnRefusal?: boolean
-  /** Shows that the order is being confirmed, between a success and `onPaid`. */
-  showConfirming?: () => Promise<unknown>
-  /** Tells the customer of the success, and leads on. The screen stays locked until this has come to its end. */
+/** What a payment has led to. Without `success` and `error` the answer was lost, and nobody knows whether it was paid. */
+type Outcome = PaymentResult & Partial<BankLink> & { noteID?: string }
+
+/** How one payment ends. */
+type Ending = {
+  /** Tells the customer of the success, and opens the next screen. This screen stays locked until the promise settles. */
   onPaid: (result: PaymentResult) => void | Promise<void>
-  /** Shows the reason, unless given. */
+  /** Called with the reason of a refusal. By default the customer is shown the reason. */
   onRefused?: (error: string | undefined) => void
-  /** Reads anew what a payment changes beside the balance. */
+  /** Whether the sheets stay open after a refusal, so that the customer can try another card or code. */
+  staysOnRefusal?: boolean
+}
+
+type PayingOptions = Ending & {
+  /** What is bought. Left out for debts, which the services let nobody pay twice: a delivered order, or used credit. */
+  purchase?: Purchase
+  /** Called before anything is sent. If the payment is no longer possible, shows why and returns false. */
+  check?: () => boolean | Promise<boolean>
+  closeSheets?: () => void
+  /** Called before `onPaid`, to show that the order is being confirmed. The customer does not read the result yet. */
+  showConfirming?: () => Promise<unknown>
+  /** Loads again what a payment changes, except the balance, which is always loaded. */
   readAnew?: () => unknown
-  /** The screen that the bank's page leads to after success, if not this one: it reads `paymentRes` itself. */
+  /** The screen that opens if the bank's page reports a success, instead of this one. It reads `paymentRes` itself. */
   successScreen?: RouteName
 }
 
-/** `applePay` gives what Apple's sheet asks the payer for; `send` then gets the token of that sheet. */
-type PaymentOptions = Partial<PayingOptions> & { applePay?: () => AppleBill }
-
-/** Whether a payment request or Apple's sheet is open, in whatever tab of the app. */
+/** Whether a payment is being sent, from any tab of the app. */
 let isOneOpen = false
+// A sign-out drops the answer to an open payment, which then never ends by itself.
 onSessionEnd(() => {
   isOneOpen = false
 })
 
-async function oneAtATime<Result>(payment: () => Promise<Result>): Promise<Result | undefined> {
-  if (isOneOpen) {
-    DropDownHolder.alert('warn', t('Another_payment_is_on_its_way'))
-    return undefined
-  }
+async function oneAtATime(payment: () => Promise<void>) {
+  if (isOneOpen) return DropDownHolder.alert('warn', t('Another_payment_is_on_its_way'))
   isOneOpen = true
   try {
-    return await payment()
+    await payment()
   } finally {
     isOneOpen = false
   }
 }
 
 /**
- * The one way to pay, for every screen that takes money. The screen says what is sent, and what happens once it is paid:
+ * Every screen that takes money pays by this hook. The screen says what is sent, and what happens afterwards:
  *
  *   const { isPaying, pay } = usePaying('ShipmentInfoScreen', {
  *     purchase: 'boxes',
@@ -79,83 +72,85 @@ async function oneAtATime<Result>(payment: () => Promise<Result>): Promise<Resul
  *     readAnew: readOpenOrders,
  *   })
  *   pay(() => expressApi.placePacket(body))
- *   pay((token) => expressApi.placeApplePayCompletePacket(…), { applePay: () => ({ merchantId, amount }) })
+ *   pay((token) => expressApi.placeApplePayCompletePacket({ …, token }), { applePay: { merchantId, amount } })
  *
- * 1. One payment at a time: the screen is locked meanwhile, and other tabs send none.
- * 2. If an earlier purchase of the same kind got no answer, the customer is asked whether he wants to buy again.
- * 3. A success or a refusal is shown; the bank's page is followed, and its result read from the route's `CardPageResults`.
- * 4. Without an answer nobody knows whether the request was paid. The customer reads just that.
- * 5. In every case the balance is read anew before the next payment can begin.
+ * 1. If the answer to an earlier purchase of this kind was lost, the customer is asked whether to buy again.
+ * 2. `check` looks once more whether the payment is still possible.
+ * 3. The request is sent, for Apple Pay after Apple's sheet. Other tabs can send no payment meanwhile.
+ * 4. If the bank has to confirm the payment, its page opens, and returns the result to this screen.
+ * 5. The customer reads whether the payment has succeeded, was refused, or got no answer. He cannot leave before.
+ * 6. The balance is loaded again. Only then can the customer pay again on this screen.
  *
- * `pay` never fails, so its promise serves `onContinue` of `PaymentSheet` and `confirm` of `StcPaySheets`. Options of a
- * single payment come with it: `pay(send, { onPaid: … })`.
+ * The promise of `pay` never fails, and settles after the last step: `PaymentSheet` and `StcPaySheets` are locked until
+ * then. `onPaid`, `onRefused` and `staysOnRefusal` can be passed to `pay` as well, for one way to pay. They do not count
+ * for the result of the bank's page.
  */
 export function usePaying(screen: RouteName, options: PayingOptions) {
+  const { purchase, check, closeSheets, showConfirming, successScreen = screen } = options
   const { userID = '' } = useProfile()
   const openRoute = useOpenRoute()
   const openAbove = useOpenAbove()
   const [isPaying, run] = useBusy()
+  /** Whether the customer still has to be told how a payment has ended. */
+  const [isUntold, untilTold] = useRunning()
   const isAtBank = useRef(false)
-  /** The customer has been told how the payment ended, or that no answer came: he may leave while the balance is read. */
-  const [isTold, setIsTold] = useState(false)
-  // Whoever left now would not learn what became of his money, and might pay again.
-  useStayOnScreen(isPaying && !isTold, () =>
+  useStayOnScreen(isUntold, () =>
     dialog(t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), '', [{ text: t('ok') }]),
   )
 
   const readAnew = () => Promise.all([getWalletBalance(userID), options.readAnew?.()])
 
-  /** Tells the customer how a payment has ended. Only if no answer came, the next purchase asks about this one. */
-  const showResult = async (result: PaymentResult, payment: PayingOptions, purchaseID?: string) => {
-    const { showConfirming, onPaid, onRefused = showError } = payment
-    if (result.success && showConfirming) await whileHere(showConfirming())
-    if (purchaseID && (result.success || result.error)) await closePurchase(purchaseID)
-    if (result.success) await onPaid(result)
-    else if (result.error) onRefused(result.error)
-    else showServerIssue(t('It_may_have_been_paid'))
-  }
-
-  /** Asks a customer with an unanswered purchase of this kind. If he would rather look it up, that list opens. */
-  const wantsToBuy = async ({ purchase, closeSheets }: PayingOptions) => {
-    if (!purchase || !(await hasOpenPurchase(purchase))) return true
+  /**
+   * Asks whether to buy again if the answer to an earlier purchase was lost. Opens the list of purchases if the customer
+   * would rather have a look first.
+   */
+  const wantsToBuy = async () => {
+    if (!purchase || !(await hasNotes(purchase))) return true
     if (await whileHere(asksToContinue())) {
-      await forgetOpenPurchases(purchase)
+      await deleteNotes(purchase)
       return true
     }
     closeSheets?.()
-    openAbove(purchases[purchase])
+    openAbove(purchaseLists[purchase])
     return false
   }
 
-  const pay = (send: (token: object) => Promise<PaymentReply>, { applePay, ...own }: PaymentOptions = {}) =>
-    run(async (isWanted) => {
-      const payment = { ...options, ...own }
-      const { purchase, check, closeSheets, staysOnRefusal, successScreen = screen } = payment
-      let purchaseID: string | undefined
-      let reading: Promise<unknown> | undefined
-      setIsTold(false)
+  const request = async (send: Send, token: object): Promise<Outcome> => {
+    const noteID = purchase && (await notePurchase(purchase))
+    return { ...(await ifAnswered(send(token))), noteID }
+  }
 
-      const request = async (token: object) => {
-        purchaseID = purchase && (await openPurchase(purchase))
-        return (await ifAnswered(send(token))) ?? ({} as PaymentReply)
+  const showOutcome = async (outcome: Outcome, { onPaid, onRefused = showError }: Ending) => {
+    const { success, error, noteID } = outcome
+    if (success && showConfirming) await whileHere(showConfirming())
+    if (noteID && (success || error)) await deleteNote(noteID)
+    if (success) await onPaid(outcome)
+    else if (error) onRefused(error)
+    else showServerIssue(t('It_may_have_been_paid'))
+  }
+
+  const pay = (send: Send, { applePay, ...own }: Partial<Ending> & { applePay?: AppleBill } = {}) =>
+    run(async (isWanted) => {
+      const ending = { ...options, ...own }
+      let reading: Promise<unknown> | undefined
+
+      const sendAndTell = async () => {
+        const outcome = await (applePay ? payWithApple(applePay, (token) => request(send, token)) : request(send, {}))
+        if (!outcome) return
+        const { success, error, redirectLink: paymentLink, noteID } = outcome
+        if (!error || !ending.staysOnRefusal) closeSheets?.()
+        if (success && paymentLink) {
+          isAtBank.current = true
+          return openRoute('CardPaymentsRedirectScreen', { paymentLink, noteID, successScreen, errorScreen: screen })
+        }
+        reading = readAnew()
+        await showOutcome(outcome, ending)
       }
 
       await oneAtATime(async () => {
-        if (!(await wantsToBuy(payment)) || !isWanted()) return
-        if (check && !(await check())) return
-        const reply = await (applePay ? payWithApple(applePay(), request) : request({}))
-        if (!reply) return
-
-        if (!reply.error || !staysOnRefusal) closeSheets?.()
-        if (reply.success && reply.redirectLink) {
-          isAtBank.current = true
-          const paymentLink = reply.redirectLink
-          const errorScreen = screen
-          return openRoute('CardPaymentsRedirectScreen', { paymentLink, purchaseID, successScreen, errorScreen })
-        }
-        reading = readAnew()
-        await showResult(reply, payment, purchaseID)
-        setIsTold(true)
+        if (!(await wantsToBuy()) || (check && !(await check()))) return
+        // The customer may have left the screen meanwhile. From here on he cannot.
+        if (isWanted()) await untilTold(sendAndTell())
       })
       await reading
     })
@@ -165,10 +160,9 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
     isAtBank.current = false
     void run(async () => {
       const reading = readAnew()
-      if (paymentRes) await showResult(paymentRes, options)
-      // The customer has left the bank's page before it reported a result, perhaps just as the bank agreed.
+      if (paymentRes) await untilTold(showOutcome(paymentRes, options))
+      // The customer has left the bank's page without a result, perhaps just as the bank agreed.
       else DropDownHolder.alert('warn', '', t('It_may_have_been_paid'))
-      setIsTold(true)
       await reading
     })
   })

@@ -37,11 +37,11 @@ type PlanPaymentOptions<StcDetails> = {
   firstDay: Date
   purchase: 'contracts' | 'packages'
   calls: PlanCalls<StcDetails>
-  /** The list of the customer's plans, which opens after the payment. */
+  /** The list of the customer's plans. It opens after a payment, except in the two cases below. */
   list: 'MonthlyContractListScreen' | 'MonthlyTrip'
-  /** Whether a card payment without the bank's page opens the wallet instead of the list. */
-  leadsToWallet: (choice: PaymentChoice) => boolean
-  /** Called once the bank's page has reported success. Opens the list unless given. */
+  /** Whether the wallet opens after a payment by card for which the bank has no page. */
+  cardLeadsToWallet: (isWallet: boolean) => boolean
+  /** Opens another screen than the list after a payment on the bank's page. */
   onPaidAtBank?: () => void
 }
 
@@ -49,7 +49,7 @@ export type PlanSheet = 'terms' | 'payment' | 'stcPay'
 
 /** Takes the payment for a monthly contract or for a package of trips, starting with its terms. */
 export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOptions<StcDetails>) {
-  const { screen, returnParams, total, firstDay, purchase, calls, list, leadsToWallet, onPaidAtBank } = options
+  const { screen, returnParams, total, firstDay, purchase, calls, list, cardLeadsToWallet, onPaidAtBank } = options
   const { userID } = useProfile()
   const finishAt = useFinishAt()
   const goBack = useGoBack()
@@ -64,54 +64,47 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
 
   const addCard = useAddCard(screen, { returnParams, onReturn: () => setSheet('payment') })
 
-  const onPaid = ({ success = '' }: PaymentResult, goOn = () => finishAt(list)) => {
+  const onPaid = ({ success = '' }: PaymentResult, openNext = () => finishAt(list)) => {
     DropDownHolder.alert('success', '', tText(success))
-    goOn()
+    openNext()
   }
-  /** Whether the first day of the plan has come. If so, the customer is sent back to the form to choose another one. */
-  const isTooLate = () => {
-    if (!needsAnotherDay(firstDay)) return false
+  /** Whether the first day of the plan is still to come. If not, the customer returns to the form to choose another. */
+  const checkFirstDay = () => {
+    if (!needsAnotherDay(firstDay)) return true
     closeSheet()
     goBack()
-    return true
+    return false
   }
 
   const { isPaying, pay } = usePaying(screen, {
     purchase,
-    check: () => !isTooLate(),
+    check: checkFirstDay,
     closeSheets: closeSheet,
     onPaid: (result) => onPaid(result, onPaidAtBank),
   })
 
-  const payByCard = (choice: PaymentChoice, cardNumber: string) =>
-    pay(() => calls.byCard({ cardNumber, cvv: choice.cvv ?? '' }, choice.isWallet), {
+  const payByCard = (cardNumber: string, { cvv, isWallet }: PaymentChoice) =>
+    pay(() => calls.byCard({ cardNumber, cvv: cvv ?? '' }, isWallet), {
       onPaid: () =>
-        onPaid({ success: 'Payment is success' }, () => finishAt(leadsToWallet(choice) ? 'PaymentScreen' : list)),
+        onPaid({ success: 'Payment is success' }, () => finishAt(cardLeadsToWallet(isWallet) ? 'PaymentScreen' : list)),
     })
 
-  const payUsingApplePay = (choice: PaymentChoice) => {
+  const payByApplePay = (choice: PaymentChoice) => {
     const wallet = { walletAmount: String(balance), wallet: choice.isWallet ? ('yes' as const) : ('no' as const) }
     return pay((token) => (calls.byApplePay as NonNullable<typeof calls.byApplePay>)(token, wallet), {
-      applePay: () => ({
-        merchantId: config.ORDERS_APPLE_PAY_ID,
-        amount: amountBesideWallet(choice, { total, balance }),
-      }),
+      applePay: { merchantId: config.ORDERS_APPLE_PAY_ID, amount: amountBesideWallet(choice, { total, balance }) },
       onPaid,
     })
   }
 
   const continuePayment = async (choice: PaymentChoice) => {
-    if (choice.mode === 'applepay') await payUsingApplePay(choice)
-    else if (isCard(choice.mode)) await payByCard(choice, choice.mode)
+    if (choice.mode === 'applepay') await payByApplePay(choice)
+    else if (isCard(choice.mode)) await payByCard(choice.mode, choice)
     else if (choice.mode !== 'stcpay') await pay(calls.byWallet, { onPaid })
-    else if (!isTooLate()) setSheet('stcPay')
+    else if (checkFirstDay()) setSheet('stcPay')
   }
 
-  const stcPaymentConfirmation = (
-    details: StcPayment<StcDetails>,
-    { isWallet }: PaymentChoice,
-    emptyCode: () => void,
-  ) =>
+  const payWithStcCode = (details: StcPayment<StcDetails>, { isWallet }: PaymentChoice, emptyCode: () => void) =>
     pay(() => calls.confirmStcPay(details, isWallet), {
       onPaid,
       staysOnRefusal: true,
@@ -126,7 +119,7 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
     setSheet,
     closeSheet,
     isPaying,
-    begin: () => isTooLate() || setSheet('terms'),
+    begin: () => checkFirstDay() && setSheet('terms'),
     paymentSheet: {
       payment,
       rows: calls.byApplePay ? applePayRow() : [],
@@ -141,7 +134,7 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
     stcPaySheets: {
       choice: payment.choice,
       request: (mobileNumber: string, { isWallet }: PaymentChoice) => calls.askStcPay(mobileNumber, isWallet),
-      confirm: stcPaymentConfirmation,
+      confirm: payWithStcCode,
     },
   }
 }

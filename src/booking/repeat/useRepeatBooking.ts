@@ -97,15 +97,16 @@ export function useRepeatBooking() {
 
   const truckType = () => truckTypeOf(getState().trucks, now().reqOrder)
 
-  const keepPickupInTime = (pickup: PickupTime) =>
-    keepInTime(pickup, truckType() ?? {}, (pickupObj) => set({ pickupObj }))
+  /** Moves a pick-up time that has passed. Returns false if the customer must see the new time before paying. */
+  const keepPickupInTime = () =>
+    keepInTime(now().pickupObj as PickupTime, truckType() ?? {}, (pickupObj) => set({ pickupObj }))
 
   const confirmPickupTime = (pickup: PickupTime, isWallet: boolean) =>
     run(async () => {
       const isAccepted = await pickupTimeValidation(pickup, (error = '') => DropDownHolder.alert('error', error))
       if (!truckType() || !isAccepted) return
       set({ pickupObj: pickup })
-      keepPickupInTime(pickup)
+      keepPickupInTime()
       await openPayment(isWallet)
     })
 
@@ -143,8 +144,7 @@ export function useRepeatBooking() {
     onHelperSwitch,
     workerSteps: { ...workerSteps, onSelect: helperSelectionHandler },
     confirmPickupTime,
-    /** Moves a pick-up time that has passed. Returns false if the customer must see the new time before paying. */
-    isInTime: () => keepPickupInTime(now().pickupObj as PickupTime),
+    keepPickupInTime,
   }
 }
 

@@ -51,7 +51,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
 
   const { pay } = usePaying('RepeatMyBookingScreen', {
     purchase: 'trucks',
-    check: repeat.isInTime,
+    check: repeat.keepPickupInTime,
     closeSheets: repeat.closeSheet,
     onPaid: ({ success = '' }) => {
       payment.set(nothingChosen)
@@ -77,27 +77,26 @@ export function useRepeatPayment(repeat: RepeatBooking) {
     }
   }
 
-  const submitOrder = (choice: PaymentChoice) =>
-    pay(() => placementApi.placeOrder(repeatOrderBody(placementOf(choice))))
+  const placeOrder = (choice: PaymentChoice) => pay(() => placementApi.placeOrder(repeatOrderBody(placementOf(choice))))
 
-  const payUsingApplePay = (choice: PaymentChoice) =>
+  const placeWithApplePay = (choice: PaymentChoice) =>
     pay(
       (token) => {
         const order = repeatedOrder(placementOf(choice))
         return placementApi.placeApplePayCompleteOrder(applePayOrder(order, { token, choice, balance }))
       },
       {
-        applePay: () => ({
+        applePay: {
           merchantId: config.ORDERS_APPLE_PAY_ID,
-          amount: amountBesideWallet(choice, { total: placementOf(choice).invoice.totalPrice, balance }),
-        }),
+          amount: amountBesideWallet(choice, { total: payment.total ?? 0, balance }),
+        },
       },
     )
 
   const continuePayment = async (choice: PaymentChoice) => {
-    if (choice.mode === 'applepay') await payUsingApplePay(choice)
-    else if (choice.mode !== 'stcpay') await submitOrder(choice)
-    else if (repeat.isInTime()) repeat.setSheet('stcPay')
+    if (choice.mode === 'applepay') await placeWithApplePay(choice)
+    else if (choice.mode !== 'stcpay') await placeOrder(choice)
+    else if (repeat.keepPickupInTime()) repeat.setSheet('stcPay')
   }
 
   const requestStcCode = async (mobileNumber: string, { isWallet }: PaymentChoice) => {
@@ -111,7 +110,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
     return undefined
   }
 
-  const stcPaymentConfirmation = (details: StcPayDetails, choice: PaymentChoice) =>
+  const placeWithStcCode = (details: StcPayDetails, choice: PaymentChoice) =>
     pay(() => placementApi.placeOrder(repeatOrderBody(placementOf(choice), details)), { staysOnRefusal: true })
 
   return {
@@ -130,7 +129,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
     stcPaySheets: {
       choice: payment.choice,
       request: requestStcCode,
-      confirm: stcPaymentConfirmation,
+      confirm: placeWithStcCode,
       onCancel: cancelPlacingOrder,
       onDismiss: askToCancel,
     },

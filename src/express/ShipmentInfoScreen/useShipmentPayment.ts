@@ -35,24 +35,24 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
   const { balance } = payment
   const addCard = useAddCard('ShipmentInfoScreen', { onReturn: () => setSheet('payment') })
 
-  const afterSubmitingOrder = ({ success, orderID }: PaymentResult) => {
+  const openPlacedOrder = ({ success, orderID }: PaymentResult) => {
     DropDownHolder.alert('success', '', success)
     dispatch(shipmentInfoAction(null))
     openRoute('SelectShipmentScreen', { orderID, orderSuccess: true })
   }
 
-  /** The time slot may have passed while the customer chose how to pay. */
-  const isSlotOpen = () => price.priced !== undefined && form.keepOpenSlot(price.priced.info)
+  /** Whether the time slot can still be booked. It may have passed while the customer chose how to pay. */
+  const checkSlot = () => {
+    const isOpen = price.priced !== undefined && form.keepOpenSlot(price.priced.info)
+    if (!isOpen) setSheet()
+    return isOpen
+  }
 
   const { isPaying, pay } = usePaying('ShipmentInfoScreen', {
     purchase: 'boxes',
-    check: () => {
-      const isOpen = isSlotOpen()
-      if (!isOpen) setSheet()
-      return isOpen
-    },
+    check: checkSlot,
     closeSheets: () => setSheet(),
-    onPaid: afterSubmitingOrder,
+    onPaid: openPlacedOrder,
     readAnew: readOpenOrders,
   })
 
@@ -65,22 +65,22 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
     place: customerPlace(),
   })
 
-  const submitOrder = (choice: PaymentChoice, stcPayDetails?: StcPayDetails) =>
+  const placeOrder = (choice: PaymentChoice, stcPayDetails?: StcPayDetails) =>
     pay(() => expressApi.placePacket(placePacketForm(shipmentOf(choice), stcPayDetails)))
 
-  const applePayOrder = (choice: PaymentChoice) =>
+  const placeWithApplePay = (choice: PaymentChoice) =>
     pay((token) => expressApi.placeApplePayCompletePacket(applePayForm(shipmentOf(choice), token, balance)), {
-      applePay: () => ({
+      applePay: {
         merchantId: config.ORDERS_APPLE_PAY_ID,
         amount: amountBesideWallet(choice, { total: payment.total ?? 0, balance }),
-      }),
+      },
     })
 
   const continuePayment = async (choice: PaymentChoice) => {
     setSheet()
-    if (choice.mode === 'applepay') await applePayOrder(choice)
-    else if (choice.mode !== 'stcpay') await submitOrder(choice)
-    else if (isSlotOpen()) setSheet('stcPay')
+    if (choice.mode === 'applepay') await placeWithApplePay(choice)
+    else if (choice.mode !== 'stcpay') await placeOrder(choice)
+    else if (checkSlot()) setSheet('stcPay')
   }
 
   return {
@@ -103,7 +103,7 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
           price: payment.total ?? 0,
           wallet: isWallet ? 'yes' : 'no',
         }),
-      confirm: (details: StcPayDetails, choice: PaymentChoice) => submitOrder(choice, details),
+      confirm: (details: StcPayDetails, choice: PaymentChoice) => placeOrder(choice, details),
     },
   }
 }

@@ -2,7 +2,7 @@ import { useOpenRoute, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { HostedPage, timeToRead } from '#/payments/hostedPages/HostedPage'
 import type { PaymentResult } from '#/payments/hostedPages/results'
-import { closePurchase } from '#/payments/openPurchases'
+import { deleteNote } from '#/payments/purchaseNotes'
 import { Screen } from '#/ui/Screen'
 
 /** Shows the bank's page for a card payment, and returns its result to the screen that `usePaying` has named. */
@@ -11,8 +11,8 @@ export default function CardPaymentsRedirectScreen() {
   const openRoute = useOpenRoute()
 
   const returnResult = (paymentRes: PaymentResult) => {
-    const isTold = paymentRes.success || paymentRes.error
-    if (params?.purchaseID && isTold) void closePurchase(params.purchaseID)
+    // The customer reads the result on the bank's page already.
+    if (params?.noteID && (paymentRes.success || paymentRes.error)) void deleteNote(params.noteID)
     const screen = paymentRes.success ? params?.successScreen : params?.errorScreen
     setTimeout(() => openRoute(screen ?? 'PaymentScreen', { paymentRes } as never), timeToRead)
   }

@@ -8,7 +8,7 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { paymentsApi } from '#/payments/api'
-import { usePayIn } from '#/payments/topUp/usePayIn'
+import { useTopUpPayment } from '#/payments/topUp/useTopUpPayment'
 
 const warn = (text: string) => DropDownHolder.alert('warn', text)
 
@@ -22,7 +22,7 @@ export function useTopUp() {
     error: { amount: false, cvv: false },
   })
 
-  const { isPaying, pay } = usePayIn('AddAmountScreen')
+  const { isPaying, pay } = useTopUpPayment('AddAmountScreen')
 
   const amountField = useRef<TextInput>(null)
   /** Focuses the field, since it may be scrolled out of sight on a small phone. */
@@ -50,7 +50,7 @@ export function useTopUp() {
     change({ error: { amount: !(Number(amount) > 0), cvv: false } })
     if (!amount || !(Number(amount) > 0)) return askForAmount()
     await pay((token) => paymentsApi.addToWalletUsingApplePay({ token, userID, amount }), {
-      applePay: () => ({ merchantId: config.APPLE_PAY_ID, amount }),
+      applePay: { merchantId: config.APPLE_PAY_ID, amount },
       onRefused: showRefusal,
     })
   }

@@ -58,7 +58,7 @@ export default function TripsSubmitOrderScreen() {
   }
 
   /** Shows the other steps of a placed trip. Then the booking form clears itself and opens the trip's page. */
-  const afterSubmitingOrder = async ({ success = '', orderID = orderIdOf(success) }: PaymentResult) => {
+  const showPlacedTrip = async ({ success = '', orderID = orderIdOf(success) }: PaymentResult) => {
     DropDownHolder.alert('success', '', success)
     setStep('sending')
     await stepPassed()
@@ -70,11 +70,11 @@ export default function TripsSubmitOrderScreen() {
     purchase: 'trips',
     check: () => keepInTime(now().pickupObj, now().selectedTruckType, (pickupObj) => change({ pickupObj })),
     showConfirming,
-    onPaid: afterSubmitingOrder,
+    onPaid: showPlacedTrip,
     readAnew: readOpenOrders,
   })
 
-  const submitOrder = () => {
+  const placeTrip = () => {
     if (!route || !isPossible(route)) return
     void pay(() => tripsApi.placeMonthlyTripOrder(tripOrderBody(now(), tripDetails, route, customerID())))
   }
@@ -90,11 +90,11 @@ export default function TripsSubmitOrderScreen() {
       ) : (
         <OrderSummary draft={orderDetails} price={isRefused && <TooFar limit={range} />}>
           {isRefused ? (
-            <CannotOrder onPress={submitOrder} />
+            <CannotOrder onPress={placeTrip} />
           ) : hasFailed ? (
             <FullButton text={t('Try_again')} onPress={tryAgain} />
           ) : (
-            <FullButton text={t('Confirm_Booking')} loading={!route || isPaying} onPress={submitOrder} />
+            <FullButton text={t('Confirm_Booking')} loading={!route || isPaying} onPress={placeTrip} />
           )}
         </OrderSummary>
       )}

@@ -5,7 +5,6 @@ import { useParams } from '#/core/navigation'
 import type { MonthlyPriceQuote } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
-import { isCard } from '#/payments/rules'
 import { PlanPayment } from '#/plans/PlanPayment'
 import { PlanSummary } from '#/plans/PlanSummary'
 import { planDay } from '#/plans/plan'
@@ -28,7 +27,7 @@ export default function MonthlyTripPaymentScreen() {
     purchase: 'packages',
     calls: callsOf(draft, invoice, userID),
     list: 'MonthlyTrip',
-    leadsToWallet: ({ mode }) => isCard(mode),
+    cardLeadsToWallet: () => true,
   })
   return (
     <PlanPayment plan={plan}>

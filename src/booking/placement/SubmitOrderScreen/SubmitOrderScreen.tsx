@@ -33,10 +33,10 @@ export default function SubmitOrderScreen() {
   const guest = useGuestSignIn()
   const price = useRoutePrice({ now, change })
   const checkout = useCheckout({ booking: { now, change }, price, openLogin: guest.openLogin })
-  const { sheet, setSheet, closeSheet, isCalled, step } = checkout
+  const { sheet, setSheet, closeSheet, isPaying, step } = checkout
   /** A sheet that opens after an answer must not cover another tab. */
   const isOpen = (name: CheckoutSheet) => isFocused && sheet === name
-  const isBusy = isCalled || checkout.isChecking || !isFocused
+  const isBusy = isPaying || checkout.isChecking || !isFocused
 
   const changePickupTime = (pickupObj: PickupTime) => {
     change({ pickupObj })

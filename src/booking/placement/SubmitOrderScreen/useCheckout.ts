@@ -56,12 +56,12 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     setSheet('payment')
   }
 
-  const payAndPlaceOrder = async (choice: PaymentChoice) => {
+  const continuePayment = async (choice: PaymentChoice) => {
     trackStep('Continue')
     trackFirebase('SubmitPaymentMode', { id: isCard(choice.mode) ? 'card' : choice.mode, isWallet: choice.isWallet })
     if (choice.mode === 'stcpay') return setSheet('stcPay')
     closeSheet()
-    await placement.payAndPlace(choice)
+    await placement.placeOrder(choice)
   }
 
   const onChoose = (mode: PaymentMode) => {
@@ -96,12 +96,12 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
       rows,
       onChoose,
       onAddCard,
-      onContinue: payAndPlaceOrder,
+      onContinue: continuePayment,
     },
     stcPaySheets: {
       choice: payment.choice,
       request: requestStcCode,
-      confirm: (details: StcPayDetails, choice: PaymentChoice) => placement.submitOrder(choice, details),
+      confirm: (details: StcPayDetails, choice: PaymentChoice) => placement.placeOrder(choice, details),
     },
   }
 }

@@ -65,7 +65,7 @@ export function usePlacement({ booking, price, closeSheets }: PlacementOptions) 
   }
 
   /** Shows the other steps of a placed order, then opens its page. */
-  const afterSubmitingOrder = async ({ success, orderID = '' }: PaymentResult, isPaidLater = false) => {
+  const showPlacedOrder = async ({ success, orderID = '' }: PaymentResult, isPaidLater = false) => {
     if (!isPaidLater) {
       DropDownHolder.alert('success', '', success)
       setStep('paid')
@@ -85,34 +85,33 @@ export function usePlacement({ booking, price, closeSheets }: PlacementOptions) 
     check: keepPickupInTime,
     closeSheets,
     showConfirming,
-    onPaid: (result) => afterSubmitingOrder(result),
+    onPaid: (result) => showPlacedOrder(result),
     readAnew: readOpenOrders,
   })
 
-  const submitOrder = (choice: PaymentChoice, stcPayDetails?: StcPayDetails) =>
-    pay(() => placementApi.placeOrder(placeOrderBody(placementOf(choice, stcPayDetails))), {
-      onPaid: (result) => afterSubmitingOrder(result, choice.mode === 'PayAfterDelivery'),
-    })
-
-  const applePayOrder = async (choice: PaymentChoice): Promise<void> => {
-    let isMoved = false
+  const placeWithApplePay = async (choice: PaymentChoice): Promise<void> => {
+    let isMovedALittle = false
     await pay((token) => placementApi.placeApplePayCompleteOrder(applePayBody(placementOf(choice), token, balance)), {
-      applePay: () => ({
+      applePay: {
         merchantId: config.ORDERS_APPLE_PAY_ID,
         amount: amountBesideWallet(choice, { total: placementOf(choice).invoice.totalPrice, balance }),
-      }),
+      },
       onRefused: (error) => {
         const pickup = error === timeIsGone ? earliest() : undefined
-        if (pickup) isMoved = moveTo(pickup)
+        if (pickup) isMovedALittle = moveTo(pickup)
         else showError(error)
       },
     })
-    // Opens Apple's sheet again for the new pick-up time.
-    if (isMoved) await applePayOrder(choice)
+    // Opens Apple's sheet again. If the pick-up is much later now, the customer has to agree first.
+    if (isMovedALittle) await placeWithApplePay(choice)
   }
 
-  const payAndPlace = (choice: PaymentChoice) =>
-    choice.mode === 'applepay' ? applePayOrder(choice) : submitOrder(choice)
+  const placeOrder = (choice: PaymentChoice, stcPayDetails?: StcPayDetails) =>
+    choice.mode === 'applepay'
+      ? placeWithApplePay(choice)
+      : pay(() => placementApi.placeOrder(placeOrderBody(placementOf(choice, stcPayDetails))), {
+          onPaid: (result) => showPlacedOrder(result, choice.mode === 'PayAfterDelivery'),
+        })
 
-  return { isCalled: isPaying, step, keepPickupInTime, payAndPlace, submitOrder }
+  return { isPaying, step, keepPickupInTime, placeOrder }
 }

@@ -4,7 +4,7 @@ import { t } from '#/core/translations'
 import { usePaying } from '#/payments/usePaying'
 
 /** Pays for a top-up, then opens the wallet. */
-export function usePayIn(screen: RouteName, onRefused?: (error: string | undefined) => void) {
+export function useTopUpPayment(screen: RouteName, onRefused?: (error: string | undefined) => void) {
   const openRoute = useOpenRoute()
   return usePaying(screen, {
     purchase: 'topUps',
