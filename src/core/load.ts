@@ -31,23 +31,29 @@ export const readOnReturn = readers.add
 export const readMissed = readers.tell
 
 /**
- * Drops outdated answers where the same data is requested several times at once, by an opening screen and a live event
- * for instance. An answer counts unless a later request has been answered before:
+ * Drops outdated answers where the same data is requested several times at once, for instance by a screen that opens and
+ * by a live event. An answer counts unless a later request has been answered before:
  *
- *   const askForBalance = inOrder()
+ *   const balanceRequests = requestsInOrder()
  *
- *   const isNews = askForBalance()
- *   await load(call, (balance) => isNews() && …)
+ *   const isNewest = balanceRequests.begin()
+ *   await load(call, (balance) => isNewest() && …)
  */
-export function inOrder() {
-  let [asked, known] = [0, 0]
-  return () => {
-    asked += 1
-    const mine = asked
-    return () => {
-      const isNews = mine >= known
-      if (isNews) known = mine
-      return isNews
-    }
+export function requestsInOrder() {
+  let [last, answered] = [0, 0]
+  return {
+    begin() {
+      last += 1
+      const mine = last
+      return () => {
+        const isNewest = mine >= answered
+        if (isNewest) answered = mine
+        return isNewest
+      }
+    },
+    /** Drops the answers to all open requests, after a change that they may not contain yet. */
+    dropAnswers() {
+      answered = last + 1
+    },
   }
 }

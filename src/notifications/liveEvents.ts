@@ -7,7 +7,7 @@ import { readMissed } from '#/core/load'
 import { type NotificationRecord, same } from '#/core/records'
 import { endSession, onSessionEnd, signOut } from '#/core/session'
 import { dispatch, driverTripAcceptedAction, getState, notificationsAction, socketAction } from '#/core/store'
-import { dropCurrentOrder, isOrder, outdate } from '#/orders/lists'
+import { dropCurrentOrder, isOrder, listRequests } from '#/orders/lists'
 import {
   getCancelledOrders,
   getCompletedOrders,
@@ -73,18 +73,18 @@ export function openLiveEvents(userID: string) {
   })
   connection.on('disconnect', () => dispatch(socketAction(false)))
   for (const [event, handler] of Object.entries(handlersOf(userID))) connection.on(event, handler)
-  connection.onAny(hearers.tell)
+  connection.onAny(screenHandlers.tell)
 }
 
 /** What the events of contracts and trips carry. Ids arrive as numbers or as texts. */
 type LivePayload = { userID?: string; orderID?: string; contractID?: string; driverID?: string }
 
-const hearers = listeners<[event: string, payload: LivePayload]>()
+const screenHandlers = listeners<[event: string, payload: LivePayload]>()
 
-/** Hears every live event while the screen is mounted, for what only this screen shows. */
+/** Calls the handler for each live event while the screen is mounted. For data that only this screen shows. */
 export function useLiveEvents(handler: (event: string, payload: LivePayload) => void) {
-  const hear = useEffectEvent(handler)
-  useEffect(() => hearers.add((event, payload) => hear(event, payload)), [])
+  const onEvent = useEffectEvent(handler)
+  useEffect(() => screenHandlers.add((event, payload) => onEvent(event, payload)), [])
 }
 
 const handlersOf = (userID: string): Record<string, (payload: Payload) => void> => ({
@@ -114,8 +114,8 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
 
   [socketEvents.DRIVER_TRIP_STARTED]: ({ orderID }) => {
     dispatch(driverTripAcceptedAction(orderID))
-    outdate('requested')
-    outdate('current')
+    listRequests.requested.dropAnswers()
+    listRequests.current.dropAnswers()
     const { requestedOrders, currentOrders } = getState().orders
     if (inSections(requestedOrders, orderID)) void getRequestedOrders()
     if (currentOrders && !inList(currentOrders, orderID)) {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest'
 import type { OrderRecord } from '#/core/records'
 import * as store from '#/core/store'
-import { askFor, dropCurrentOrder, dropRequestedOrder, nameOrder, outdate } from '#/orders/lists'
+import { dropCurrentOrder, dropRequestedOrder, listRequests, nameOrder } from '#/orders/lists'
 
 const { dispatch, getState } = store
 const order = (orderID: string) => ({ orderID }) as OrderRecord
@@ -27,14 +27,15 @@ it('a name stands wherever the order does', () => {
   expect(getState().orders.completedOrders?.[0]?.data[0]?.orderName).toBe('Books')
 })
 
-it('an answer that was overtaken counts no longer, one whose later question failed does', () => {
-  const [first, second, third] = [askFor('current'), askFor('current'), askFor('current')]
+it('an answer counts until a later request is answered or the list changes', () => {
+  const { current, requested } = listRequests
+  const [first, second, third] = [current.begin(), current.begin(), current.begin()]
   expect([second(), first(), third()]).toEqual([true, false, true])
-  const early = askFor('current')
+  const early = current.begin()
   dispatch(store.currentOrdersAction([order('1')]))
   dropCurrentOrder('1')
   expect(early()).toBe(false)
-  const beforeBooking = askFor('requested')
-  outdate('requested')
-  expect(beforeBooking()).toBe(false)
+  const beforeBooking = requested.begin()
+  requested.dropAnswers()
+  expect([beforeBooking(), requested.begin()()]).toEqual([false, true])
 })

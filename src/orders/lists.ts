@@ -1,5 +1,5 @@
 import { listeners } from '#/core/listeners'
-import { inOrder } from '#/core/load'
+import { requestsInOrder } from '#/core/load'
 import { type OrderRecord, type OrderSection, same } from '#/core/records'
 import { completedOrdersAction, currentOrdersAction, dispatch, getState, requestedOrdersAction } from '#/core/store'
 
@@ -7,13 +7,14 @@ import { completedOrdersAction, currentOrdersAction, dispatch, getState, request
 
 export type Listed = { orderID: string }
 
-const questions = { requested: inOrder(), current: inOrder(), completed: inOrder(), cancelled: inOrder() }
-export type OrderList = keyof typeof questions
-
-export const askFor = (list: OrderList) => questions[list]()
-
-/** Drops answers to earlier requests. Their loader then asks again. */
-export const outdate = (list: OrderList) => void askFor(list)()
+/** The requests for each order list. If an answer is dropped, `loaders.ts` sends the request again. */
+export const listRequests = {
+  requested: requestsInOrder(),
+  current: requestsInOrder(),
+  completed: requestsInOrder(),
+  cancelled: requestsInOrder(),
+}
+export type OrderList = keyof typeof listRequests
 
 export const isOrder = (orderID: unknown) => (order: Listed) => same(order.orderID, orderID)
 
@@ -24,14 +25,14 @@ const withoutOrder = <Order extends Listed>(sections: OrderSection<Order>[], ord
     .filter(({ data }) => data.length > 0)
 
 export function dropRequestedOrder(orderID: string) {
-  outdate('requested')
+  listRequests.requested.dropAnswers()
   const { requestedOrders } = getState().orders
   if (!requestedOrders) return
   dispatch(requestedOrdersAction(withoutOrder(requestedOrders, orderID)))
 }
 
 export function dropCurrentOrder(orderID: string) {
-  outdate('current')
+  listRequests.current.dropAnswers()
   const { currentOrders } = getState().orders
   if (!currentOrders?.some(isOrder(orderID))) return
   dispatch(currentOrdersAction(currentOrders.filter((order) => !isOrder(orderID)(order))))

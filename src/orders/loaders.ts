@@ -1,7 +1,7 @@
 import type { ApiReply } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import { groupByDay, newestFirst, withFirstPage } from '#/core/days'
-import { inOrder, load, loadCount, readOnReturn } from '#/core/load'
+import { load, loadCount, readOnReturn, requestsInOrder } from '#/core/load'
 import type { OrderRecord, OrderSection } from '#/core/records'
 import { customerID, signedInUser } from '#/core/session'
 import {
@@ -14,26 +14,26 @@ import {
   requestedOrdersAction,
 } from '#/core/store'
 import { ordersApi } from '#/orders/api'
-import { askFor, type Listed, type OrderList, outdate } from '#/orders/lists'
+import { type Listed, listRequests, type OrderList } from '#/orders/lists'
 import { getWalletBalance } from '#/payments/loaders'
 
 /** Load the order lists into the store. Screens pass `onError` to show why the service refused; live events do not. */
 
 type OnError = (error: string | undefined) => void
 
-const askForCount = inOrder()
-const askForActive = inOrder()
+const countRequests = requestsInOrder()
+const unpaidCountRequests = requestsInOrder()
 
 export function getCurrentOrderCount(userID: string) {
-  const isNews = askForCount()
-  const take = (count: number) => isNews() && dispatch(currentOrdersCountAction(count))
+  const isNewest = countRequests.begin()
+  const take = (count: number) => isNewest() && dispatch(currentOrdersCountAction(count))
   return loadCount(ordersApi.userCurrentOrdersCount({ userID }), take)
 }
 
 /** How many orders are still to be paid on delivery. */
 export function getActiveOrdersCount(userID: string, take: (count: number) => void) {
-  const isNews = askForActive()
-  return loadCount(ordersApi.getUserPADOrders({ userID }), (count) => isNews() && take(count))
+  const isNewest = unpaidCountRequests.begin()
+  return loadCount(ordersApi.getUserPADOrders({ userID }), (count) => isNewest() && take(count))
 }
 
 /** Keeps the record of each order that has not changed, so that its card is not drawn again. */
@@ -58,10 +58,10 @@ async function loadList<Order extends Listed>(
 ): Promise<void> {
   const userID = signedInUser()
   if (!userID) return
-  const isNews = askFor(list)
+  const isNewest = listRequests[list].begin()
   let isOld = false
   const take = (orders: Order[]) => {
-    isOld = !isNews()
+    isOld = !isNewest()
     if (!isOld) store(keepRecords(list, orders))
   }
   await load(ask(userID), take, onError)
@@ -89,8 +89,8 @@ export const getCurrentOrders = (onError?: OnError) =>
  * own screen.
  */
 export function readOpenOrders() {
-  outdate('requested')
-  outdate('current')
+  listRequests.requested.dropAnswers()
+  listRequests.current.dropAnswers()
   const { requestedOrders, currentOrders } = getState().orders
   if (requestedOrders) void getRequestedOrders()
   if (currentOrders) void getCurrentOrders()

@@ -1,30 +1,27 @@
 import { type ApiReply, ifAnswered } from '#/core/client'
-import { inOrder, load } from '#/core/load'
+import { load, requestsInOrder } from '#/core/load'
 import type { SavedCard } from '#/core/records'
 import { balanceAction, cardsAction, dispatch, getState } from '#/core/store'
 import { paymentsApi } from '#/payments/api'
 
-const askForCards = inOrder()
-const askForBalance = inOrder()
-
-/** The saved cards have changed: drops the answers to requests that are still under way. */
-const dropOldCards = () => askForCards()()
+const cardRequests = requestsInOrder()
+const balanceRequests = requestsInOrder()
 
 export const getCardsList = (userID: string, onError?: (error: string | undefined) => void) => {
-  const isNews = askForCards()
+  const isNewest = cardRequests.begin()
   const cardList = withoutWallet(paymentsApi.cardList({ userID }), [])
-  return load(cardList, (cards) => isNews() && dispatch(cardsAction(cards)), onError)
+  return load(cardList, (cards) => isNewest() && dispatch(cardsAction(cards)), onError)
 }
 
 /** A card was added: clears the saved cards in the store, so that the next screen loads them. */
 export function forgetCards() {
-  dropOldCards()
+  cardRequests.dropAnswers()
   dispatch(cardsAction(null))
 }
 
 /** Removes a deleted card from the store. Compares first and last digits, since neither alone is unique. */
 export function dropCard({ first, cardNumber }: SavedCard) {
-  dropOldCards()
+  cardRequests.dropAnswers()
   const left = getState().payments.cardsList?.filter((card) => card.first !== first || card.cardNumber !== cardNumber)
   dispatch(cardsAction(left ?? null))
 }
@@ -34,14 +31,14 @@ export function dropCard({ first, cardNumber }: SavedCard) {
  * wrong, since the customer may have paid meanwhile.
  */
 export async function readBalance(userID: string) {
-  const isNews = askForBalance()
+  const isNewest = balanceRequests.begin()
   let amount: number | null = null
   try {
     const reply = await withoutWallet(paymentsApi.balanceInWallet({ userID }), { amount: 0 })
     amount = reply.success?.amount ?? null
     return reply
   } finally {
-    if (isNews()) dispatch(balanceAction(amount))
+    if (isNewest()) dispatch(balanceAction(amount))
   }
 }
 

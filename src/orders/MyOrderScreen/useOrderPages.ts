@@ -3,23 +3,23 @@ import { showError } from '#/core/DropDownHolder'
 import { useOnFocus } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { signedInUser } from '#/core/session'
-import { askFor } from '#/orders/lists'
+import { listRequests } from '#/orders/lists'
 import { getNewest, pastOrders } from '#/orders/loaders'
 import { usePages } from '#/ui/list/usePages'
 
 /** A list of past orders, loaded page by page. Each visit loads the newest orders again. A guest gets an empty list. */
 export function useOrderPages(list: keyof typeof pastOrders) {
   const { call, store, ...known } = pastOrders[list]
-  const isNews = useRef<() => boolean>(() => true)
+  const isNewest = useRef<() => boolean>(() => true)
   const pages = usePages<OrderRecord>({
     ...known,
     ask(page) {
       const userID = signedInUser()
-      if (page === 1) isNews.current = askFor(list)
+      if (page === 1) isNewest.current = listRequests[list].begin()
       return userID ? call({ userID, page }) : undefined
     },
     take(sections, isFirst) {
-      if (!isFirst || isNews.current()) store(sections)
+      if (!isFirst || isNewest.current()) store(sections)
     },
   })
   useOnFocus(() => {

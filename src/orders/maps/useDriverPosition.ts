@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react'
 import { ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
-import { inOrder } from '#/core/load'
+import { requestsInOrder } from '#/core/load'
 import { type DriverOffer, same } from '#/core/records'
 import { orderDetailsApi } from '#/orders/api'
 import { readBundle } from '#/orders/details/bundle'
@@ -22,7 +22,7 @@ export function useDriverPosition({ userID, orderID, driverID }: Followed) {
   useEffect(() => {
     if (!userID) return
     let isOpen = true
-    const inTurn = inOrder()
+    const requests = requestsInOrder()
     let refusal: string | undefined
 
     /** Asks for the position only while the driver still has to deliver this order. */
@@ -38,10 +38,10 @@ export function useDriverPosition({ userID, orderID, driverID }: Followed) {
     }
 
     const getDriverCurrentLocation = async () => {
-      const isNews = inTurn()
+      const isNewest = requests.begin()
       const reply = await askForPosition()
       // Answers that are late or missing neither delay the next ones nor remove the truck.
-      if (!isOpen || !isNews()) return
+      if (!isOpen || !isNewest()) return
       setIsSettled(true)
       // A repeated refusal is shown once.
       if (reply && !reply.success && reply.error !== refusal) showError(reply.error)
