@@ -5,34 +5,32 @@ import type { LocationEntry } from '#/core/records'
 import { type Handlers, Refused } from '../handlers'
 import { contractAgreement } from '../plans/agreement'
 import { contractQuote, planCities, planCity, planTruck } from '../plans/planPrices'
-import { openTill } from '../plans/till'
+import { openPlanSales } from '../plans/planSales'
 import { contractDetails, contractOf, contractRecord, contracts, contractsOf } from './contracts'
 
 type Request = ReturnType<typeof contractPriceRequest>
 type Order = ReturnType<typeof contractBody>
 
-const till = openTill<Request, ContractInvoice, Order>({
-  hand(books, { id, request, invoice, order }) {
-    const { size, type } = planTruck(books, request)
-    contracts(books).push({
-      contractID: id,
-      userID: order.userID,
-      date: books.now().toISOString(),
-      status: 'active',
-      city: planCity(request.from),
-      pickup: order.pickupLocation[0] as LocationEntry,
-      withinCity: request.withinCity,
-      size,
-      type,
-      loadType: request.exactLoadType ?? request.loadType,
-      trucksQty: request.trucksQty,
-      contractTenure: request.contractTenure,
-      contractStartDate: dayjs(request.contractStartingDate).toISOString(),
-      contractEndDate: invoice.contractEndDate,
-      offers: [],
-    })
-    return 'Your monthly contract has been placed.'
-  },
+const sales = openPlanSales<Request, ContractInvoice, Order>((books, { id, request, invoice, order }) => {
+  const { size, type } = planTruck(books, request)
+  contracts(books).push({
+    contractID: id,
+    userID: order.userID,
+    date: books.now().toISOString(),
+    status: 'active',
+    city: planCity(request.from),
+    pickup: order.pickupLocation[0] as LocationEntry,
+    withinCity: request.withinCity,
+    size,
+    type,
+    loadType: request.exactLoadType ?? request.loadType,
+    trucksQty: request.trucksQty,
+    contractTenure: request.contractTenure,
+    contractStartDate: dayjs(request.contractStartingDate).toISOString(),
+    contractEndDate: invoice.contractEndDate,
+    offers: [],
+  })
+  return 'Your monthly contract has been placed.'
 })
 
 const renamed = <Payment extends { id: string }>({ id, ...payment }: Payment) => ({ ...payment, contractID: id })
@@ -46,7 +44,7 @@ export const contractsHandlers: Handlers<typeof contractsApi> = {
     const { load } = planTruck(books, request)
     const [trucks, days] = [Number(request.trucksQty), Number(request.contractTenure)]
     const asked = { ...request, trucksQty: trucks, contractTenure: days } as Request
-    return till.quote(books, asked, {
+    return sales.quote(books, asked, {
       ...contractQuote(asked, { count: Number(request.loadQuanitity), price: load.packetPrice }),
       truckSize: request.truckSize,
       truckType: request.truckType,
@@ -60,16 +58,16 @@ export const contractsHandlers: Handlers<typeof contractsApi> = {
     return 'Thank you. We tell you when we serve this city.'
   },
 
-  placeMonthlyContractUsingWallet: (body, books) => till.buy(books, body as Order, ['wallet']),
-  placeMonthlyContract: (body, books) => till.buy(books, body as Order, [body.cardNumber ?? '']),
+  placeMonthlyContractUsingWallet: (body, books) => sales.buy(books, body as Order, ['wallet']),
+  placeMonthlyContract: (body, books) => sales.buy(books, body as Order, [body.cardNumber ?? '']),
   placeMonthlyContractUsingCardAndWallet: (body, books) =>
-    till.buy(books, body as Order, [body.cardNumber ?? '', 'wallet']),
+    sales.buy(books, body as Order, [body.cardNumber ?? '', 'wallet']),
   placeMonthlyContractUsingSTCPay: (body, books, context) =>
-    renamed(till.askStcPay(books, context, body as Order, false)),
+    renamed(sales.askStcPay(books, context, body as Order, false)),
   placeMonthlyContractUsingSTCPayAndWallet: (body, books, context) =>
-    renamed(till.askStcPay(books, context, body as Order, true)),
-  confirmMonthlyContractPaymentUsingSTCPay: (body, books) => till.confirmStcPay(books, body),
-  confirmMonthlyContractPaymentUsingSTCPayAndWallet: (body, books) => till.confirmStcPay(books, body),
+    renamed(sales.askStcPay(books, context, body as Order, true)),
+  confirmMonthlyContractPaymentUsingSTCPay: (body, books) => sales.confirmStcPay(books, body),
+  confirmMonthlyContractPaymentUsingSTCPayAndWallet: (body, books) => sales.confirmStcPay(books, body),
 
   listOfMonthlyContracts: ({ userID }, books) => contractsOf(books, userID).map(contractRecord),
   getMonthlyContractDetails({ userID, contractID }, books) {

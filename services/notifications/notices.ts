@@ -32,10 +32,10 @@ export function removeNotices(books: Books, isGone: (notice: NotificationRecord)
  * Removes the warnings that an order lacks drivers, for all users who got one, once one of them has changed the order.
  * Returns the id of this user's own warning.
  */
-export function settleNotice(books: Books, { userID, orderID }: { userID: string; orderID: string }) {
-  const isSettled = (notice: NotificationRecord) =>
+export function removeDriverWarnings(books: Books, { userID, orderID }: { userID: string; orderID: string }) {
+  const isWarning = (notice: NotificationRecord) =>
     notice.orderID === orderID && notice.type === 'USER-NOTIFICATION-BEFORE-PICKUP-TIME'
-  const own = notices(books).find((notice) => isSettled(notice) && notice.userID === userID)
-  removeNotices(books, isSettled)
+  const own = notices(books).find((notice) => isWarning(notice) && notice.userID === userID)
+  removeNotices(books, isWarning)
   return own?.notificationID
 }

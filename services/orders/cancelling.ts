@@ -4,7 +4,7 @@ import type { CancelledExpressOrder, CancelledTruckOrder } from '#/orders/api'
 import type { Books } from '../books'
 import type { Context } from '../handlers'
 import { refund } from '../payments/wallets'
-import { arrive, searchAgain } from './drivers'
+import { endDelivery, searchAgain } from './drivers'
 import { isDelivered, type Order, peopleOf, type Trip, truckNamesOf, truckTypeOf } from './orderBook'
 
 /** Cancels whole orders or single trucks, and refunds them. */
@@ -26,14 +26,14 @@ export function cancelOrder(books: Books, context: Context, order: Order, { isCh
 }
 
 /** Cancels the trucks that have no driver yet, or the whole order if no truck has one. */
-export function giveUpMissingTrucks(books: Books, context: Context, order: Order) {
+export function cancelTrucksWithoutDriver(books: Books, context: Context, order: Order) {
   if (order.trips.length === 0) return cancelOrder(books, context, order)
-  takeOff(books, order, order.trucksCount - order.trips.length)
+  refundTrucks(books, order, order.trucksCount - order.trips.length)
   if (order.list === 'requested') {
     order.list = 'current'
     for (const { offer } of order.trips) offer.status = 'started'
   }
-  if (isDelivered(order)) arrive(books, context, order)
+  if (isDelivered(order)) endDelivery(books, context, order)
 }
 
 /** Cancels a driver. Either the price of the truck is refunded, or the order waits for another driver. */
@@ -47,13 +47,13 @@ export function cancelDriver(
   if (isRefunded && order.trucksCount === 1) return cancelOrder(books, context, order)
   order.trips = order.trips.filter((one) => one !== trip)
   if (!isRefunded) return searchAgain(context, order)
-  takeOff(books, order, 1)
+  refundTrucks(books, order, 1)
   searchAgain(context, order)
-  if (isDelivered(order)) arrive(books, context, order)
+  if (isDelivered(order)) endDelivery(books, context, order)
 }
 
-/** Removes trucks without a driver from an order, and their price from its bill. */
-function takeOff(books: Books, order: Order, count: number) {
+/** Removes trucks without a driver from an order and from its bill, and refunds their price. */
+function refundTrucks(books: Books, order: Order, count: number) {
   const driven = order.trips.map(({ offer }) => offer.totalDriverAmount ?? 0)
   const open = riyals(order.totalPrice, ...driven.map((amount) => -amount))
   const amount = round((open * count) / (order.trucksCount - order.trips.length), 2)

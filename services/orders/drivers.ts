@@ -5,7 +5,7 @@ import type { Context } from '../handlers'
 import { notify } from '../notifications/notices'
 import type { ServiceText } from '../texts'
 import { deliveryRecord, pickupRecord } from './driverRecords'
-import { isDelivered, type Order, orderOf, ordersOf, peopleOf, settle, type Trip } from './orderBook'
+import { completeIfPaid, isDelivered, type Order, orderOf, ordersOf, peopleOf, type Trip } from './orderBook'
 import { standingAt } from './ways'
 
 /** The simulated drivers, and the steps in which they carry out an order. */
@@ -125,13 +125,13 @@ export function drive(books: Books, context: Context, orderID: string, step: Dri
   if (step === 'finish' && !isDelivered(order)) {
     while (trips.length === 0 || isOnTheWay()) before('deliver')
     for (const { offer } of trips) offer.status = 'completed'
-    if (isDelivered(order)) arrive(books, context, order)
+    if (isDelivered(order)) endDelivery(books, context, order)
   }
 }
 
 /** Ends an order when all its trucks have delivered. Text messages ask the customer to confirm each delivery. */
-export function arrive(books: Books, context: Context, order: Order) {
-  settle(books, order)
+export function endDelivery(books: Books, context: Context, order: Order) {
+  completeIfPaid(books, order)
   const { userID, orderID } = order
   if (order.type === 'packet') return context.emit(userID, 'PACKET_TRIP_COMPLETED_BY_ADMIN', { orderID })
   const mobileNumber = books.user(userID)?.mobileNumber ?? ''

@@ -5,9 +5,9 @@ import type { ordersApi } from '#/orders/api'
 import { partialOrdersOf } from '../booking/handlers'
 import type { Books } from '../books'
 import { type Handlers, Refused } from '../handlers'
-import { settleNotice } from '../notifications/notices'
+import { removeDriverWarnings } from '../notifications/notices'
 import { checkPickup, packageOf } from '../trips/packages'
-import { cancelDriver, cancelOrder, giveUpMissingTrucks, receiptOf } from './cancelling'
+import { cancelDriver, cancelOrder, cancelTrucksWithoutDriver, receiptOf } from './cancelling'
 import {
   isDelivered,
   type Order,
@@ -84,15 +84,15 @@ export const ordersHandlers: Handlers<typeof ordersApi> = {
     const bought = order.tripID && packageOf(books, order.tripID)
     if (bought) checkPickup(bought, pickupDate)
     order.pickupTime = pickupDate
-    const notificationID = settleNotice(books, names)
+    const notificationID = removeDriverWarnings(books, names)
     return notificationID ? { notificationID } : 'The pickup time has been changed'
   },
 
   changeOfRequiredDriversByUser(names, books, context) {
     const order = openOrder(books, names)
     if (order.trips.length === order.trucksCount) throw new Refused('All trucks of this order have their drivers.')
-    giveUpMissingTrucks(books, context, order)
-    return { notificationID: settleNotice(books, names) }
+    cancelTrucksWithoutDriver(books, context, order)
+    return { notificationID: removeDriverWarnings(books, names) }
   },
 
   getOrderDetailsToChangeTrucksCountByUser(names, books) {

@@ -159,7 +159,7 @@ export function recordOf(order: Order, userID = order.userID): OrderRecord {
 }
 
 /** Completes an order that is both delivered and paid. */
-export function settle(books: Books, order: Order) {
+export function completeIfPaid(books: Books, order: Order) {
   if (!order.isPaid || !isDelivered(order)) return
   order.list = 'completed'
   order.completedDate = books.now().toISOString()

@@ -22,7 +22,7 @@ export function startDrivers(books: Books, context: Context, isThere: (userID: s
       const { orderID } = order
       const isFollowed = peopleOf(order).some(isThere)
       const pickup = `${orderID} ${startOf(order.pickupTime).getTime()}`
-      if (isFollowed && isShort(order, now) && !warned.has(pickup)) {
+      if (isFollowed && lacksDrivers(order, now) && !warned.has(pickup)) {
         warned.add(pickup)
         tellOfMissingDrivers(books, context, order)
       }
@@ -69,7 +69,7 @@ function nextStep(order: Order, now: number, givenUp: Set<string>): DriverStep |
 }
 
 /** Whether drivers are missing half an hour before the pick-up, although they have had five minutes to accept. */
-function isShort({ type, list, date, trips, trucksCount, pickupTime }: Order, now: number) {
+function lacksDrivers({ type, list, date, trips, trucksCount, pickupTime }: Order, now: number) {
   const minutes = 60 * 1000
   const left = startOf(pickupTime).getTime() - now
   const isOpen = type !== 'packet' && (list === 'requested' || list === 'current')

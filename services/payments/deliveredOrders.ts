@@ -3,7 +3,7 @@ import type { orderPaymentApi } from '#/payments/api'
 import type { Books } from '../books'
 import { type Context, type Handlers, Refused } from '../handlers'
 import { ownOrder } from '../orders/handlers'
-import { settle } from '../orders/orderBook'
+import { completeIfPaid } from '../orders/orderBook'
 import { askStcPay, charge } from './paying'
 import { pay } from './wallets'
 
@@ -28,7 +28,7 @@ function payOrder(books: Books, names: Names, { amount, ...payment }: Payment) {
     const order = owedOrder(books, names, totalPrice)
     pay(books, { ...agreed, orderID: order.orderID })
     order.isPaid = true
-    settle(books, order)
+    completeIfPaid(books, order)
     return { success: 'Thank you. Your order has been paid.' }
   })
 }

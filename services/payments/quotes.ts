@@ -33,13 +33,13 @@ export function openQuotes<Request, Invoice extends { totalPrice: number; priceT
     },
 
     /**
-     * Charges the quoted price, and then calls `hand` to create what was bought, with the given id or a new one.
-     * `check` throws if it can no longer be bought.
+     * Charges the quoted price. Then `create` stores what was bought, under the given id or a new one. `check` throws if
+     * it can no longer be bought.
      */
     sell(
       books: Books,
       { priceToken, id, check, ...payment }: Payment & { priceToken?: string; id?: string; check?: () => void },
-      hand: (sold: { id: string; request: Request; invoice: Invoice }) => Receipt,
+      create: (sold: { id: string; request: Request; invoice: Invoice }) => Receipt,
     ) {
       const offered = () => {
         check?.()
@@ -51,7 +51,7 @@ export function openQuotes<Request, Invoice extends { totalPrice: number; priceT
         const orderID = id ?? books.nextID('')
         pay(books, { ...agreed, orderID })
         quotes(books).delete(priceToken ?? '')
-        return hand({ id: orderID, ...quote })
+        return create({ id: orderID, ...quote })
       })
     },
   }

@@ -5,15 +5,15 @@ import type { packageBody, packagePriceRequest } from '#/trips/packages/order'
 import { type Handlers, Refused } from '../handlers'
 import { besideApplePay } from '../payments/paying'
 import { planCities, planCity, planQuote, planTruck, rateOf } from '../plans/planPrices'
-import { openTill } from '../plans/till'
+import { openPlanSales } from '../plans/planSales'
 import { packageRecord, packages, packagesOf } from './packages'
 
 type Request = ReturnType<typeof packagePriceRequest>
 
 type Order = ReturnType<typeof packageBody>
 
-const till = openTill<Request, MonthlyPriceQuote & { tripEndDate: string }, Order>({
-  hand(books, { id, request, invoice, order }) {
+const sales = openPlanSales<Request, MonthlyPriceQuote & { tripEndDate: string }, Order>(
+  (books, { id, request, invoice, order }) => {
     const { size, type, load } = planTruck(books, request)
     packages(books).push({
       tripID: id,
@@ -32,7 +32,7 @@ const till = openTill<Request, MonthlyPriceQuote & { tripEndDate: string }, Orde
     })
     return 'Your package of trips is ready.'
   },
-})
+)
 
 const renamed = <Payment extends { id: string }>({ id, ...payment }: Payment) => ({ ...payment, tripID: id })
 
@@ -47,20 +47,25 @@ export const packagesHandlers: Handlers<typeof packagesApi> = {
     const pieces = { count: Number(request.loadQuanitity), price: load.packetPrice * trips }
     const tripEndDate = dayjs(request.tripStartingDate).add(Number(request.tripTenure), 'days').toISOString()
     const quote = planQuote(rateOf(request.truckSize).trip * trips, { range: 60, pieces })
-    return till.quote(books, request as Request, { ...quote, tripEndDate })
+    return sales.quote(books, request as Request, { ...quote, tripEndDate })
   },
 
   listOfMonthlyTrips: ({ userID }, books) => packagesOf(books, userID).map((one) => packageRecord(books, one)),
 
-  placeMonthlyTripUsingWallet: (body, books) => till.buy(books, body as Order, ['wallet']),
-  placeMonthlyTrip: (body, books) => till.buy(books, body as Order, [body.cardNumber ?? '']),
+  placeMonthlyTripUsingWallet: (body, books) => sales.buy(books, body as Order, ['wallet']),
+  placeMonthlyTrip: (body, books) => sales.buy(books, body as Order, [body.cardNumber ?? '']),
   placeMonthlyTripUsingCardAndWallet: (body, books) =>
-    till.buy(books, body as Order, [body.cardNumber ?? '', 'wallet']),
-  placeMonthlyTripUsingSTCPay: (body, books, context) => renamed(till.askStcPay(books, context, body as Order, false)),
+    sales.buy(books, body as Order, [body.cardNumber ?? '', 'wallet']),
+  placeMonthlyTripUsingSTCPay: (body, books, context) => renamed(sales.askStcPay(books, context, body as Order, false)),
   placeMonthlyTripUsingSTCPayAndWallet: (body, books, context) =>
-    renamed(till.askStcPay(books, context, body as Order, true)),
-  confirmMonthlyTripPaymentUsingSTCPay: (body, books) => till.confirmStcPay(books, body),
-  confirmMonthlyTripPaymentUsingSTCPayAndWallet: (body, books) => till.confirmStcPay(books, body),
+    renamed(sales.askStcPay(books, context, body as Order, true)),
+  confirmMonthlyTripPaymentUsingSTCPay: (body, books) => sales.confirmStcPay(books, body),
+  confirmMonthlyTripPaymentUsingSTCPayAndWallet: (body, books) => sales.confirmStcPay(books, body),
   placeMonthlyTripUsingApplePay: (body, books) =>
-    till.buy(books, body as Order, body.wallet === 'yes' ? ['applepay', 'wallet'] : ['applepay'], besideApplePay(body)),
+    sales.buy(
+      books,
+      body as Order,
+      body.wallet === 'yes' ? ['applepay', 'wallet'] : ['applepay'],
+      besideApplePay(body),
+    ),
 }

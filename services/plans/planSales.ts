@@ -11,15 +11,13 @@ import type { ServiceText } from '../texts'
 type Ordered = { userID: string; price: number; mobileNumber?: string; cvv?: string; priceToken?: string }
 type StcPayment = { otpReference: string; otp: string; priceToken?: string }
 
-type Goods<Request, Invoice, Order> = {
-  /** Creates the plan after the payment. Returns the text for the customer. */
-  hand: (books: Books, sold: { id: string; request: Request; invoice: Invoice; order: Order }) => ServiceText
-}
-
-/** Quotes and sells one kind of plan: monthly contracts or packages of trips. */
-export function openTill<Request, Invoice extends MonthlyPriceQuote, Order extends Ordered>({
-  hand,
-}: Goods<Request, Invoice, Order>) {
+/**
+ * Quotes and sells one kind of plan: monthly contracts or packages of trips. After the payment `create` stores the plan,
+ * and returns the text for the customer.
+ */
+export function openPlanSales<Request, Invoice extends MonthlyPriceQuote, Order extends Ordered>(
+  create: (books: Books, sold: { id: string; request: Request; invoice: Invoice; order: Order }) => ServiceText,
+) {
   const quotes = openQuotes<Request, Invoice>('This price has been paid already. You find the plan in your list.')
   /** Payments that wait for their STC Pay code. The confirming request names neither the plan nor the mobile number. */
   const waiting = table(() => new Map<string, { order: Order; id: string; isWallet: boolean }>())
@@ -32,7 +30,7 @@ export function openTill<Request, Invoice extends MonthlyPriceQuote, Order exten
   const sell = (books: Books, order: Order, payment: Omit<Parameters<typeof quotes.sell>[1], 'userID'>) => {
     checkBuyer(books, order)
     return quotes.sell(books, { ...payment, userID: order.userID }, (sold) => ({
-      success: hand(books, { ...sold, order }),
+      success: create(books, { ...sold, order }),
     }))
   }
 
