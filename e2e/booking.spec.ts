@@ -19,16 +19,20 @@ import {
 } from './bookingForm'
 import { expect, geocoder, glimpse, hold, openList, type Phone, test } from './phone'
 
+async function findTwoStops(phone: Phone, first: string, second: string) {
+  await phone.button('Drop Location').click()
+  await find(phone, first)
+  await phone.button('Add a stop').click()
+  await phone.button('Delivery location 2').click()
+  await find(phone, second)
+}
+
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
 
   test('books a truck with two stops only once, despite double taps and other presses', async ({ phone, services }) => {
     await fillForm(phone)
-    await phone.button('Drop Location').click()
-    await find(phone, 'Kingdom Centre')
-    await phone.button('Add a stop').click()
-    await phone.button('Delivery location 2').click()
-    await find(phone, 'King Khalid International Airport')
+    await findTwoStops(phone, 'Kingdom Centre', 'King Khalid International Airport')
     await expect(phone.button('Add a stop')).toHaveCount(0)
 
     // If the distance cannot be loaded, it is requested again on return from another tab.
@@ -267,11 +271,7 @@ test.describe('an individual with a small phone', () => {
 
   test('sees the first and the last marker of the route', async ({ phone }) => {
     await fillForm(phone)
-    await phone.button('Drop Location').click()
-    await find(phone, 'Jeddah')
-    await phone.button('Add a stop').click()
-    await phone.button('Delivery location 2').click()
-    await find(phone, 'Tabuk')
+    await findTwoStops(phone, 'Jeddah', 'Tabuk')
     await phone.button('Confirm Drop Location').click()
     await expect(phone.button(/SR Confirm$/)).toBeEnabled()
 

@@ -296,7 +296,7 @@ for (const page of ['RequestedOrderDetailsScreen', 'NewlyPlacedOrder'] as const)
     await openRoute(phone, page, { orderID: order.orderID, numberPopUp: true })
     const popUp = phone.getByRole('dialog')
     for (const index of [0, 1]) await popUp.getByRole('textbox').nth(index).fill('0551234567')
-    // The phone does not hear of the delivery.
+    // The order is delivered, but the phone gets no live event.
     order.list = 'completed'
     await popUp.getByRole('button', { name: 'Submit' }).click()
     await expect(phone.getByText('This order has been delivered.')).toBeVisible()

@@ -3,7 +3,7 @@ import { type Order, orders } from '../services/orders/orderBook'
 import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import { balanceOf, cards } from '../services/payments/wallets'
 import type { Services } from '../services/server'
-import { bankPage, confirmAtBank, endBankPage, payBy } from './bookingForm'
+import { bankPage, confirmAtBank, endBankPage, payBy, paymentSheet } from './bookingForm'
 import { expect, hold, openList, type Phone, test } from './phone'
 
 /** Customers pay for current and delivered orders that were booked with payment at delivery. */
@@ -25,7 +25,7 @@ async function openPayment(phone: Phone) {
   await phone.tab('Orders').click()
   await openList(phone, 'Current')
   await phone.button(/You can pay now|Delivery Completed/).click()
-  await expect(phone.getByRole('dialog', { name: 'Tovrak Pay' })).toBeVisible()
+  return paymentSheet(phone)
 }
 
 const thanks = (phone: Phone) => phone.getByText('Your order has been paid.')
@@ -80,8 +80,7 @@ test('the payment sheet loads balance and cards again if they failed, and offers
   const lost = [paymentsApi.balanceInWallet, paymentsApi.cardList]
   const mend = lost.map((call) => services.fail(call, 'dropped'))
   await phone.open()
-  await openPayment(phone)
-  const sheet = phone.getByRole('dialog', { name: 'Tovrak Pay' })
+  const sheet = await openPayment(phone)
   const again = sheet.getByRole('button', { name: 'Try again' })
   const wallet = sheet.getByRole('switch', { name: 'Tovrak Pay' })
   await expect(again).toHaveCount(2)

@@ -1,7 +1,7 @@
 import { placementApi } from '#/booking/placement/api'
 import { ordersApi } from '#/orders/api'
 import { partialOrders } from '../services/booking/handlers'
-import { orders } from '../services/orders/orderBook'
+import { type Order, orders } from '../services/orders/orderBook'
 import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
@@ -13,6 +13,14 @@ import { expect, hold, openList, type Phone, test } from './phone'
 test.use({ signedInAs: '0500000001' })
 
 const card = (phone: Phone, orderID: string) => phone.button(`Order No. - ${orderID}`)
+
+/** Scrolls down until an order is visible, which may take several pages. */
+const scrollTo = (phone: Phone, order: Order | undefined) =>
+  expect(async () => {
+    await phone.mouse.move(195, 500)
+    await phone.mouse.wheel(0, 5000)
+    await expect(card(phone, order?.orderID ?? '')).toBeInViewport({ timeout: 500 })
+  }).toPass()
 
 /** Adds orders, and removes all others, so that a text is found on one card only. */
 function begin({ books }: Services, ...samples: Partial<SampleOrder>[]) {
@@ -191,11 +199,7 @@ test('a list loads more pages after a short one, and ends at an empty one', asyn
   })
   await phone.tab('Orders').click()
   await openList(phone, 'Completed')
-  await expect(async () => {
-    await phone.mouse.move(195, 500)
-    await phone.mouse.wheel(0, 5000)
-    await expect(card(phone, past.at(-1)?.orderID ?? '')).toBeInViewport({ timeout: 500 })
-  }).toPass()
+  await scrollTo(phone, past.at(-1))
   const pages = () => services.received(ordersApi.completedOrdersOfSpecificUser).map(({ page }) => page)
   await expect.poll(pages).toEqual([1, 2, 3, 4])
 })
@@ -219,11 +223,7 @@ test('a list ends where the service repeats its last page, but not at orders tha
   })
   await phone.tab('Orders').click()
   await openList(phone, 'Completed')
-  await expect(async () => {
-    await phone.mouse.move(195, 500)
-    await phone.mouse.wheel(0, 5000)
-    await expect(card(phone, past.at(-1)?.orderID ?? '')).toBeInViewport({ timeout: 500 })
-  }).toPass()
+  await scrollTo(phone, past.at(-1))
   await openList(phone, 'Cancelled')
   await openList(phone, 'Current')
   expect(pages).toEqual([1, 2, 3, 4, 5, 6])

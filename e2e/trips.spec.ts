@@ -107,64 +107,53 @@ test('does not open a trip that was cancelled meanwhile, nor one after a change 
   await expect(phone.getByText('Used Trips')).toBeVisible()
 })
 
-test('a trip that is cancelled after its driver has set out is used up, and nothing is refunded', async ({
-  phone,
-  services,
-}) => {
-  const order = addOrder(services.books, { userID: 'USR1003', list: 'current', more: { tripID: '20261204' } })
-  await openPackages(phone)
-  await expect(phone.getByText('Scheduled1')).toBeVisible()
-  await openRoute(phone, 'CancelOrder', {
-    order: recordOf(order),
-    driverID: order.trips[0]?.offer.driverID ?? '',
-    driverCount: 1,
-    type: 'Cancel Order',
-    label: 'Cancel_Order',
-    subject: { id: 'HLP13', eng: 'I no longer need this truck', ar: '', urdu: '' },
+const cancellations = [
+  {
+    title: 'a trip that is cancelled after its driver has set out is used up, and nothing is refunded',
+    cancelled: { type: 'Cancel Order', label: 'Cancel_Order' },
+    cancel: async (phone: Phone) => {
+      await phone.button('Cancel Order').click()
+      await expect(phone.getByText('Your order cancelled successfully')).toBeVisible()
+    },
+    usedTrips: 4,
+  },
+  {
+    title: 'a trip whose driver is cancelled goes back to its package, and no refund is promised',
+    cancelled: { type: 'Cancel Driver', label: 'Cancel_Driver' },
+    cancel: async (phone: Phone) => {
+      await phone.button('Cancel Driver').click()
+      const choices = phone.getByRole('dialog', { name: 'Cancel Driver' }).getByRole('button', { name: /^Cancel/ })
+      await expect(choices).toHaveText(['Cancel Driver', 'Cancel driver and Search for another driver'])
+      await choices.first().click()
+      await expect(phone.getByText('Driver is cancelled successfully')).toBeVisible()
+    },
+    usedTrips: 3,
+  },
+] as const
+
+for (const { title, cancelled, cancel, usedTrips } of cancellations)
+  test(title, async ({ phone, services }) => {
+    const order = addOrder(services.books, { userID: 'USR1003', list: 'current', more: { tripID: '20261204' } })
+    await openPackages(phone)
+    await expect(phone.getByText('Scheduled1')).toBeVisible()
+    await openRoute(phone, 'CancelOrder', {
+      ...cancelled,
+      order: recordOf(order),
+      driverID: order.trips[0]?.offer.driverID ?? '',
+      driverCount: 1,
+      subject: { id: 'HLP13', eng: 'I no longer need this truck', ar: '', urdu: '' },
+    })
+    await cancel(phone)
+    await openList(phone, 'Cancelled')
+    await phone.button(`Order No. - ${order.orderID}`).click()
+    await expect(phone.getByText('Total Refund Amount - 0 SR')).toBeVisible()
+    await expect(phone.getByText('Order placed using pay at delivery')).toHaveCount(0)
+
+    await phone.tab('Home').click()
+    await phone.button(/^Trips package/i).click()
+    await expect(phone.getByText(`Used${usedTrips}`)).toBeVisible()
+    await expect(phone.getByText('Scheduled0').first()).toBeVisible()
   })
-  await phone.button('Cancel Order').click()
-  await expect(phone.getByText('Your order cancelled successfully')).toBeVisible()
-  await openList(phone, 'Cancelled')
-  await phone.button(`Order No. - ${order.orderID}`).click()
-  await expect(phone.getByText('Total Refund Amount - 0 SR')).toBeVisible()
-  await expect(phone.getByText('Order placed using pay at delivery')).toHaveCount(0)
-
-  await phone.tab('Home').click()
-  await phone.button(/^Trips package/i).click()
-  await expect(phone.getByText('Used4')).toBeVisible()
-  await expect(phone.getByText('Scheduled0').first()).toBeVisible()
-})
-
-test('a trip whose driver is cancelled goes back to its package, and no refund is promised', async ({
-  phone,
-  services,
-}) => {
-  const order = addOrder(services.books, { userID: 'USR1003', list: 'current', more: { tripID: '20261204' } })
-  await openPackages(phone)
-  await expect(phone.getByText('Scheduled1')).toBeVisible()
-  await openRoute(phone, 'CancelOrder', {
-    order: recordOf(order),
-    driverID: order.trips[0]?.offer.driverID ?? '',
-    driverCount: 1,
-    type: 'Cancel Driver',
-    label: 'Cancel_Driver',
-    subject: { id: 'HLP11', eng: 'The driver does not come', ar: '', urdu: '' },
-  })
-  await phone.button('Cancel Driver').click()
-  const choices = phone.getByRole('dialog', { name: 'Cancel Driver' }).getByRole('button', { name: /^Cancel/ })
-  await expect(choices).toHaveText(['Cancel Driver', 'Cancel driver and Search for another driver'])
-  await choices.first().click()
-  await expect(phone.getByText('Driver is cancelled successfully')).toBeVisible()
-  await openList(phone, 'Cancelled')
-  await phone.button(`Order No. - ${order.orderID}`).click()
-  await expect(phone.getByText('Total Refund Amount - 0 SR')).toBeVisible()
-  await expect(phone.getByText('Order placed using pay at delivery')).toHaveCount(0)
-
-  await phone.tab('Home').click()
-  await phone.button(/^Trips package/i).click()
-  await expect(phone.getByText('Used3')).toBeVisible()
-  await expect(phone.getByText('Scheduled0').first()).toBeVisible()
-})
 
 test('can search for a pick-up point before the map has found its city', async ({ phone, services }) => {
   await openPackages(phone)

@@ -10,6 +10,14 @@ export const seededAccounts = [
   { name: 'Majed Al Shehri', kind: 'Blocked account', mobileNumber: '0500000005' },
 ]
 
+const rimalTrading = {
+  companyName: 'Rimal Trading',
+  address: 'King Fahd Road, Al Olaya',
+  city: 'Riyadh',
+  zipCode: '12211',
+  vatNumber: '310122393500003',
+}
+
 /** The sample accounts. Signing in with any other mobile number creates a new customer. */
 export function seedUsers(): UserRecord[] {
   return [
@@ -45,11 +53,7 @@ export function seedUsers(): UserRecord[] {
       accessPermissions: { monthlyTripRegistration: { write: true } },
       status: 'active',
       token: 'signed-in-nowhere',
-      companyName: 'Rimal Trading',
-      address: 'King Fahd Road, Al Olaya',
-      city: 'Riyadh',
-      zipCode: '12211',
-      vatNumber: '310122393500003',
+      ...rimalTrading,
     },
     {
       userID: 'USR1004',
@@ -61,11 +65,7 @@ export function seedUsers(): UserRecord[] {
       accessPermissions: { monthlyTripRegistration: { write: false } },
       status: 'active',
       token: 'signed-in-nowhere',
-      companyName: 'Rimal Trading',
-      address: 'King Fahd Road, Al Olaya',
-      city: 'Riyadh',
-      zipCode: '12211',
-      vatNumber: '310122393500003',
+      ...rimalTrading,
     },
     {
       userID: 'USR1005',
