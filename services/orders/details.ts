@@ -32,7 +32,7 @@ function tripNamed(books: Books, names: { orderID: string; driverID: string | nu
   return trip
 }
 
-/** Stores a file of an order at an address that shows its kind: by this the app tells documents from pictures. */
+/** Stores a file of an order. By its address the app distinguishes documents from pictures. */
 function addressOfKind(books: Books, file: StoredFile) {
   const address = `/files/${books.nextID('')}/${file.type.includes('pdf') ? 'document.pdf' : 'picture'}`
   books.files.set(address, file)

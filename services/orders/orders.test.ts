@@ -182,7 +182,7 @@ test('nobody drives for two orders of one customer while there are other drivers
   const orders = Array.from({ length: 4 }, () => paidOrder())
   for (const order of orders) {
     steps(order, 'accept')
-    // Orders of others let the turn come round to the first driver again.
+    // Each new order gets the next driver. Four orders of another customer bring the first driver's turn again.
     for (let count = 0; count < 4; count += 1) steps(paidOrder({ userID: 'USR1003' }), 'accept')
   }
   expect(new Set(orders.map(({ trips }) => trips[0]?.offer.driverID)).size).toBe(4)

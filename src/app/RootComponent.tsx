@@ -30,7 +30,10 @@ import { LayerHost } from '#/ui/Layer'
 /** The first screen of the navigation, if a link to a delivery has started the app. */
 type Start = { initialState?: { routes: NonNullable<ReturnType<typeof deliveryRoute>>[] } }
 
-/** The link that has been opened. Android starts the app's view again with the same link when its settings change. */
+/**
+ * The last link that started the app. Android can create the app's view again, for instance when the phone's settings
+ * change, and then passes the same link, which must not be opened twice.
+ */
 let followed: string | null = null
 
 /** Loads what the first screen needs: the language, the fonts, the session, and the link that started the app. */
@@ -78,7 +81,7 @@ export const RootComponent = withUpdates(function RootComponent() {
     void startAttribution()
     const stops = [
       push.onMessage(({ title, body }) => {
-        // What reaches a guest was sent to the former customer, whose push token has not ended yet.
+        // A guest gets no pushes of his own: this one is for the former customer, whose push token is still valid.
         if (signedInUser()) DropDownHolder.alert('success', title, body)
       }),
       onLink((link) => {

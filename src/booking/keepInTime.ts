@@ -1,4 +1,4 @@
-import { displayTime, pickupInTime, startOf, type TruckTimes, unnoticed } from '#/booking/timeSlots'
+import { displayTime, pickupInTime, startOf, type TruckTimes, unnoticedMinutes } from '#/booking/timeSlots'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import type { PickupTime } from '#/core/records'
 import { t } from '#/core/translations'
@@ -10,7 +10,7 @@ import { t } from '#/core/translations'
 export function movePickup(from: PickupTime, to: PickupTime, change: (pickup: PickupTime) => void): boolean {
   if (from !== to) change(to)
   const later = startOf(to).getTime() - startOf(from).getTime()
-  if (later <= unnoticed * 60_000) return true
+  if (later <= unnoticedMinutes * 60_000) return true
   DropDownHolder.alert('warn', t('Earliest_pickup_time_now'), displayTime(to))
   return false
 }

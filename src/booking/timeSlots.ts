@@ -66,20 +66,20 @@ export function earliestPickup(now: Date, truck: TruckTimes): PickupTime | undef
  * An order counts as late four minutes before its pick-up. When a late pick-up is moved, the new one must leave a
  * driver time to accept, so every truck gets at least ten minutes.
  */
-export const withNotice = (truck: TruckTimes): TruckTimes => ({ ...truck, delay: Math.max(truck.delay ?? 0, 10) })
+export const withTimeToAccept = (truck: TruckTimes): TruckTimes => ({ ...truck, delay: Math.max(truck.delay ?? 0, 10) })
 
-const soonest = (truck: TruckTimes, now: Date) => at(now, minuteOf(now) + (withNotice(truck).delay ?? 0))
+const soonest = (truck: TruckTimes, now: Date) => at(now, minuteOf(now) + (withTimeToAccept(truck).delay ?? 0))
 
 /** The pick-up time, or the earliest possible one if no truck can be there in time. The current minute still counts. */
 export const pickupInTime = (pickup: PickupTime, truck: TruckTimes, now: Date): PickupTime =>
-  startOf(pickup) < soonest(truck, now) ? (earliestPickup(now, withNotice(truck)) ?? pickup) : pickup
+  startOf(pickup) < soonest(truck, now) ? (earliestPickup(now, withTimeToAccept(truck)) ?? pickup) : pickup
 
 /** How many minutes later a pick-up may become without telling the customer. */
-export const unnoticed = 30
+export const unnoticedMinutes = 30
 
 /** Drops the slots that the truck can no longer reach. They may have been offered a while ago. */
 export function slotsToCome(days: TimeSlotDay[], truck: TruckTimes, now: Date): TimeSlotDay[] {
-  const first = Math.max(now.getTime() + 1, soonest(truck, now).getTime() - unnoticed * 60_000)
+  const first = Math.max(now.getTime() + 1, soonest(truck, now).getTime() - unnoticedMinutes * 60_000)
   const isToCome = (pickup: PickupTime) => startOf(pickup).getTime() >= first
   return days
     .map((day) => ({

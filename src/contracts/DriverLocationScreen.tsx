@@ -14,8 +14,8 @@ import { MapPage } from '#/ui/map/MapPage'
 import { PageState } from '#/ui/PageState'
 
 /**
- * The position of a contract's driver. It is read when the screen opens and when the customer comes back to it, but no
- * more once the driver has left the contract and may drive for another customer.
+ * The position of a contract's driver. The position is loaded when the screen opens and when the customer comes back to
+ * it. Once the driver has left the contract it is not loaded any more, since the driver may work for another customer.
  */
 export default function DriverLocationScreen() {
   const { contract, driverID } = useParams('DriverLocationScreen')

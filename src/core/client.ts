@@ -52,8 +52,8 @@ export async function askJson<Reply>(url: string, request?: RequestInit, minutes
 }
 
 /**
- * One customer's time on this phone; it is aborted as he signs out. A phone sends only a few requests at a time, so his
- * open ones would delay the sign-in of the next customer.
+ * Ends the open requests when the customer signs out. A phone sends only a few requests at a time, so those of the former
+ * customer would delay the sign-in of the next one.
  */
 let visit = new AbortController()
 
@@ -139,7 +139,7 @@ export function buildUrl(origin: string, path: string, pairs: [string, unknown][
 
 const percent = (letter: string) => `%${letter.charCodeAt(0).toString(16).toUpperCase()}`
 
-/** `fetch` sets the content type of a form itself, for only it knows the boundary between the parts. */
+/** A form gets no content type here: `fetch` adds it, with the boundary that it puts between the parts. */
 const headersOf = (kind: Kind): Record<string, string> =>
   kind === 'form' ? { Accept: 'application/json' } : { Accept: 'application/json', 'Content-Type': 'application/json' }
 

@@ -88,7 +88,7 @@ export const Divider = () => <View style={styles.divider} />
 
 type TruckBlockProps = {
   order: RequestedOrder
-  /** The names of the truck, if the list already knows them. */
+  /** The names of the truck, if the list already has them. */
   names?: Partial<TruckNames>
 }
 

@@ -1,6 +1,6 @@
 import { PickUpTime } from '#/booking/choices/PickUpTime'
 import { useBookingHours } from '#/booking/choices/useBookingHours'
-import { earliestPickup, type TruckTimes, withNotice } from '#/booking/timeSlots'
+import { earliestPickup, type TruckTimes, withTimeToAccept } from '#/booking/timeSlots'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import type { PickupTime } from '#/core/records'
@@ -29,7 +29,7 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
   const bookingHours = useBookingHours()
   const openRoute = useOpenRoute()
   const [isClicked, run] = useBusy()
-  const times = withNotice(truck)
+  const times = withTimeToAccept(truck)
 
   /** Loads the list again after every attempt. After a failed one the order may still have changed. */
   const readList = () =>

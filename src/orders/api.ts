@@ -16,8 +16,8 @@ type OfOrder = User & { orderID: string }
 /** The trip of one driver for an order. */
 type OfTrip = OfOrder & { driverID: string | number; tripCode: string }
 
-/** The notification that a change has settled, if there was one. */
-type Settled = { notificationID?: string }
+/** The notification about missing drivers, if there was one. The change has removed it. */
+type RemovedNotice = { notificationID?: string }
 
 export const ordersApi = {
   userCurrentOrdersCount: get<User, number>('BASE_API_ORDERS', '/api/v1/order/userCurrentOrdersCount'),
@@ -44,13 +44,13 @@ export const ordersApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/addOrderName',
   ),
-  /** Returns a text to show, or the notification that the change has settled. */
-  changeOrderPickupDateTime: post<OfOrder & { pickupDate: PickupTime }, string | Settled>(
+  /** Returns a text to show, or the id of the removed notification. */
+  changeOrderPickupDateTime: post<OfOrder & { pickupDate: PickupTime }, string | RemovedNotice>(
     'BASE_API_ORDERS',
     '/api/v1/order/changeOrderPickupDateTime',
   ),
   /** Cancels the trucks that no driver has accepted. If no truck has a driver, the whole order is cancelled. */
-  changeOfRequiredDriversByUser: post<OfOrder, Settled>(
+  changeOfRequiredDriversByUser: post<OfOrder, RemovedNotice>(
     'BASE_API_ORDERS',
     '/api/v1/order/changeOfRequiredDriversByUser',
   ),

@@ -10,7 +10,7 @@ const minute = 60 * 1000
 export const isExpired = ({ pickupTime }: Pick<OrderRecord, 'pickupTime'>, now: Date) =>
   /\d/.test(pickupTime.startTime) && startOf(pickupTime).getTime() - 4 * minute < now.getTime()
 
-/** Whether a chosen slot still counts. It does until its hour is over. */
+/** Whether a chosen slot can still be sent. It can until the hour in which it begins is over. */
 export const dateTimeValidation = (pickup: PickupTime, now: Date) =>
   startOf(pickup).setMinutes(0) >= new Date(now).setMinutes(0, 0, 0)
 

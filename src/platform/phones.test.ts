@@ -75,7 +75,7 @@ vi.mock('@react-native-firebase/messaging', () => ({
 
 const stopListening = vi.hoisted(() => vi.fn())
 vi.mock('@react-native-community/netinfo', () => ({
-  // The library tells what it knows before it returns.
+  // The library calls a new listener at once, before it returns.
   addEventListener(tell: (state: object) => void) {
     tell({ isConnected: true })
     return stopListening

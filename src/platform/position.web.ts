@@ -8,8 +8,8 @@ const isGranted = async () =>
   (await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined))?.state === 'granted'
 
 /**
- * The real position if the browser already allows it. Otherwise the simulated phone asks for its permission, and is in
- * Riyadh.
+ * The real position if the browser already allows it. Otherwise the simulated phone asks for permission, and returns a
+ * position in Riyadh.
  */
 export async function currentPosition(): Promise<Position> {
   if (!(await isGranted())) {

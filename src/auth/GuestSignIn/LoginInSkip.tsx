@@ -38,7 +38,7 @@ export function LoginInSkip({ open, close }: LoginInSkipProps) {
       {user ? (
         <SkipLoginLoading
           user={user}
-          // A sheet that was closed is back at its first step, and must not be locked there.
+          // The customer may have closed the sheet, which is then back at its first step and must not be locked.
           userBlockedCallBack={(isBlocked) => now().user && set({ isBlocked })}
           close={() => closeAs(false)}
         />

@@ -81,7 +81,7 @@ export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
       incTruckCount: () => set({ truckCount: now().truckCount + 1 }),
       decTruckCount: () => set({ truckCount: Math.max(now().truckCount - 1, 1) }),
     }),
-    /** Keeps the slots of the last truck: without any, a press on the time opens nothing while no truck is chosen. */
+    /** Empties the form, but keeps the known slots: a pick-up time can then be chosen before the next truck. */
     reset: () => set({ ...start, dynamicTimeSltos: now().dynamicTimeSltos }),
   }
 }

@@ -20,7 +20,7 @@ type Options = {
   choices: Choices
   openSearch: () => void
   openDrops: (orderDetails: BookingDraft) => void
-  /** One more check of the booking. It tells the customer itself why it fails. */
+  /** One more check of the booking. If it fails, shows the customer why, and returns false. */
   check?: () => Promise<boolean>
 }
 

@@ -77,7 +77,7 @@ export function ConsigneeCard({ order, rules, onChange }: ConsigneeCardProps) {
     })
     if (!reply.success) {
       showError(reply.error)
-      // The shipment may have been delivered without the phone hearing of it. Read again, its page closes this sheet.
+      // The shipment may be delivered already, if its live event was lost. Once reloaded, its page closes this sheet.
       return readMissed()
     }
     const saved = {

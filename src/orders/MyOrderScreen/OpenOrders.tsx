@@ -48,7 +48,7 @@ export function OpenOrders<Order extends RequestedOrder>({
   /** The order whose pick-up time is being changed. */
   const [changed, setChanged] = useState<OrderRecord | null>(null)
 
-  /** An expired requested order needs no further delay, but its truck still comes in the loading hours only. */
+  /** For an expired order the first slot is the next one in the loading hours, however long its truck usually needs. */
   const timesOf = (order: OrderRecord): TruckTimes => {
     const { delay, timeGap } = truckTimes(trucks, order)
     if (list === 'current') return { timeGap }

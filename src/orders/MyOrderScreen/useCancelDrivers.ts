@@ -7,8 +7,8 @@ import { cancelDrivers, type ShortOrder } from '#/orders/cancelDrivers'
 const stillMs = 1000
 
 /**
- * Cancels the missing drivers of an order. A cancelled order leaves the list and the next one moves into its place, so
- * only one can be cancelled at a time, and the next one after a short pause.
+ * Cancels the missing drivers of an order. A cancelled order leaves the list, and the order below it moves into its
+ * place. So only one order can be cancelled at a time, with a short pause in between.
  */
 export function useCancelDrivers() {
   const [isCancelling, run] = useBusy()

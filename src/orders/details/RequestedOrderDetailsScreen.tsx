@@ -35,7 +35,7 @@ export default function RequestedOrderDetailsScreen() {
     <DetailsPage
       from={record}
       order={order}
-      // Another trip can only be booked with its package, which the order list does not know.
+      // A trip has no such button: another trip is booked from its package, which this page does not load.
       footer={
         canBookAgain && (
           <FullButton

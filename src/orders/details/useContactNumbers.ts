@@ -76,7 +76,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
         }
         set({ isLocked: false, hasFailed: true })
         showError(reply.error)
-        // The order may have been delivered without the phone hearing of it. Read again, its page closes the pop-up.
+        // The order may be delivered already, if its live event was lost. Once reloaded, its page closes the pop-up.
         if (!reply.orderCancelled) return readMissed()
         set({ isPopUpOpen: false })
         // If the customer has opened another page meanwhile, that page stays open.

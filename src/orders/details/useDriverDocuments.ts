@@ -83,5 +83,5 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
   }
 }
 
-/** The service tells documents from pictures by these names. */
+/** By the ending of the name the service distinguishes documents from pictures. */
 const nameOf = ({ type }: FileToSend, index: number) => `invoice${index}.${type.includes('pdf') ? 'pdf' : 'png'}`
