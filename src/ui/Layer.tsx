@@ -1,6 +1,7 @@
 import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useContext, useId, useLayoutEffect, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { listeners } from '#/core/listeners'
 import { rememberFocus } from '#/ui/focus'
 
 /**
@@ -9,24 +10,19 @@ import { rememberFocus } from '#/ui/focus'
  */
 
 let layers: { id: string; content: ReactNode; isCovered: boolean }[] = []
-const listeners = new Set<() => void>()
+const changes = listeners()
 
 function setLayers(next: typeof layers) {
   layers = next
-  for (const listener of listeners) listener()
-}
-
-function subscribe(listener: () => void) {
-  listeners.add(listener)
-  return () => void listeners.delete(listener)
+  changes.tell()
 }
 
 /** Whether a sheet or a panel lies over the screen in front, also while it slides out. */
-export const useIsCovered = () => useSyncExternalStore(subscribe, () => layers.some(({ isCovered }) => !isCovered))
+export const useIsCovered = () => useSyncExternalStore(changes.add, () => layers.some(({ isCovered }) => !isCovered))
 
 /** Draws the app and its layers. Screen readers and keyboards reach only the topmost one. */
 export function LayerHost({ children }: { children: ReactNode }) {
-  const all = useSyncExternalStore(subscribe, () => layers)
+  const all = useSyncExternalStore(changes.add, () => layers)
   const top = all.findLast(({ isCovered }) => !isCovered)
   const isBehind = top !== undefined
   useLayoutEffect(() => (isBehind ? rememberFocus() : undefined), [isBehind])

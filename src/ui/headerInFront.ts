@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState, useSyncExternalStore } from 'react'
 import { type LayoutChangeEvent, useWindowDimensions } from 'react-native'
+import { listeners } from '#/core/listeners'
 import { isRightToLeft } from '#/platform/direction'
 import { edge } from '#/ui/theme'
 
@@ -13,17 +14,12 @@ type Header = {
 
 /** A screen without a header keeps the measures of the last one. */
 let header: Header = { foot: 120, title: { start: 68, width: 224 } }
-const watchers = new Set<() => void>()
+const changes = listeners()
 
 /** The measures of the header in front, for messages and panels near the top of the screen. */
 export const headerInFront = () => header
 
-export const useHeaderInFront = () => useSyncExternalStore(watch, headerInFront)
-
-function watch(watcher: () => void) {
-  watchers.add(watcher)
-  return () => void watchers.delete(watcher)
-}
+export const useHeaderInFront = () => useSyncExternalStore(changes.add, headerInFront)
 
 /** For a header without a title: messages lie below it. */
 export const noTitle = { start: edge, width: 0 }
@@ -36,7 +32,7 @@ export function useHeader(foot: number, titleAtFirst?: Header['title']) {
   useEffect(() => {
     if (!isFocused || !title) return
     header = { foot, title }
-    for (const tell of watchers) tell()
+    changes.tell()
   }, [isFocused, foot, title])
 
   return ({ nativeEvent: { layout } }: LayoutChangeEvent) => {

@@ -3,8 +3,8 @@ import { useCallback, useEffect, useState } from 'react'
 import { useIsCovered } from '#/ui/Layer'
 
 /**
- * Runs a step as soon as the screen is in front, and no sheet or panel lies over it. A step that opens something after
- * an answer so never covers what the customer has opened meanwhile.
+ * Runs a step as soon as the screen is in front, and no sheet or panel lies over it. So a step that opens something after
+ * an answer never covers what the customer has opened meanwhile.
  *
  *   const { isWaiting, onceInFront, forget } = useOnceInFront()
  */
