@@ -81,7 +81,7 @@ test.describe('sheets and messages over a screen', () => {
     expect(services.received(placesApi.addFavoriteLocation)).toHaveLength(1)
 
     await choose(phone, 'Truck Size', 'Dyna')
-    await phone.button('Truck Type').click()
+    await phone.button('Truck Type').dblclick({ delay: 100 })
     await phone.getByRole('radio', { name: 'Regular' }).dblclick()
     await phone.button('Truck Type, Regular').click()
     await expect(phone.getByRole('dialog')).toBeVisible()

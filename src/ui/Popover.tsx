@@ -185,7 +185,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
 const gap = 8
 /** Minimum distance from the edges of the window. */
 const margin = 20
-/** Height that shows both rows of truck sizes, and cuts a row of a longer list in half, so that it is seen to scroll. */
+/** Height that shows both rows of truck sizes, and cuts a row of a longer list in half, to show that it scrolls. */
 const enough = 300
 
 const styles = StyleSheet.create({
