@@ -358,6 +358,26 @@ test.describe('a customer who closes the app after a booking', () => {
   })
 })
 
+test.describe('a customer whose driver is already on the way', () => {
+  test.use({ signedInAs: '0500000001' })
+
+  test('finds the order at once, although its answer was lost', async ({ phone, services }) => {
+    await expect(phone.button('Enter Pickup Location')).toBeVisible()
+    await openRoute(phone, 'SubmitOrderScreen', everyRoute(services.books, individual).SubmitOrderScreen)
+    const earlier = new Set(orders(services.books))
+    services.fail(placementApi.placeOrder, 'unheard', 1)
+    await openPayment(phone)
+    await payByCard(phone)
+    await expect(serverIssue(phone)).toBeVisible()
+    const orderID = orders(services.books).find((order) => !earlier.has(order))?.orderID ?? ''
+    services.drive(orderID, 'start')
+    await openPayment(phone)
+    await payByCard(phone)
+    await phone.button('Have a look').click()
+    await expect(phone.getByText(`Order No. - ${orderID}`)).toBeInViewport()
+  })
+})
+
 test.describe('a customer whose lists cannot be loaded', () => {
   test.use({ signedInAs: '0500000001' })
 

@@ -99,7 +99,8 @@ export type ScreenParams = {
     | undefined
 
   // Orders
-  MyOrderScreen: ({ index?: number } & CardPageResults) | undefined
+  /** `showsLatest` opens the list with the order placed last: its driver may be on the way, or have delivered it. */
+  MyOrderScreen: ({ index?: number; showsLatest?: boolean } & CardPageResults) | undefined
   MyOrdersAndContracts: { index?: number } | undefined
   RequestedOrderScreen: undefined
   CurrentOrderScreen: undefined

@@ -111,7 +111,8 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
       return true
     }
     closeSheets?.()
-    openAbove(purchaseLists[purchase])
+    const list = purchaseLists[purchase]
+    openAbove(list, list === 'MyOrderScreen' ? { showsLatest: true } : undefined)
     return false
   }
 
