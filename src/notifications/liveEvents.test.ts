@@ -42,6 +42,9 @@ const [requested, current, completed, cancelled, count, balance] = [
 ]
 
 it.each<[event: string, payload: object, held: Held, loadedAgain: string[], currentLeft?: string[]]>([
+  ['TRIP_ACCEPTED', { orderID: 1 }, { requested: ['2'], current: ['1'] }, [current], ['1']],
+  ['TRIP_ACCEPTED', { orderID: 1 }, { requested: ['2'], current: [] }, [requested], []],
+  ['TRIP_ACCEPTED', { orderID: 1 }, {}, []],
   ['TRIP_COMPLETED', { orderID: 1 }, { current: ['2'], completed: [] }, [current], ['2']],
   ['TRIP_COMPLETED', { orderID: 1, isPaymentDone: true }, { current: ['1', '2'], completed: [] }, [completed], ['2']],
   ['TRIP_COMPLETED', { orderID: 1, isPaymentDone: true }, { completed: ['1'] }, []],

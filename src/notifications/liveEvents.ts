@@ -106,10 +106,11 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
 
   [socketEvents.TRIP_ACCEPTED]: (payload) => {
     insertNotice({ ...payload, type: notificationTypes.TRIP_ACCEPTED }, sameOrder)
-    // The card of the order shows how many drivers it has.
+    // The card of the order shows how many drivers it has. An order that no list has was placed on another phone, perhaps
+    // by the customer of a partner: it then replaces the one that the partner had prepared.
     const { requestedOrders, currentOrders } = getState().orders
-    if (inSections(requestedOrders, payload.orderID)) void getRequestedOrders()
     if (inList(currentOrders, payload.orderID)) void getCurrentOrders()
+    else if (requestedOrders) void getRequestedOrders()
   },
 
   [socketEvents.DRIVER_TRIP_STARTED]: ({ orderID }) => {
