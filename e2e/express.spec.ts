@@ -253,7 +253,8 @@ test.describe('an individual', () => {
       await describeGoods(phone)
       await openShipmentPayment(phone)
       await payBy(phone, 'Apple Pay')
-      await phone.button('Continue').click()
+      // The second press of a double tap must not pay: Apple's button lies where this one was.
+      await phone.button('Continue').dblclick({ delay: 150 })
       await phone.button('Pay with Passcode').click()
       await expectPlacedShipment(phone)
       expect(services.received(expressApi.placeApplePayCompletePacket)).toMatchObject([

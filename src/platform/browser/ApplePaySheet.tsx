@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { ActivityIndicator, Pressable, StyleSheet, Text, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type Language, language } from '#/core/translations'
@@ -34,6 +34,9 @@ const words: Record<Language, Record<'cancel' | 'to' | 'pay' | 'processing' | 'd
   },
 }
 
+/** The button to pay appears where the app had its own. It takes no press at first, or a double tap there would pay. */
+const doubleTapMs = 500
+
 /** An iPhone gives a payment up that the app has not completed by then. */
 const patienceMs = 30_000
 
@@ -51,6 +54,11 @@ function ApplePaySheet({ label, amount, onPay, onClose }: ApplePaySheetProps) {
   const say = words[language()]
   const insets = useSafeAreaInsets()
   const [state, setState] = useState<'asking' | 'processing' | 'success' | 'fail'>('asking')
+  const [isOpening, setIsOpening] = useState(true)
+  useEffect(() => {
+    const timer = setTimeout(() => setIsOpening(false), doubleTapMs)
+    return () => clearTimeout(timer)
+  }, [])
 
   const pay = () => {
     setState('processing')
@@ -89,7 +97,7 @@ function ApplePaySheet({ label, amount, onPay, onClose }: ApplePaySheetProps) {
         </View>
         <View aria-live="polite" style={styles.foot}>
           {state === 'asking' && (
-            <Pressable role="button" onPress={pay} style={styles.button}>
+            <Pressable role="button" disabled={isOpening} onPress={pay} style={styles.button}>
               <Text style={styles.buttonText}>{say.pay}</Text>
             </Pressable>
           )}
