@@ -61,7 +61,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.WHITE_COLOR,
     boxShadow: shadows.raised,
   },
-  marked: { borderWidth: 1, borderColor: colors.ERROR },
+  /** The margin makes room for the border, so that nothing on the screen moves. */
+  marked: { margin: -1, borderWidth: 1, borderColor: colors.ERROR },
   place: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 60, paddingStart: edge },
   ring: { width: 14, height: 14, borderRadius: 7, borderWidth: 4, borderColor: colors.PRIMARY_GREEN },
   texts: { flex: 1, gap: 2 },
