@@ -39,7 +39,7 @@ export function MonthOrders({ ask, isCompleted }: MonthOrdersProps) {
                 text={t(
                   isCompleted
                     ? 'Orders_appear_here_after_their_delivery'
-                    : 'Orders_appear_here_once_a_driver_has_accepted',
+                    : 'Orders_appear_here_once_their_driver_sets_out',
                 )}
               />
             }

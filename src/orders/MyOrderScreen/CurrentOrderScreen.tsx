@@ -31,7 +31,7 @@ export default function CurrentOrderScreen() {
         )}
         empty={{
           heading: t('You_dont_have_any_current_orders'),
-          text: t('Orders_appear_here_once_a_driver_has_accepted'),
+          text: t('Orders_appear_here_once_their_driver_sets_out'),
         }}
         style={{ paddingTop: 16 }}
       />
