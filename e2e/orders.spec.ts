@@ -275,6 +275,15 @@ test('a cancellation whose answer was lost shows in the lists', async ({ phone, 
   await expect(card(phone, order?.orderID ?? '')).toBeVisible()
 })
 
+test('a list offers another try even if its first request fails at once', async ({ phone }) => {
+  await expect(phone.button('Enter Pickup Location')).toBeVisible()
+  await phone.evaluate(() => {
+    window.fetch = () => Promise.reject(new TypeError('No connection'))
+  })
+  await phone.tab('Orders').click()
+  await expect(phone.button('Try again')).toBeVisible()
+})
+
 test('a list can be loaded again after a failure, and by pulling it down', async ({ phone, services }) => {
   const [order] = begin(services, {})
   const mend = services.fail(ordersApi.userRequestedOrders, 'broken')

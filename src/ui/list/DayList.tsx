@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useState } from 'react'
+import { type ReactElement, type ReactNode, useEffect, useState } from 'react'
 import { ActivityIndicator, SectionList, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { dayHeading, type Section } from '#/core/days'
@@ -42,9 +42,10 @@ export function DayList<Record>({
   const today = useNow()
   const insets = useSafeAreaInsets()
   const hasRows = sections?.some(({ data }) => data.length > 0)
-  const [wasAsked, setWasAsked] = useState(false)
-  if (isLoading && !wasAsked) setWasAsked(true)
-  const failed = wasAsked && onRefresh && <Failed onRetry={() => void onRefresh()} />
+  /** The first request starts after the first drawing. It can fail before `isLoading` was ever drawn. */
+  const [isDrawn, setIsDrawn] = useState(false)
+  useEffect(() => setIsDrawn(true), [])
+  const failed = isDrawn && onRefresh && <Failed onRetry={() => void onRefresh()} />
   const inPlace = isLoading ? <Waiting /> : sections ? empty : failed
   return (
     <SectionList
