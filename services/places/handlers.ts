@@ -20,7 +20,7 @@ const favourites = table((): Favourite[] => [
     type: 'delivery',
     name: 'Shop in Al Malaz',
     cityName: 'Riyadh',
-    address: 'Al Malaz District, Riyadh',
+    address: 'Al Malaz, Riyadh',
     lat: 24.6643,
     long: 46.7356,
   },
