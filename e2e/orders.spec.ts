@@ -28,6 +28,18 @@ function begin({ books }: Services, ...samples: Partial<SampleOrder>[]) {
   return samples.map((sample) => addOrder(books, { userID: 'USR1001', ...sample }))
 }
 
+test('a picture that could not be loaded appears once the connection is back', async ({ phone, services }) => {
+  begin(services, {})
+  await phone.route('**/truck-*', (route) => route.abort())
+  const failed = phone.waitForEvent('requestfailed', (request) => request.url().includes('truck-'))
+  await phone.tab('Orders').click()
+  await failed
+  await phone.unroute('**/truck-*')
+  const loaded = phone.waitForResponse(/truck-/)
+  services.breakLines('USR1001')
+  expect((await loaded).ok()).toBe(true)
+})
+
 test('an order that lacks drivers gets another time, then loses its missing drivers, then is cancelled', async ({
   phone,
   services,

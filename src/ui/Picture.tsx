@@ -1,9 +1,11 @@
 import { Image, type ImageProps } from 'expo-image'
+import { useEffect, useState } from 'react'
+import { readOnReturn } from '#/core/load'
 import { isRightToLeft } from '#/platform/direction'
 
 type PictureProps = Pick<
   ImageProps,
-  'source' | 'style' | 'contentPosition' | 'onLoadStart' | 'onLoadEnd' | 'onLoad' | 'onError'
+  'source' | 'style' | 'contentPosition' | 'onLoadStart' | 'onLoadEnd' | 'onLoad'
 > & {
   width?: number | `${number}%`
   height?: number | `${number}%`
@@ -14,10 +16,17 @@ type PictureProps = Pick<
   label?: string
 }
 
+/** A picture. If it cannot be loaded, it is loaded again once the connection or the app is back. */
 export function Picture({ width, height, fit = 'contain', turns, label, style, ...props }: PictureProps) {
+  const [attempt, setAttempt] = useState(1)
+  const [failed, setFailed] = useState(0)
+  useEffect(() => (failed === attempt ? readOnReturn(() => setAttempt(attempt + 1)) : undefined), [failed, attempt])
   return (
     <Image
       {...props}
+      // A new key makes a new element, which loads the picture again.
+      key={attempt}
+      onError={() => setFailed(attempt)}
       contentFit={fit}
       accessible={!!label}
       accessibilityLabel={label}
