@@ -222,5 +222,11 @@ const styles = StyleSheet.create({
     borderRadius: radii.control,
     backgroundColor: colors.GREEN_TINT,
   },
-  row: { minHeight: cardRowHeight, justifyContent: 'center', borderBottomWidth: 1, borderBottomColor: colors.LINE },
+  row: {
+    minHeight: cardRowHeight,
+    justifyContent: 'center',
+    paddingVertical: 6,
+    borderBottomWidth: 1,
+    borderBottomColor: colors.LINE,
+  },
 })
