@@ -77,6 +77,8 @@ test('an order that lacks drivers gets another time, then loses its missing driv
   await expect(phone.getByText('1 - Driver Accepted')).toBeVisible()
   services.drive(orderID, 'give up')
   await openList(phone, 'Requested')
+  // Right after another cancellation the button takes no press. Playwright would scroll to the next list to reach it.
+  await expect(phone.button('Cancel Order')).toBeEnabled()
   await phone.button('Cancel Order').dblclick()
   await expect(phone.getByText('You have Cancelled the order')).toBeVisible()
   expect(returned()).toBeCloseTo(totalPrice, 5)
