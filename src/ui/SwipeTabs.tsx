@@ -11,18 +11,14 @@ type SwipeTabsProps = {
   onIndexChange: (index: number) => void
 }
 
-/** Enough for the phone to scroll to any scene. */
-const glideMs = 600
-
 /** Tabs that change by a press on their label or by a swipe. All scenes stay mounted. */
 export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
   const [width, setWidth] = useState(0)
   const scenes = useRef<ScrollView>(null)
   /** The scene to which the view has scrolled, or is scrolling. */
   const shown = useRef(0)
-  const position = useRef(0)
-  /** Runs while the view scrolls by itself: the scenes that it passes are not selected. */
-  const gliding = useRef<ReturnType<typeof setTimeout>>(undefined)
+  /** True while the view scrolls by itself: the scenes that it passes are not selected. */
+  const isGliding = useRef(false)
 
   const moveTo = useEffectEvent((index: number, animated: boolean) => {
     if (width === 0 || shown.current === index) return
@@ -30,14 +26,8 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
     glide(animated)
   })
   const glide = (animated: boolean) => {
-    const x = pageOffset(shown.current, { count: tabs.length, width })
-    scenes.current?.scrollTo({ x, animated })
-    clearTimeout(gliding.current)
-    gliding.current = setTimeout(() => {
-      gliding.current = undefined
-      // If a list changes meanwhile, the browser can pull the view back to the scene before.
-      if (Math.abs(position.current - x) > 2) scenes.current?.scrollTo({ x, animated: false })
-    }, glideMs)
+    isGliding.current = true
+    scenes.current?.scrollTo({ x: pageOffset(shown.current, { count: tabs.length, width }), animated })
   }
   useEffect(() => moveTo(index, true), [index])
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new width changes the position of the scene
@@ -55,15 +45,14 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
 
   /** The customer touches the view while it scrolls by itself. */
   const takeOver = () => {
-    clearTimeout(gliding.current)
-    gliding.current = undefined
+    isGliding.current = false
   }
 
   /** Selects a scene once a swipe has reached it completely. */
   const onScroll = (x: number) => {
-    position.current = x
     const next = tabs.findIndex((_, at) => Math.abs(x - pageOffset(at, { count: tabs.length, width })) < 2)
-    if (gliding.current || width === 0 || next < 0 || next === shown.current) return
+    if (next === shown.current) isGliding.current = false
+    if (isGliding.current || width === 0 || next < 0 || next === shown.current) return
     shown.current = next
     onIndexChange(next)
   }
