@@ -132,7 +132,10 @@ test.describe('an individual', () => {
     expect(x + width).toBeLessThan(170)
 
     // A choice that is only looked at does not change the form. The next page waits until it is closed.
-    await confirmWhile(() => phone.button(/^Truck Type/).click())
+    await confirmWhile(async () => {
+      await phone.button(/^Truck Type/).click()
+      await expect(phone.getByRole('radio', { name: 'Regular' })).toBeChecked()
+    })
     await expect(phone.getByRole('radio', { name: 'Regular' })).toBeChecked()
     await phone.back()
     await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()
