@@ -65,6 +65,8 @@ export function Popover({ anchor, label, onOpen, style, children, ...panel }: Po
         aria-expanded={typeof target === 'object'}
         style={style}
         onPress={async () => {
+          // A long message would cover the panel. One that `onOpen` leads to stays.
+          DropDownHolder.hide()
           onOpen?.()
           Keyboard.dismiss()
           setTarget(await measure(control.current))
@@ -108,8 +110,6 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
     const timer = setTimeout(() => setTakesPresses(true), doubleTapMs)
     return () => clearTimeout(timer)
   }, [origin, way])
-  // A long message would cover the panel.
-  useEffect(() => DropDownHolder.hide(), [])
 
   const close = useEffectEvent(() => {
     onClose()
