@@ -57,6 +57,16 @@ type PurchaseKind = {
   second: string | RegExp
 }
 
+/** What packages of trips and contracts have in common. */
+const monthlyPlan = {
+  signedInAs: '0500000003',
+  pay: async (phone: Phone) => {
+    await openPlanPayment(phone)
+    await payByCard(phone)
+  },
+  second: 'This price has been paid already. You find the plan in your list.',
+}
+
 const purchaseKinds: PurchaseKind[] = [
   {
     kind: 'trucks',
@@ -113,8 +123,8 @@ const purchaseKinds: PurchaseKind[] = [
     second: 'This order has already been placed. You find it among your orders.',
   },
   {
+    ...monthlyPlan,
     kind: 'packages',
-    signedInAs: '0500000003',
     call: packagesApi.placeMonthlyTrip,
     list: packagesApi.listOfMonthlyTrips,
     title: 'Monthly Trips Package',
@@ -122,16 +132,11 @@ const purchaseKinds: PurchaseKind[] = [
       await expect(phone.button('Monthly Rent')).toBeVisible()
       await openPricedPackage(phone, services)
     },
-    pay: async (phone) => {
-      await openPlanPayment(phone)
-      await payByCard(phone)
-    },
     bought: (books) => packagesOf(books, owner).length,
-    second: 'This price has been paid already. You find the plan in your list.',
   },
   {
+    ...monthlyPlan,
     kind: 'contracts',
-    signedInAs: '0500000003',
     call: contractsApi.placeMonthlyContractUsingCardAndWallet,
     list: contractsApi.listOfMonthlyContracts,
     title: 'Monthly Contract',
@@ -139,12 +144,7 @@ const purchaseKinds: PurchaseKind[] = [
       await expect(phone.button('Monthly Rent')).toBeVisible()
       await openPricedContract(phone, services)
     },
-    pay: async (phone) => {
-      await openPlanPayment(phone)
-      await payByCard(phone)
-    },
     bought: (books) => contractsOf(books, owner).length,
-    second: 'This price has been paid already. You find the plan in your list.',
   },
   {
     kind: 'top-ups',

@@ -13,8 +13,8 @@ import { SwipeTabs } from '#/ui/SwipeTabs'
 export default function MyOrderScreen() {
   const params = useParams('MyOrderScreen')
   const [chosen, setChosen] = useState(params?.index)
-  const latest = useStore(({ orders }) => indexOfLatestOrder(orders))
-  const index = chosen ?? (params?.showsLatest ? latest : 0)
+  const first = useStore(({ orders }) => (params?.showsLatest ? indexOfLatestOrder(orders) : 0))
+  const index = chosen ?? first
   const leave = useTabBack()
 
   // The home screen opens the current orders. On any other way back the list that was open stays open.
