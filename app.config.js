@@ -83,6 +83,8 @@ export default {
   locales: { ar: { ios: reasons.ar }, ur: { ios: reasons.ur } },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/icons/favicon.png' },
   plugins: [
+    // iOS ends an app that is built with Xcode 27 at its start, unless the app's windows are scenes.
+    ['expo-build-properties', { ios: { enableSceneSupport: true } }],
     'expo-font',
     'expo-video',
     ['expo-image-picker', { microphonePermission: false }],
