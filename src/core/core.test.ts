@@ -3,7 +3,7 @@ import { buildUrl, dropAnswers, get, post, postForm } from '#/core/client'
 import { groupByDay, serviceTime, timeOfService, timeText } from '#/core/days'
 import { addCountryCode, convertNumbersToEng, keptTogether, numberExtractor, removeCountryCode } from '#/core/digits'
 import { orderText, planText } from '#/core/language'
-import { riyals, round } from '#/core/money'
+import { amountText, riyals, round } from '#/core/money'
 import * as actions from '#/core/store'
 import { setLanguage, t, tText } from '#/core/translations'
 import { validate } from '#/core/validate'
@@ -45,6 +45,9 @@ describe('digits and numbers', () => {
   ])('rounds %d to %d places', (value, places, result) => expect(round(value, places)).toBe(result))
 
   it('adds amounts exactly', () => expect(riyals(75.05, 0.1, -0.001)).toBe(75.15))
+
+  it('writes amounts rounded, but keeps the decimals of a text', () =>
+    expect([209.30000000000004, '209.30'].map(amountText)).toEqual(['209.3 SR', '209.30 SR']))
 })
 
 it('marks each failing field with its first message', () => {

@@ -1,4 +1,4 @@
-import { keptTogether } from '#/core/digits'
+import { keptTogether, leftToRight } from '#/core/digits'
 import { language, t } from '#/core/translations'
 
 /**
@@ -19,8 +19,14 @@ function shift(value: number, places: number) {
 export const riyals = (...amounts: number[]) =>
   amounts.reduce((sum, amount) => sum + Math.round(shift(amount, 2)), 0) / 100
 
+/** Rounds an amount that is shown: services send sums like 209.30000000000004. Texts are taken as they are. */
+export const rounded = <Amount>(amount: Amount) => (typeof amount === 'number' ? riyals(amount) : amount)
+
+/** A discount as bills show it: "-12.5". */
+export const discountText = (discount?: number) => (discount ? leftToRight(`-${riyals(discount)}`) : 0)
+
 /** "63.25 SR". Urdu writes "SR" in Latin letters: inside a sentence, number and currency would change places. */
 export function amountText(amount: number | string) {
-  const text = `${amount} ${t('SR')}`
+  const text = `${rounded(amount)} ${t('SR')}`
   return language() === 'urd' ? keptTogether(text) : text
 }

@@ -1,5 +1,4 @@
-import { leftToRight } from '#/core/digits'
-import { amountText } from '#/core/money'
+import { amountText, discountText } from '#/core/money'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -68,8 +67,8 @@ function Invoice({ invoice, number }: { invoice: ExpressInvoiceRecord; number: s
       <Line />
       <TableRow cells={[t('Sub_Total'), '', amountText((price + commissionOnPackets).toFixed(2))]} />
       <Line />
-      {insuranceAmount ? <TableRow cells={[t('insurance'), '', amountText(insuranceAmount)]} /> : null}
-      {discount ? <TableRow cells={[t('discount'), '', amountText(leftToRight(`-${discount}`))]} /> : null}
+      {insuranceAmount ? <TableRow cells={[t('insurance_text'), '', amountText(insuranceAmount)]} /> : null}
+      {discount ? <TableRow cells={[t('discount'), '', amountText(discountText(discount))]} /> : null}
       <TableRow cells={[`${t('VAT')} (${vatPercentage}%)`, '', amountText(vatAmount)]} />
       <Line />
       <TotalLine totalPrice={invoice.totalPrice} />

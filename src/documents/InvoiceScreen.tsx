@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { useLabour } from '#/booking/choices/useLabour'
-import { leftToRight } from '#/core/digits'
 import { orderText } from '#/core/language'
+import { discountText } from '#/core/money'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -76,8 +76,8 @@ function Invoice({ invoice, number }: { invoice: InvoiceRecord; number: string }
         <TableHead cells={['Truck_Details', 'QTY', 'Sub_Total']} />
         <TableRow cells={[truck, trucksCount, amounts.trucks.toFixed(2)]} />
         {workersRow(trucksCount, amounts.workers)}
-        <TableRow cells={[t('insurance'), '', invoice.insuranceAmount ?? 0]} />
-        <TableRow cells={[t('discount'), '', discount ? leftToRight(`-${discount}`) : 0]} />
+        <TableRow cells={[t('insurance_text'), '', invoice.insuranceAmount ?? 0]} />
+        <TableRow cells={[t('discount'), '', discountText(discount)]} />
         <TableRow cells={[`${t('VAT')} (${invoice.vatPercentage}%)`, '', invoice.calculatedVatAmount]} />
         <PaymentRows modes={invoice.paymentMode} amount={invoice.online || invoice.credit} />
         <SellerLine label="VAT_No" />

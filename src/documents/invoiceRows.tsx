@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import { config } from '#/core/config'
-import { amountText } from '#/core/money'
+import { amountText, rounded } from '#/core/money'
 import { type TextKey, t } from '#/core/translations'
 import { PaymentMode } from '#/orders/PaymentMode'
 import { Card } from '#/ui/Card'
@@ -41,7 +41,7 @@ export const TableRow = ({ cells: [name, quantity, amount] }: { cells: [Cell, Ce
       {quantity}
     </Text>
     <Text font="medium" color={colors.HEADING} align="end" style={styles.last}>
-      {amount}
+      {rounded(amount)}
     </Text>
   </Row>
 )
@@ -67,7 +67,7 @@ export const PaymentRows = ({ modes, amount }: { modes?: string[]; amount?: numb
     <Row apart>
       <PaymentMode modes={modes} separator="/" />
       <Text font="medium" color={colors.HEADING}>
-        {amount}
+        {rounded(amount)}
       </Text>
     </Row>
   </View>

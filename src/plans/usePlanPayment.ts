@@ -86,7 +86,9 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
   const payByCard = (cardNumber: string, { cvv, isWallet }: PaymentChoice) =>
     pay(() => calls.byCard({ cardNumber, cvv: cvv ?? '' }, isWallet), {
       onPaid: () =>
-        onPaid({ success: 'Payment is success' }, () => finishAt(cardLeadsToWallet(isWallet) ? 'PaymentScreen' : list)),
+        onPaid({ success: t('Payment_is_success') }, () =>
+          finishAt(cardLeadsToWallet(isWallet) ? 'PaymentScreen' : list),
+        ),
     })
 
   const payByApplePay = (choice: PaymentChoice) => {

@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import type { Helper } from '#/booking/choices/workers'
 import { invoiceRows } from '#/booking/placement/invoice'
 import type { InvoiceDetails } from '#/booking/placement/order'
-import { amountText, riyals } from '#/core/money'
+import { amountText, discountText, riyals } from '#/core/money'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
@@ -53,12 +53,12 @@ function Bill({ invoice, helper, truckCount, truckType }: BillProps) {
       {workers && <TableRow cells={[t('worker'), workers.price, workers.quantity, workers.subTotal]} />}
       <View style={styles.sums}>
         {insuranceAmount ? <Sum label={t('insurance_text')} amount={insuranceAmount.toFixed(2)} /> : null}
-        <Sum label={t('discount')} amount={discount ? `-${riyals(discount)}` : discount} />
+        <Sum label={t('discount')} amount={discountText(discount)} />
         <Sum label={`${t('VAT')} (${vat}%)`} amount={riyals(calculatedVatAmount)} />
       </View>
       <Row apart style={styles.total}>
         <Text variant="heading">{t('Total')}</Text>
-        <Text variant="amount">{amountText(riyals(totalPrice))}</Text>
+        <Text variant="amount">{amountText(totalPrice)}</Text>
       </Row>
     </View>
   )

@@ -32,7 +32,7 @@ const pickupObj = { day: 6, month: 1, year: 2027, startTime: '8:30 AM', endTime:
 const invoice = { totalPrice: 230, calculatedVatAmount: 30, vat: 15, userPrice: 200, trucksCount: 1, priceToken: 'T-1' }
 
 it.each([
-  ['an "other" load by its new name', load('others'), 'Kilns', { typeOfLoad: 'Kilns', exactLoadType: 'Clay ovens' }],
+  ['an "other" load by its new name', load('others'), 'Kilns', { typeOfLoad: 'Kilns', exactLoadType: 'Kilns' }],
   ['an ordinary load without the old text', load('furniture'), null, { typeOfLoad: 'furniture' }],
   ['the load of last time where none is offered', null, null, { typeOfLoad: 'others' }],
 ])('sends %s', (_, selectedLoad, otherLoadType, sent) => {

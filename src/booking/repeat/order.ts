@@ -116,7 +116,7 @@ export function repeatedOrder({ invoice, choice, customer, ...repeat }: Placemen
     priceToken: invoice.priceToken,
     deliveryPoints2: booking.deliveryPoints2,
     // Invoices print this text instead of the load, so it is only sent for an "other" load.
-    exactLoadType: isOtherLoad(form.selectedLoad) ? booking.exactLoadType : undefined,
+    exactLoadType: isOtherLoad(form.selectedLoad) ? form.otherLoadType : undefined,
     ...customer,
   } satisfies PlaceOrderBody
 }

@@ -1,4 +1,4 @@
-import { leftToRight } from '#/core/digits'
+import { discountText, rounded } from '#/core/money'
 import { t, tText } from '#/core/translations'
 import type { ExpressInvoiceRecord } from '#/documents/api'
 import { inRiyals, line, routeList, tableRow } from '#/documents/pages/frame'
@@ -38,8 +38,8 @@ export function htmlContentGenerator(invoice: ExpressInvoiceRecord, printed: Pri
   ${row(tText('Products'), t('QTY'), 'medium under')}
   ${boxes.map(([size, { quantity }]) => row(tText(size), quantity, 'words'))}
   ${row(t('Sub_Total'), inRiyals((price + commissionOnPackets).toFixed(2)), 'medium words over under')}
-  ${discount ? row(t('discount'), inRiyals(leftToRight(`-${discount}`)), 'words') : undefined}
-  ${row(t('insurance'), inRiyals(insuranceAmount), 'words')}
+  ${discount ? row(t('discount'), inRiyals(discountText(discount)), 'words') : undefined}
+  ${row(t('insurance_text'), inRiyals(insuranceAmount), 'words')}
   ${row(`${t('VAT')} (${invoice.vatPercentage}%)`, inRiyals(invoice.vatAmount), 'capitals')}
   ${totalLines(totalPrice)}
 </div>`
@@ -54,7 +54,7 @@ export function expressQrText(invoice: ExpressInvoiceRecord, printed: Printed) {
     boxes.map(([size, { quantity }]) => `${size} box - ${quantity}`).join('\n'),
     `Item Description - ${invoice.exactLoadType}`,
     `Price(without VAT) - ${(price + commissionOnPackets + insuranceAmount - discount).toFixed(2)}`,
-    `VAT total - ${invoice.vatAmount}`,
+    `VAT total - ${rounded(invoice.vatAmount)}`,
     `Total(with VAT) -  ${inRiyals(invoice.totalPrice)}`,
   ])
 }

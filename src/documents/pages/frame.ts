@@ -1,3 +1,4 @@
+import { rounded } from '#/core/money'
 import type { LocationEntry } from '#/core/records'
 import { language, readsRightToLeft, type TextKey, t } from '#/core/translations'
 import { html, type Markup, type Part } from '#/documents/pages/html'
@@ -52,12 +53,12 @@ ${body}
 
 export const line = (label: TextKey, value: string | number) => html`<div>${t(label)} : ${value}</div>`
 
-export const inRiyals = (amount: number | string) => `${amount} ${t('SR')}`
+export const inRiyals = (amount: number | string) => `${rounded(amount)} ${t('SR')}`
 
 /** A row of a table. `columns` holds the style of each column, with its share of the width. */
 export const tableRow = (columns: string[], cells: Part[], look = '') =>
   html`<div class="row ${look}">${cells.map(
-    (cell, column) => html`<div class="cell" style="${columns[column]}">${cell}</div>`,
+    (cell, column) => html`<div class="cell" style="${columns[column]}">${rounded(cell)}</div>`,
   )}</div>`
 
 const ring = html`<svg width="11" height="11" viewBox="0 0 11 11"><path fill="#8a938e" d="${[

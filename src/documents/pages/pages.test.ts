@@ -134,10 +134,10 @@ Phone No. - 966500000001
 })
 
 test.each<[string, Partial<InvoiceRecord>, string | RegExp]>([
-  ['trucks and their workers apart', withWorkers, 'Regular Dyna 233.33 3 700.00 workers 33.333333333333336 9 300'],
+  ['trucks and their workers apart', withWorkers, 'Regular Dyna 233.33 3 700.00 workers 33.33 9 300'],
   ['no workers', { labourPriceOptionID: '-1' }, 'Regular Dyna 333.33 3 1000.00 discount'],
   ['a discount', { discount: 25 }, /discount \u2066-25\u2069/],
-  ['an older invoice without some amounts', {}, 'discount 0 Goods value 0 VAT (15%) 150'],
+  ['an older invoice without some amounts', {}, 'discount 0 Insurance 0 VAT (15%) 150'],
   ['credit where nothing was paid online', { paymentMode: ['credit'], online: 0, credit: 500 }, 'Credit 500'],
   ['two ways of paying', { paymentMode: ['wallet', 'PayAfterDelivery'] }, 'Wallet/Pay At Delivery'],
   [
@@ -167,7 +167,7 @@ test('an invoice without its workers or its pick-up point is none', () => {
 test('an express invoice counts its boxes, and names a discount only where there is one', () => {
   const page = textOf(expressPage(expressInvoice(), printed))
   expect(page).toContain('Wallet/Card Total Boxes : 3')
-  expect(page).toContain('Products QTY Small 2 Large 1 Sub Total 45.00 SR Goods value 2 SR VAT (15%) 7.05 SR')
+  expect(page).toContain('Products QTY Small 2 Large 1 Sub Total 45.00 SR Insurance 2 SR VAT (15%) 7.05 SR')
   expect(textOf(expressPage(expressInvoice({ discount: 3 }), printed))).toContain('discount \u2066-3\u2069 SR')
 })
 

@@ -1,5 +1,5 @@
-import { leftToRight } from '#/core/digits'
 import { orderText } from '#/core/language'
+import { discountText, rounded } from '#/core/money'
 import { t, tText } from '#/core/translations'
 import { hasWorkers, invoiceAmounts, type Workers } from '#/documents/amounts'
 import type { InvoiceRecord } from '#/documents/api'
@@ -78,8 +78,8 @@ export function htmlContentGenerator(invoice: InvoiceRecord, printed: PrintedOrd
       'words',
     )
   }
-  ${tableRow(prices, [t('discount'), '', '', discount ? leftToRight(`-${discount}`) : discount], 'words')}
-  ${tableRow(prices, [t('insurance'), '', '', insuranceAmount], 'words')}
+  ${tableRow(prices, [t('discount'), '', '', discountText(discount)], 'words')}
+  ${tableRow(prices, [t('insurance_text'), '', '', insuranceAmount], 'words')}
   ${tableRow(prices, [`${t('VAT')} (${invoice.vatPercentage}%)`, '', '', invoice.calculatedVatAmount])}
   <div class="cell medium">${t('Payment_Mode')}</div>
   ${tableRow(prices, [paymentOf(invoice), '', '', invoice.online || invoice.credit || 0], 'words')}
@@ -120,10 +120,10 @@ export function truckQrText(invoice: InvoiceRecord, { workers, ...printed }: Pri
     `Load Type - ${invoice.exactLoadType || invoice.typeOfLoad}`,
     `Quantity - ${trucksCount}`,
     ...(hasWorkers(invoice) && workers
-      ? [`No.of Workers - ${workers.count * trucksCount}`, `Workers Cost - ${invoiceAmounts(invoice).workers}`]
+      ? [`No.of Workers - ${workers.count * trucksCount}`, `Workers Cost - ${rounded(invoiceAmounts(invoice).workers)}`]
       : []),
     `Price(without VAT) - ${(price + insuranceAmount - discount).toFixed(2)}`,
-    `VAT total - ${invoice.calculatedVatAmount}`,
+    `VAT total - ${rounded(invoice.calculatedVatAmount)}`,
     `Total(with VAT) - ${inRiyals(invoice.totalPrice)}`,
   ])
 }

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { amountText } from '#/core/money'
+import { amountText, discountText, rounded } from '#/core/money'
 import type { BoxSize, PriceDetails } from '#/core/records'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
@@ -37,8 +37,8 @@ function Bill(price: PriceDetails) {
       ))}
       <View style={styles.sums}>
         <Line label={t('Sub_Total').trim()} value={(basePrice + commissionOnPackets).toFixed(2)} />
-        <Line label={t('insurance')} value={insuranceAmount} />
-        <Line label={t('discount')} value={discountOnPackets ? `-${discountOnPackets}` : 0} />
+        <Line label={t('insurance_text')} value={insuranceAmount} />
+        <Line label={t('discount')} value={discountText(discountOnPackets)} />
         <Line label={`${t('VAT')} (${vat}%)`} value={vatAmount} />
       </View>
       <Text variant="amount" align="end">
@@ -54,7 +54,7 @@ const Line = ({ label, value, isHead }: { label: string; value: string | number;
       {label}
     </Text>
     <Text variant={isHead ? 'hint' : 'body'} color={isHead ? undefined : colors.HEADING} ltr>
-      {value}
+      {rounded(value)}
     </Text>
   </Row>
 )

@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import logo from '#/assets/images/croppedLogo.png'
 import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
-import { leftToRight } from '#/core/digits'
-import { amountText } from '#/core/money'
+import { amountText, discountText } from '#/core/money'
 import { useLoad } from '#/core/screen'
 import { t, tText } from '#/core/translations'
 import { InvoiceCard, Line, RefundLines, TableHead, TableRow } from '#/documents/invoiceRows'
@@ -64,10 +63,8 @@ function ShipmentRows({ qty, basePrice, commissionOnPackets, ...charged }: Cance
       ))}
       <Line />
       <TableRow cells={[t('Sub_Total'), '', amountText(sum(basePrice, commissionOnPackets))]} />
-      {insuranceAmount ? <TableRow cells={[t('insurance'), '', amountText(insuranceAmount)]} /> : null}
-      {discountOnPackets ? (
-        <TableRow cells={[t('discount'), '', amountText(leftToRight(`-${discountOnPackets}`))]} />
-      ) : null}
+      {insuranceAmount ? <TableRow cells={[t('insurance_text'), '', amountText(insuranceAmount)]} /> : null}
+      {discountOnPackets ? <TableRow cells={[t('discount'), '', amountText(discountText(discountOnPackets))]} /> : null}
       <TableRow cells={[`${t('VAT')} (${vat}%)`, '', amountText(calculatedVatAmount)]} />
       {cancellationCharges ? (
         <TableRow cells={[t('Cancellation_Charges'), '', amountText(cancellationCharges)]} />
