@@ -10,6 +10,12 @@ const site = env.EXPO_PUBLIC_WEB_SITE && new URL(env.EXPO_PUBLIC_WEB_SITE).host
 const merchants = [env.EXPO_PUBLIC_APPLE_PAY_ID, env.EXPO_PUBLIC_ORDERS_APPLE_PAY_ID]
 const given = (condition, ...plugins) => (condition ? plugins : [])
 
+/**
+ * The links that Android hands to the app: to a delivery and to a shared order, directly under the web site or in up to
+ * two folders. Android reads `.*` as "up to the next slash", except at the end.
+ */
+const links = ['', '/.*', '/.*/.*'].flatMap((folders) => [`${folders}/driverTrip.php`, `${folders}/sharedOrder/.*`])
+
 /** What an iPhone says when it asks for a permission, in the phone's language. */
 const reasons = {
   en: {
@@ -61,7 +67,7 @@ export default {
     intentFilters: given(site, {
       action: 'VIEW',
       autoVerify: true,
-      data: [{ scheme: 'https', host: site }],
+      data: links.map((pathPattern) => ({ scheme: 'https', host: site, pathPattern })),
       category: ['BROWSABLE', 'DEFAULT'],
     }),
   },

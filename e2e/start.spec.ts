@@ -128,6 +128,22 @@ test.describe('a delivery link', () => {
     await expect(signIn(phone)).toBeVisible()
   })
 
+  test('that a message has cut off says so and closes, since an iPhone has no back key', async ({
+    phone,
+    services,
+  }) => {
+    const cutOff = deliveryLink(services).replace('&tripCode=4', '')
+    await phone.evaluate((link) => postMessage({ link }), cutOff)
+    await expect(phone.getByText('Something went wrong')).toBeVisible()
+    await expect(question(phone)).toHaveCount(0)
+    await expect(signIn(phone)).toBeVisible()
+
+    await phone.goto(cutOff)
+    await expect(phone.getByText('Something went wrong')).toBeVisible()
+    await phone.passSplash()
+    await expect(signIn(phone)).toBeVisible()
+  })
+
   test('starts the app with its delivery, but not again after a reload', async ({ phone, services }) => {
     await phone.goto(deliveryLink(services))
     await expect(question(phone)).toBeVisible()
@@ -144,7 +160,7 @@ test('a link to a shared order opens it after the sign-in screen', async ({ phon
   await phone.button('Skip').click()
   await expect(order('A1B2')).toBeVisible()
 
-  await phone.goto(`${services.url}/order/sharedOrder/C3D4`)
+  await phone.goto(`${services.url}/order/sharedOrder/C3D4?fbclid=IwZXh0`)
   await phone.passSplash()
   await phone.button('Skip').click()
   await expect(order('C3D4')).toBeVisible()

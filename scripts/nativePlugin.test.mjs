@@ -12,7 +12,7 @@ import {
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
-import { expect, it, onTestFinished } from 'vitest'
+import { expect, it, onTestFinished, vi } from 'vitest'
 import appConfig from '../app.config.js'
 import withNativeNeeds from './nativePlugin.mjs'
 import withSignedUpdates from './updatesPlugin.mjs'
@@ -52,6 +52,20 @@ async function linkedLibraries(platform) {
 
 it('a fresh clone asks for no right that an iPhone grants only to the owner of an account', () => {
   expect([appConfig.ios.entitlements, appConfig.ios.associatedDomains]).toEqual([{}, undefined])
+})
+
+it('Android hands the app the links that it can show, and no other page of the web site', async () => {
+  vi.stubEnv('EXPO_PUBLIC_WEB_SITE', 'https://tovrak.example/')
+  vi.resetModules()
+  const { default: config } = await import('../app.config.js')
+  const patterns = config.android.intentFilters.flatMap(({ data }) =>
+    // Android does not look back: `.*` ends at the first character that may follow it.
+    data.map(({ pathPattern }) => new RegExp(`^${pathPattern.replace(/\.\*(.)/g, '[^$1]*$1')}$`)),
+  )
+  const isTaken = (path) => patterns.some((pattern) => pattern.test(path))
+  const taken = ['/driverTrip.php', '/qa/new/driverTrip.php', '/sharedOrder/A1B2', '/order/sharedOrder/A1B2']
+  expect(taken.filter((path) => !isTaken(path))).toEqual([])
+  expect(['/', '/terms', '/en/terms/driver', '/qa/driverTrip.php/terms'].filter(isTaken)).toEqual([])
 })
 
 it('an Android phone gives nothing of the app to a backup or to the next phone', async () => {

@@ -28,6 +28,8 @@ it.each([`${site}/sharedOrder/5`, `${site}.evil.example/driverTrip.php`, 'https:
 
 it.each([
   [`${site}/order/sharedOrder/A1B2`, 'A1B2'],
+  [`${site}/sharedOrder/A1B2?fbclid=IwZXh0/bgNh#/top`, 'A1B2'],
   [`${site}/sharedOrder/`, ''],
+  [`${site}/news?next=/sharedOrder/A1B2`, undefined],
   [`${site}/SharedOrder/A1B2`, undefined],
 ])('reads the shared order of %s', (link, orderID) => expect(sharedOrderId(link)).toBe(orderID))

@@ -25,8 +25,11 @@ export function deliveryRoute(link: string, webSite: string): DeliveryRoute | un
   return { name: folders.length === 0 ? 'VerifyDelivery' : 'VerifyDeliveryQA', params }
 }
 
-/** The id of a shared order: the last part of a link that also has the part "sharedOrder". */
+/**
+ * The id of a shared order: the last part of a link that also has the part "sharedOrder". Social networks add values
+ * like `?fbclid=…`, which are no part of the id.
+ */
 export function sharedOrderId(link: string): string | undefined {
-  const pieces = link.replace(/^.*?:\/\//, '').split('/')
-  return pieces.includes('sharedOrder') ? pieces.at(-1) : undefined
+  const pieces = link.split(/[?#]/, 1)[0]?.split('/')
+  return pieces?.includes('sharedOrder') ? pieces.at(-1) : undefined
 }

@@ -1,5 +1,5 @@
 import { useIsFocused, useRoute } from '@react-navigation/native'
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { StatusBar, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import type { ApiReply } from '#/core/client'
@@ -8,6 +8,7 @@ import { leaveDelivery, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
+import type { DeliveryLink } from '#/home/links'
 import { orderDetailsApi } from '#/orders/api'
 import { getFleetPhotoData } from '#/orders/verification/fleetPhotos'
 import { VerifyDeliveryNotes } from '#/orders/verification/VerifyDeliveryNotes'
@@ -20,13 +21,27 @@ import { colors } from '#/ui/theme'
 
 /** Opened by a link that asks the customer whether a delivery went well. This needs no sign-in. */
 export default function VerifyDelivery() {
-  const { key } = useRoute()
   const trip = tripOf(useParams('VerifyDelivery', 'VerifyDeliveryQA'))
+  return trip ? <Question trip={trip} /> : <BrokenLink />
+}
+
+/** A message can cut a link off. The page then says so and closes by itself, because iPhones have no back key. */
+function BrokenLink() {
+  const { key } = useRoute()
+  useEffect(() => {
+    showError(undefined)
+    leaveDelivery(key)
+  }, [key])
+  return <StatusBand />
+}
+
+function Question({ trip }: { trip: Trip }) {
+  const { key } = useRoute()
   const [isOpen, setIsOpen] = useState(false)
   const [notes, setNotes] = useState('')
   const [isSending, run] = useBusy()
 
-  const details = useLoad(() => trip && getDetails(trip))
+  const details = useLoad(() => getDetails(trip))
   const { pickupImage, deliveryPoint1, deliveryPoint2 } = details.data ?? {}
 
   const answer = (send: () => Promise<ApiReply<unknown, { message: string }>>) =>
@@ -40,9 +55,8 @@ export default function VerifyDelivery() {
       },
       () => showError(undefined),
     )
-  const handleApprove = () => trip && void answer(() => orderDetailsApi.customerApprovedDriverTrip(trip))
+  const handleApprove = () => void answer(() => orderDetailsApi.customerApprovedDriverTrip(trip))
   const handleReject = () => {
-    if (!trip) return
     setIsOpen(false)
     void answer(() => orderDetailsApi.notesOnDriverTrip({ ...trip, notes }))
   }
@@ -56,17 +70,11 @@ export default function VerifyDelivery() {
           <Text size={20} font="bold" color={colors.HEADING}>
             {t('confirmDelivery')}
           </Text>
-          <FullButton
-            text={t('Yes')}
-            disabled={!trip}
-            loading={isSending}
-            onPress={handleApprove}
-            style={{ borderRadius: 12 }}
-          />
+          <FullButton text={t('Yes')} loading={isSending} onPress={handleApprove} style={{ borderRadius: 12 }} />
           <FullButton
             outline
             text={t('No')}
-            disabled={!trip || isSending}
+            disabled={isSending}
             onPress={() => setIsOpen(true)}
             style={{ borderRadius: 12, borderWidth: 2 }}
           />
@@ -94,15 +102,15 @@ export default function VerifyDelivery() {
   )
 }
 
-type Link = ReturnType<typeof useParams<'VerifyDelivery'>>
+type Trip = Required<DeliveryLink>
 
 /** The trip that the link names. Undefined if the link lacks a value. */
-function tripOf({ userID, orderID, driverID, tripCode }: Link = {}) {
+function tripOf({ userID, orderID, driverID, tripCode }: DeliveryLink = {}): Trip | undefined {
   return userID && orderID && driverID && tripCode ? { userID, orderID, driverID, tripCode } : undefined
 }
 
 /** Looks for photos in whatever the service returns. Without photos the question is asked all the same. */
-async function getDetails({ orderID, driverID, tripCode }: NonNullable<ReturnType<typeof tripOf>>) {
+async function getDetails({ orderID, driverID, tripCode }: Trip) {
   const reply = await orderDetailsApi.getOrderPickupPointAndDeliveryPointImages({ orderID, driverID, tripCode })
   return { success: getFleetPhotoData(reply) }
 }
