@@ -48,7 +48,6 @@ export default {
   scheme: 'tovrak',
   orientation: 'portrait',
   icon: './src/assets/icons/icon.png',
-  userInterfaceStyle: 'light',
   platforms: ['android', 'ios', 'web'],
   android: {
     package: 'com.tovrak',
@@ -76,6 +75,8 @@ export default {
     version: env.EXPO_PUBLIC_CURRENT_VERSION_IOS || '3.0',
     buildNumber: env.BUILD_NUMBER_IOS || '1',
     supportsTablet: false,
+    // The app has light colours only. On Android, `withNativeNeeds` says so.
+    userInterfaceStyle: 'light',
     googleServicesFile: env.GOOGLE_SERVICES_IOS,
     associatedDomains: site && [`applinks:${site}`],
     infoPlist: reasons.en,
@@ -89,8 +90,18 @@ export default {
   locales: { ar: { ios: reasons.ar }, ur: { ios: reasons.ur } },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/icons/favicon.png' },
   plugins: [
-    // iOS ends an app that is built with Xcode 27 at its start, unless the app's windows are scenes.
-    ['expo-build-properties', { ios: { enableSceneSupport: true } }],
+    [
+      'expo-build-properties',
+      {
+        ios: {
+          // iOS ends an app that is built with Xcode 27 at its start, unless the app's windows are scenes.
+          enableSceneSupport: true,
+          // The push service's own code must be built as frameworks, and the library that calls it must not.
+          useFrameworks: 'static',
+          forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBMessaging'],
+        },
+      },
+    ],
     'expo-font',
     'expo-video',
     ['expo-image-picker', { microphonePermission: false }],

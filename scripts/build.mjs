@@ -1,4 +1,4 @@
-import { cpSync, mkdirSync, rmSync, symlinkSync } from 'node:fs'
+import { cpSync, mkdirSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import { relative, resolve } from 'node:path'
 import { browserSettings, buildApp, expo, install, readSettings, stop } from './project.mjs'
 
@@ -11,8 +11,13 @@ const phones = ['--platform', 'android', '--platform', 'ios']
 if ((await expo(['export', ...phones, '--output-dir', 'build/phones'], settings)) !== 0) stop('The bundles failed.')
 const web = await buildApp(browserSettings())
 
+/** The least that Expo accepts as the project files of the push service. */
+const pushFiles = { 'google-services.json': '{}', 'GoogleService-Info.plist': '<plist><dict/></plist>' }
+
 /** Switches on all outside services, whose parts of the native projects are left out otherwise. */
 const everyService = {
+  GOOGLE_SERVICES_ANDROID: 'google-services.json',
+  GOOGLE_SERVICES_IOS: 'GoogleService-Info.plist',
   ZOHO_REPOSITORY: 'https://localhost',
   EXPO_PUBLIC_WEB_SITE: 'https://localhost/',
   EXPO_PUBLIC_APPLE_PAY_ID: 'merchant.payments',
@@ -22,6 +27,9 @@ const everyService = {
   EXPO_PUBLIC_APPS_FLYER_KEY: 'key',
   GOOGLE_SIGN_IN_URL_SCHEME: 'com.googleusercontent.apps.1',
 }
+
+/** A plugin that finds no place for its code in a native project only says so, behind this mark, and leaves it out. */
+const warning = /» (android|ios): /
 
 // In a temporary copy, because `expo prebuild` rewrites package.json. The copy cannot be built, so it is deleted.
 console.log('Writing the native projects, as a proof of their configuration …')
@@ -35,8 +43,10 @@ for (const services of [{}, everyService]) {
   for (const part of ['app.config.js', 'index.ts', 'package.json', 'scripts', 'src/assets']) {
     cpSync(part, `${native}/${part}`, { recursive: true })
   }
+  for (const [name, contents] of Object.entries(pushFiles)) writeFileSync(`${native}/${name}`, contents)
   symlinkSync(resolve('node_modules'), `${native}/node_modules`, 'junction')
-  const code = await expo(['prebuild', '--no-install'], { ...services, ...settings }, native)
+  const options = { cwd: native, fault: warning }
+  const code = await expo(['prebuild', '--no-install'], { ...services, ...settings }, options)
   rmSync(native, { recursive: true })
   if (code !== 0) stop('The native projects failed.')
 }

@@ -9,18 +9,11 @@ const {
   withAndroidStyles,
   withDangerousMod,
   withMainApplication,
-  withPodfileProperties,
   withProjectBuildGradle,
 } = plugins
 
 /** What the app and its libraries need in the native projects, where nothing else adds it. */
 export default function withNativeNeeds(config, { chatRepository }) {
-  // The push service's own code must be built as frameworks, and the library that calls it must not.
-  config = withPodfileProperties(config, (mod) => {
-    mod.modResults['ios.useFrameworks'] = 'static'
-    mod.modResults['ios.forceStaticLinking'] = JSON.stringify(['RNFBApp', 'RNFBAnalytics', 'RNFBMessaging'])
-    return mod
-  })
   config = withAndroidManifest(config, (mod) => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(mod.modResults)
     Object.assign(application.$, {

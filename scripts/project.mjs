@@ -5,6 +5,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, s
 import { delimiter, join } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
 import { fileURLToPath } from 'node:url'
+import { stripVTControlCharacters } from 'node:util'
 
 /** Shared by the commands of the project. It runs before packages are installed, so it only uses Node.js itself. */
 
@@ -27,14 +28,15 @@ async function run(command, args, options) {
   return code ?? 1
 }
 
-/** Like `run`, but prints the program's output only if it fails. */
-async function runQuietly(command, args, options) {
+/** Like `run`, but prints the program's output only if it fails, or says something that `fault` matches. */
+async function runQuietly(command, args, { fault, ...options } = {}) {
   let said = ''
   const child = launch(command, args, { stdio: ['ignore', 'pipe', 'pipe'], ...options })
   for (const stream of [child.stdout, child.stderr]) stream.on('data', (text) => (said += text))
   const [code] = await once(child, 'close')
-  if (code !== 0) console.error(said)
-  return code ?? 1
+  const hasFailed = code !== 0 || fault?.test(stripVTControlCharacters(said))
+  if (hasFailed) console.error(said)
+  return hasFailed ? code || 1 : 0
 }
 
 const tool = (path) => join(root, 'node_modules', path)
@@ -64,10 +66,11 @@ export const expoEnvironment = (settings) => ({
   ...settings,
 })
 
-export const expo = (args, settings = {}, folder = root) =>
+export const expo = (args, settings = {}, options = {}) =>
   runQuietly(process.execPath, [tools.expo, ...args], {
-    cwd: folder,
+    cwd: root,
     env: { ...expoEnvironment(settings), CI: '1' },
+    ...options,
   })
 
 export function stop(message) {
