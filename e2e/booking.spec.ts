@@ -468,6 +468,17 @@ test.describe('a customer for whom a partner has prepared an order', () => {
     await expectPlacedOrder(phone)
     expect(services.received(placementApi.placeOrder)).toHaveLength(1)
   })
+
+  test('is offered nothing if the service names no order', async ({ phone, services }) => {
+    for (const success of [true, 'There is one']) {
+      services.fail(bookingApi.getPartialOrderDetailsOfAUser, { success })
+      const answer = phone.waitForResponse((reply) => reply.url().includes('getPartialOrderDetailsOfAUser'))
+      await phone.open()
+      await (await answer).finished()
+      await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
+      await expect(phone.getByRole('dialog')).toHaveCount(0)
+    }
+  })
 })
 
 test.describe('a partner', () => {

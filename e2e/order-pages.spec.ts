@@ -1,7 +1,8 @@
 import { bookingApi } from '#/booking/api'
 import { orderDetailsApi } from '#/orders/api'
-import { orders } from '../services/orders/orderBook'
+import { type Order, orders } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
+import type { Services } from '../services/server'
 import { expectPlacedOrder, fillForm, openPayment, payBy, sendTo } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, hold, lookElsewhere, openList, type Phone, test } from './phone'
@@ -301,6 +302,67 @@ for (const page of ['RequestedOrderDetailsScreen', 'NewlyPlacedOrder'] as const)
     await popUp.getByRole('button', { name: 'Submit' }).click()
     await expect(phone.getByText('This order has been delivered.')).toBeVisible()
     await expect(popUp).toHaveCount(0)
+  })
+}
+
+/** What a customer can send from a page, with the message that it has arrived. */
+const sent = [
+  {
+    what: 'contact numbers',
+    call: orderDetailsApi.addMobileNumbersInOrders,
+    write: async (phone: Phone, { orderID }: Order) => {
+      await openRoute(phone, 'RequestedOrderDetailsScreen', { orderID, numberPopUp: true })
+      for (const index of [0, 1]) await phone.getByRole('dialog').getByRole('textbox').nth(index).fill('0551234567')
+    },
+    send: 'Submit',
+    arrived: 'Numbers Updated successfully',
+  },
+  {
+    what: 'a note',
+    call: orderDetailsApi.uploadInvoiceImagesInRequestedOrders,
+    write: async (phone: Phone, { orderID }: Order) => {
+      await openRoute(phone, 'RequestedOrderDetailsScreen', { orderID })
+      await phone.field('Example : Set freezer').fill('Ring twice')
+    },
+    send: 'DONE',
+    arrived: 'Invoice details updated successfully',
+  },
+  {
+    what: 'a rating',
+    call: orderDetailsApi.userCommentsAndRatings,
+    write: async (phone: Phone, { orderID }: Order, services: Services) => {
+      services.drive(orderID, 'finish')
+      await openRoute(phone, 'CompleteOrderDetailsScreen', { orderID })
+      await phone.getByRole('slider', { name: 'Rating for driver' }).click()
+      await phone.button('Write feedback').click()
+    },
+    send: 'Submit',
+    arrived: 'Feedback submitted successfully',
+  },
+  {
+    what: 'a disputed delivery',
+    call: orderDetailsApi.notesOnDriverTrip,
+    write: async (phone: Phone, { orderID }: Order) => {
+      await openRoute(phone, 'VerifyDelivery', { userID: 'USR1001', orderID, driverID: '1', tripCode: '1' })
+      await phone.button('No').click()
+      await phone.field('Type your feedback').fill('One box is wet')
+    },
+    send: 'Submit',
+    arrived: 'Success',
+  },
+]
+for (const { what, call, write, send, arrived } of sent) {
+  test(`the service decides whether it has received ${what}`, async ({ phone, services }) => {
+    await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
+    await write(phone, addOrder(services.books, { userID: 'USR1001' }), services)
+    services.fail(call, 'crashed', 1)
+    await phone.button(send).click()
+    await expect(phone.getByText(/Server Issue|Something went wrong/)).toBeVisible()
+    await expect(phone.getByText(arrived, { exact: true })).toHaveCount(0)
+    if (what === 'a disputed delivery') await phone.button('No').click()
+    services.fail(call, { success: true, error: null }, 1)
+    await phone.button(send).click()
+    await expect(phone.getByText(arrived, { exact: true })).toBeVisible()
   })
 }
 

@@ -91,10 +91,12 @@ function room<Api extends Record<string, Call<never>>>(api: Api, handlers: Handl
 type Handle = (input: unknown, books: Books, context: Context) => unknown
 
 /**
- * How a test can let a request fail: an error as the answer, a gateway's error page ('broken'), a connection that
- * closes before the request is handled ('dropped') or after it ('unheard'), an answer that waits for a promise.
+ * How a test can let a request fail: another answer, status 500 without `success` and `error` ('crashed'), a gateway's
+ * error page ('broken'), a connection that closes before the request is handled ('dropped') or after it ('unheard'), an
+ * answer that waits for a promise.
  */
-type Fault = { error: string } | 'broken' | 'dropped' | 'unheard' | { late: Promise<unknown> }
+type Fault =
+  { success?: unknown; error?: unknown } | 'crashed' | 'broken' | 'dropped' | 'unheard' | { late: Promise<unknown> }
 
 export type Received = { method: string; path: string; input: Record<string, unknown>; at: Date }
 
@@ -157,8 +159,11 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
         const how = faultAt(path)
         if (how === 'dropped') return breakLine(reply)
         if (how === 'broken') return reply.code(200).type('text/html').send('<h1>502 Bad Gateway</h1>')
-        if (typeof how === 'object' && 'error' in how) return { error: how.error }
-        if (typeof how === 'object') await how.late
+        if (how === 'crashed') return reply.code(500).send({ message: 'Internal server error' })
+        if (typeof how === 'object') {
+          if (!('late' in how)) return how
+          await how.late
+        }
         const language = languageOf(books, input, request.headers)
         const sendText: Context['sendText'] = (to, text, link) =>
           phones.sendText(to, translate(text, language), link, request.headers['x-phone'] as string | undefined)
@@ -179,6 +184,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   for (const { call, handle } of rooms.flat()) {
     answer(call.method, call.path, async (input, context) => {
       const result = await handle(input, books, context)
+      if (call.payload) return result ?? 'OK'
       if (result instanceof WithBeside) return { success: result.payload, ...result.beside }
       return { success: result ?? true }
     })

@@ -3,7 +3,7 @@ import type { orderDetailsApi } from '#/orders/api'
 import type { Books, StoredFile } from '../books'
 import { colleaguesOf } from '../company/people'
 import { contractDriverAt } from '../contracts/contracts'
-import { beside, type Handlers, Refused } from '../handlers'
+import { type Handlers, Refused } from '../handlers'
 import { openOrder, ownOrder } from './handlers'
 import { type Order, orderOf, recordOf, type Trip } from './orderBook'
 import { whereIs } from './ways'
@@ -110,10 +110,10 @@ export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
   getOrderPickupPointAndDeliveryPointImages: (names, books) => progressOf(tripNamed(books, names)),
   customerApprovedDriverTrip(names, books) {
     tripNamed(books, names).verdict = { isApproved: true }
-    return beside(true, { message: 'Thank you for confirming the delivery.' })
+    return { message: 'Thank you for confirming the delivery.' }
   },
   notesOnDriverTrip({ notes, ...names }, books) {
     tripNamed(books, names).verdict = { isApproved: false, notes }
-    return beside(true, { message: 'Thank you. We will look into it and call you.' })
+    return { message: 'Thank you. We will look into it and call you.' }
   },
 }

@@ -1,7 +1,7 @@
 import type { paymentsApi } from '#/payments/api'
 import type { TransactionFilter } from '#/payments/history/transactions'
 import type { Books } from '../books'
-import { beside, type Handlers, Refused } from '../handlers'
+import { type Handlers, Refused } from '../handlers'
 import type { ServiceText } from '../texts'
 import { earningsOf, paymentOf } from './earnings'
 import { authoriseStcPay, charge, confirmStcPay } from './paying'
@@ -66,10 +66,10 @@ export const paymentsHandlers: Handlers<typeof paymentsApi> = {
     if (!earned) throw new Refused('Nothing was earned in this month.')
     const { listOfOrders, amount, paidOn } = earned
     const payment = paymentOf(books, userID, paidOn)
-    return beside(true, {
+    return {
       listOfOrders,
       amount,
       ...(payment && { transactionID: payment.transactionID, date: payment.date }),
-    })
+    }
   },
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { accountApi } from '#/account/api'
 import { CodeForm } from '#/auth/code/CodeForm'
 import { useCodeEntry } from '#/auth/code/useCodeEntry'
-import { showError } from '#/core/DropDownHolder'
+import { reasonOf, showError } from '#/core/DropDownHolder'
 import { useNow, useScreenState } from '#/core/screen'
 import { forgetSignIn } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
@@ -53,7 +53,7 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
     set({ isConfirming: true })
     const call = accountApi.accountDeletionConfirmation({ otp, userID, mobileNumber })
     const reply = await call.finally(() => set({ isConfirming: false }))
-    if (!reply.success) return reply.error
+    if (!reply.success) return reasonOf(reply.error)
     set({ isOTP: false, isInfo: true })
     // Forgets the sign-in now, since the customer may close the app while the notice is shown.
     void forgetSignIn()

@@ -32,13 +32,13 @@ export const bookingApi = {
   ),
   /**
    * The order that a partner has prepared for this customer. If there are several, only their number comes. If there is
-   * none, the record is empty.
+   * none, the record is empty, or `true` or a text comes instead.
    */
   getPartialOrderDetailsOfAUser: get<
     { userID: string },
-    PartialOrder | number | Record<string, never>,
+    PartialOrder | number | true | string | Record<string, never>,
     { partnerName: string }
-  >('BASE_API_ORDERS', '/api/v1/order/getPartialOrderDetailsOfAUser'),
+  >('BASE_API_ORDERS', '/api/v1/order/getPartialOrderDetailsOfAUser', { isCount: true }),
   /** For a customer without orders a text comes instead of the list. */
   userUniqueOrders: get<{ userID: string }, PastBooking[] | string>(
     'BASE_API_ORDERS',

@@ -16,8 +16,11 @@ type CreditContract = {
 export type CreditDetails = CreditContract & { creditsUsed: number }
 
 export const companyApi = {
-  /** The `error` can also be a record: the same figures, with a warning as its `message`. */
-  getCompanyCreditDetails: get<User, CreditDetails>('BASE_API_PAYMENT', '/api/v1/payments/getCompanyCreditDetails'),
+  /** Instead of `success`, the same figures can come beside an `error`, which is only a warning then. */
+  getCompanyCreditDetails: get<User, CreditDetails, CreditDetails>(
+    'BASE_API_PAYMENT',
+    '/api/v1/payments/getCompanyCreditDetails',
+  ),
 
   paymentByCompany: post<User & { amount: number; cardNumber: string; cvv: string; version: 'V2' }, string, BankLink>(
     'BASE_API_PAYMENT',

@@ -3,9 +3,10 @@ import type { ApiReply } from '#/core/client'
 
 export type Credit = CreditDetails & { message?: string }
 
-/** Reads a company's credit. The service may send the figures with a warning inside `error`; that is a success here. */
+/** Reads a company's credit. With a warning it is a success too, which then has a `message`. */
 export async function getCreditDetails(userID: string): Promise<ApiReply<Credit>> {
   const reply = await companyApi.getCompanyCreditDetails({ userID })
-  const error: unknown = reply.error
-  return error instanceof Object ? { success: error as Credit } : reply
+  const { success, error, creditLimit, creditsUsed = 0, contractNumber } = reply
+  if (success || creditLimit === undefined) return reply
+  return { success: { creditLimit, creditsUsed, contractNumber, message: error } }
 }

@@ -21,13 +21,14 @@ export const DropDownHolder = {
   hide: () => hideDropDown?.(),
 }
 
-/** Shows a service's error text, or a general one if that is empty. */
-export const showError = (text: string | undefined) =>
-  DropDownHolder.alert('error', '', text || t('something_went_wrong_Please_try_again_later'))
+/** A service's error text, or a general one if that is empty. */
+export const reasonOf = (error: string | undefined) => error || t('something_went_wrong_Please_try_again_later')
+
+/** Shows why a service has refused. */
+export const showError = (error: string | undefined) => DropDownHolder.alert('error', '', reasonOf(error))
 
 /** Like `showError`, but in bold: for a payment or a page that was refused. */
-export const showRefusal = (text: string | undefined) =>
-  DropDownHolder.alert('error', text || t('something_went_wrong_Please_try_again_later'))
+export const showRefusal = (error: string | undefined) => DropDownHolder.alert('error', reasonOf(error))
 
 /** Tells the customer that no answer came. */
 export const showServerIssue = (text = 'Please try again after sometime') =>

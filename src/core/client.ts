@@ -7,7 +7,7 @@ import { freshFetch } from '#/platform/freshFetch'
  *   getTimeSlots: get<{ truckType: string }, TimeSlotDay[]>('BASE_API_ORDERS', '/api/v1/order/getTimeSlots')
  *
  * The app calls it, and the local services must implement it under the same name (`Handlers` in services/handlers.ts).
- * A call resolves to the service's reply, whatever its HTTP status. If no reply comes, it throws `NoAnswer`.
+ * A call resolves to the service's reply: `success` or `error`. If no reply comes, it throws `NoAnswer`.
  */
 
 /** No reply came, or something else than JSON. Callers catch only this error, and tell the customer. */
@@ -25,8 +25,23 @@ export const ifAnswered = <Reply>(call: Promise<Reply>): Promise<Reply | undefin
 /** With these statuses a gateway between phone and service says that it got no answer from the service. */
 const gatewayFailures = [502, 503, 504]
 
-/** Requests JSON from an address. Gives up after so many minutes without an answer. */
-export async function askJson<Reply>(url: string, request?: RequestInit, minutes = 2): Promise<Reply> {
+/** Requests a record from an address, as JSON. */
+export const askJson = <Reply>(url: string, request?: RequestInit) =>
+  ask(url, request, async (response) => recordFrom(await response.text()) as Reply)
+
+function recordFrom(text: string): object {
+  const record: unknown = JSON.parse(text)
+  if (!(record instanceof Object)) throw new Error('not a record')
+  return record
+}
+
+/** Sends a request and reads its answer. If that fails, no answer has come. Gives up after so many minutes. */
+async function ask<Reply>(
+  url: string,
+  request: RequestInit | undefined,
+  read: (response: Response) => Promise<Reply>,
+  minutes = 2,
+): Promise<Reply> {
   const line = new AbortController()
   // One long timer would end the request as soon as a sleeping phone wakes up. Short steps count only the time awake.
   let seconds = minutes * 60
@@ -39,9 +54,7 @@ export async function askJson<Reply>(url: string, request?: RequestInit, minutes
   try {
     const response = await freshFetch(url, { ...request, signal: line.signal })
     if (gatewayFailures.includes(response.status)) throw new Error(`status ${response.status}`)
-    const reply = await response.json()
-    if (!(reply instanceof Object)) throw new Error('not a record')
-    return reply
+    return await read(response)
   } catch (failure) {
     console.info('no answer:', url.split('?', 1)[0], failure instanceof Error ? failure.message : failure)
     throw new NoAnswer(url.split('?', 1)[0])
@@ -74,12 +87,32 @@ export function whileHere<Answer>(answer: Promise<Answer>): Promise<Answer> {
   })
 }
 
-/** What every service answers: `success` with the payload, or `error` with a text to show. */
+/**
+ * The reply of every service: `success` with the payload, or `error` with a text to show, which can be empty. Whether a
+ * call has succeeded is decided here, by `replyOf`. All others only look whether there is a `success`.
+ */
 export type ApiReply<Payload, Beside = unknown> = (
   | { success: Payload; error?: undefined }
   | { success?: undefined; error: string }
 ) &
   Partial<Beside>
+
+/**
+ * Brings the answer of a service into the form of `ApiReply`. An answer can hold a `success` that is empty, an `error`
+ * beside its `success`, or neither of them. With neither, a failing status means that the service has not answered.
+ */
+async function replyOf(response: Response, { payload, isCount }: Options): Promise<object> {
+  const text = await response.text()
+  const answer: { success?: unknown; error?: unknown } =
+    payload === 'none' && !text.startsWith('{') ? {} : recordFrom(text)
+  const { success, error, ...beside } = answer
+  const isDone = success || (isCount && success === 0) || (payload && response.ok && success === undefined && !error)
+  if (isDone) return { ...beside, success: payload ? answer : success }
+  // An error can be a record too: a `message`, with more fields beside it.
+  const { message, ...more } = error instanceof Object ? (error as { message?: unknown }) : { message: error }
+  if (typeof message !== 'string' && !response.ok) throw new Error(`status ${response.status}`)
+  return { ...beside, ...more, error: typeof message === 'string' ? message : '' }
+}
 
 /** A file of the phone, as a form sends it. */
 export type FileToSend = { uri: string; name?: string; type: string }
@@ -93,6 +126,7 @@ export type Call<Input = never, Payload = unknown, Beside = unknown> = {
   readonly path: string
   /** Fields of the input that are sent in the address, although the call has a body. */
   readonly query: readonly string[]
+  readonly payload: Options['payload']
 }
 
 type Options = {
@@ -100,12 +134,19 @@ type Options = {
   headers?: Record<string, string>
   /** For pages that anybody can open by a link: the answer comes even if the customer signs out meanwhile. */
   forAnyone?: boolean
+  /** The payload is a number, and 0 is an answer too. In all other calls 0 means a refusal. */
+  isCount?: boolean
+  /**
+   * For services that answer without `success`: the payload is the whole body, or there is none and the body may be
+   * anything. Such a call has succeeded if its status says so and there is no `error`.
+   */
+  payload?: 'body' | 'none'
 }
 
 function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
   return <Input, Payload, Beside = unknown>(base: BaseKey, path: string, options: Options = {}) => {
-    const query = options.query ?? []
-    const ask = async (input: object) => {
+    const { query = [], payload } = options
+    const request = async (input: object) => {
       const inAddress = Object.entries(input).filter(([name]) => kind === 'get' || query.includes(name))
       const inBody = Object.entries(input).filter(([name]) => !inAddress.some(([taken]) => taken === name))
       const body = kind === 'get' || kind === 'empty' ? undefined : await bodyOf(kind, inBody)
@@ -113,10 +154,11 @@ function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
       // Files take long to upload on a slow connection.
       const minutes = kind === 'form' ? 5 : undefined
       const signal = kind === 'get' && !options.forAnyone ? visit.signal : undefined
-      return askJson(buildUrl(config[base], path, inAddress), { method, headers, body, signal }, minutes)
+      const url = buildUrl(config[base], path, inAddress)
+      return ask(url, { method, headers, body, signal }, (response) => replyOf(response, options), minutes)
     }
-    const send = (input: object = {}) => (options.forAnyone ? ask(input) : whileHere(ask(input)))
-    return Object.assign(send, { method, kind, path, query }) as unknown as Call<Input, Payload, Beside>
+    const send = (input: object = {}) => (options.forAnyone ? request(input) : whileHere(request(input)))
+    return Object.assign(send, { method, kind, path, query, payload }) as unknown as Call<Input, Payload, Beside>
   }
 }
 

@@ -11,15 +11,9 @@ export async function load<Payload>(
   onError?: (error: string | undefined) => void,
 ) {
   const reply = await ifAnswered(call)
-  if (reply?.success) take(reply.success)
+  if (reply?.success !== undefined) take(reply.success)
   else if (reply) onError?.(reply.error)
   return reply
-}
-
-/** Like `load`, for counts: 0 is a valid payload too. */
-export async function loadCount(call: Promise<ApiReply<number>>, take: (count: number) => void) {
-  const reply = await ifAnswered(call)
-  if (typeof reply?.success === 'number') take(reply.success)
 }
 
 const readers = listeners()

@@ -97,8 +97,8 @@ export function useLoad<Payload, Beside = unknown>(
     if (!isLatest()) return
     // Without a new answer the old data stays, unless it belongs to another `of`.
     const known = now().answered === of ? now().data : undefined
-    set({ isLoading: false, data: reply?.success || known, answered: of })
-    if (reply && !reply.success) onError(reply.error)
+    set({ isLoading: false, data: reply?.success ?? known, answered: of })
+    if (reply && reply.success === undefined) onError(reply.error)
   }
 
   const onOpen = useEffectEvent(() => void reload())

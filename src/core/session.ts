@@ -1,6 +1,7 @@
 import { sessionApi } from '#/core/api'
 import { dropAnswers, ifAnswered, whileHere } from '#/core/client'
 import { config } from '#/core/config'
+import { reasonOf } from '#/core/DropDownHolder'
 import { listeners } from '#/core/listeners'
 import { enter } from '#/core/navigation'
 import type { UserRecord } from '#/core/records'
@@ -96,7 +97,7 @@ export async function checkUser(userID: string, end: () => Promise<void> = endSe
   const reply = await sessionApi.userDetails({ userID })
   const user = reply.success?.[0]
   if (!user) {
-    const error = reply.error ?? t('something_went_wrong_Please_try_again_later')
+    const error = reasonOf(reply.error)
     if (error !== 'Invalid UserID') return { outcome: 'refused', error }
     await new Promise<void>((resolve) => dialog(t('Note'), error, [{ text: t('ok'), onPress: resolve }]))
     await end()

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
-import { DropDownHolder } from '#/core/DropDownHolder'
+import { DropDownHolder, reasonOf } from '#/core/DropDownHolder'
 import { same } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
@@ -35,7 +35,7 @@ export function FeedBack({ isOpen, close, orderID }: FeedBackProps) {
     void run(async (isWanted) => {
       const reply = await orderDetailsApi.userCommentsAndRatings({ orderID, userID: customerID(), feedback })
       if (!isWanted()) return
-      if (!reply.success) return dialog(t('Note'), reply.error)
+      if (!reply.success) return dialog(t('Note'), reasonOf(reply.error))
       close()
       DropDownHolder.alert('success', t('Thank_You'), t('Your_FeedBack_submitted_successfully'))
     })

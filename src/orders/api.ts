@@ -20,9 +20,11 @@ type OfTrip = OfOrder & { driverID: string | number; tripCode: string }
 type RemovedNotice = { notificationID?: string }
 
 export const ordersApi = {
-  userCurrentOrdersCount: get<User, number>('BASE_API_ORDERS', '/api/v1/order/userCurrentOrdersCount'),
+  userCurrentOrdersCount: get<User, number>('BASE_API_ORDERS', '/api/v1/order/userCurrentOrdersCount', {
+    isCount: true,
+  }),
   /** How many orders are still to be paid on delivery. */
-  getUserPADOrders: get<User, number>('BASE_API_ORDERS', '/api/v1/order/getUserPADOrders'),
+  getUserPADOrders: get<User, number>('BASE_API_ORDERS', '/api/v1/order/getUserPADOrders', { isCount: true }),
   userRequestedOrders: get<User, RequestedOrder[]>('BASE_API_ORDERS', '/api/v1/order/userRequestedOrders'),
   currentOrdersOfSpecificUser: get<User, OrderRecord[]>('BASE_API_ORDERS', '/api/v1/order/currentOrdersOfSpecificUser'),
   completedOrdersOfSpecificUser: get<User & { page: number }, OrderRecord[]>(
@@ -165,7 +167,7 @@ export const orderDetailsApi = {
       feedback: { driverID: string | number; rating: string | number; comment?: string; tripCode?: string }[]
     },
     unknown
-  >('BASE_API_ORDERS', '/api/v1/order/userCommentsAndRatings'),
+  >('BASE_API_ORDERS', '/api/v1/order/userCommentsAndRatings', { payload: 'none' }),
   driverDetailsForFeedbackByUser: get<{ orderID: string }, FeedbackDriver[]>(
     'BASE_API_ORDERS',
     '/api/v1/order/driverDetailsForFeedbackByUser',
@@ -180,17 +182,17 @@ export const orderDetailsApi = {
   getOrderPickupPointAndDeliveryPointImages: get<{ orderID: string; driverID: string; tripCode: string }, object>(
     'BASE_API_ORDERS',
     '/api/v1/order/getOrderPickupPointAndDeliveryPointImages',
-    { forAnyone: true },
+    { forAnyone: true, payload: 'body' },
   ),
-  customerApprovedDriverTrip: post<LinkedTrip, unknown, { message: string }>(
+  customerApprovedDriverTrip: post<LinkedTrip, { message?: string }>(
     'BASE_API_ORDERS',
     '/api/v1/order/customerApprovedDriverTrip',
-    { forAnyone: true },
+    { forAnyone: true, payload: 'body' },
   ),
-  notesOnDriverTrip: post<LinkedTrip & { notes: string }, unknown, { message: string }>(
+  notesOnDriverTrip: post<LinkedTrip & { notes: string }, { message?: string }>(
     'BASE_API_ORDERS',
     '/api/v1/orders/notesOnDriverTrip',
-    { forAnyone: true },
+    { forAnyone: true, payload: 'body' },
   ),
 }
 

@@ -1,7 +1,7 @@
 import type { ApiReply } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import { groupByDay, newestFirst, withFirstPage } from '#/core/days'
-import { load, loadCount, readOnReturn, requestsInOrder } from '#/core/load'
+import { load, readOnReturn, requestsInOrder } from '#/core/load'
 import type { OrderRecord, OrderSection } from '#/core/records'
 import { customerID, signedInUser } from '#/core/session'
 import {
@@ -27,13 +27,13 @@ const unpaidCountRequests = requestsInOrder()
 export function getCurrentOrderCount(userID: string) {
   const isNewest = countRequests.begin()
   const take = (count: number) => isNewest() && dispatch(currentOrdersCountAction(count))
-  return loadCount(ordersApi.userCurrentOrdersCount({ userID }), take)
+  return load(ordersApi.userCurrentOrdersCount({ userID }), take)
 }
 
 /** How many orders are still to be paid on delivery. */
 export function getActiveOrdersCount(userID: string, take: (count: number) => void) {
   const isNewest = unpaidCountRequests.begin()
-  return loadCount(ordersApi.getUserPADOrders({ userID }), (count) => isNewest() && take(count))
+  return load(ordersApi.getUserPADOrders({ userID }), (count) => isNewest() && take(count))
 }
 
 /** Keeps the record of each order that has not changed, so that its card is not drawn again. */

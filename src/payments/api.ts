@@ -17,8 +17,8 @@ export type WalletTransaction = {
 export type PartnerEarnings = {
   listOfOrders: { date: string; orderID?: string; amount: number }[]
   amount: number
-  transactionID: string
-  date: string
+  transactionID?: string
+  date?: string
 }
 
 /** Identifies an STC Pay payment that waits for its code. */
@@ -84,10 +84,10 @@ export const paymentsApi = {
     'BASE_API_PAYMENT',
     '/api/v1/payments/monthsListOfAPartner',
   ),
-  /** The reply itself holds the earnings, and may lack `success`: only `error` marks a failure. */
-  getPartnerEarnings: post<{ userID: string; selectedMonthYear: StatementMonth }, true, PartnerEarnings>(
+  getPartnerEarnings: post<{ userID: string; selectedMonthYear: StatementMonth }, PartnerEarnings>(
     'BASE_API_PAYMENT',
     '/api/v1/payments/getPartnerEarnings',
+    { payload: 'body' },
   ),
 }
 

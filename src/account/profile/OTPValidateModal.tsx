@@ -4,6 +4,7 @@ import { keepSaved } from '#/account/profile/getUserDetails'
 import { CodeForm } from '#/auth/code/CodeForm'
 import { codeWidth } from '#/auth/code/CodeInput'
 import { useCodeEntry } from '#/auth/code/useCodeEntry'
+import { reasonOf } from '#/core/DropDownHolder'
 import type { UserType } from '#/core/records'
 import { t } from '#/core/translations'
 import { dialog } from '#/platform/dialog'
@@ -52,7 +53,7 @@ function NumberCode({ changeNoDetails, role, close }: NumberCodeProps) {
       role,
     })
     if (!reply.success) {
-      if (isWanted()) dialog('error', reply.error)
+      if (isWanted()) dialog('error', reasonOf(reply.error))
       return ''
     }
     await storage.set('mobileNumber', reqestedMobileNumber)
@@ -63,7 +64,7 @@ function NumberCode({ changeNoDetails, role, close }: NumberCodeProps) {
   const resendOTP = async (isWanted: () => boolean) => {
     const reply = await accountApi.resendOtpForMobileNumberUpdate({ mobileNumber: reqestedMobileNumber, userID })
     if (reply.success) return undefined
-    if (isWanted()) dialog(reply.error ?? '')
+    if (isWanted()) dialog(reasonOf(reply.error))
     return ''
   }
 

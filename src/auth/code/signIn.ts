@@ -1,7 +1,7 @@
 import { authApi, type LoginData } from '#/auth/api'
 import { sessionApi } from '#/core/api'
 import { ifAnswered } from '#/core/client'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder, reasonOf, showError } from '#/core/DropDownHolder'
 import type { UserRecord } from '#/core/records'
 import { acceptUser, keepSignedIn } from '#/core/session'
 import { t } from '#/core/translations'
@@ -43,5 +43,5 @@ export async function signIn(
 /** Sends a new code. Returns the error text if the service refuses. */
 export async function askNewCode({ userID, mobileNumber }: LoginData): Promise<string | undefined> {
   const reply = await authApi.resendLoginOtp({ mobileNumber, userID })
-  return reply.success ? undefined : reply.error
+  return reply.success ? undefined : reasonOf(reply.error)
 }

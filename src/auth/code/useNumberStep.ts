@@ -1,6 +1,7 @@
 import { useRef } from 'react'
 import type { TextInput } from 'react-native'
 import { authApi, type LoginData } from '#/auth/api'
+import { reasonOf } from '#/core/DropDownHolder'
 import { useScreenState } from '#/core/screen'
 import { language, t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
@@ -32,7 +33,7 @@ export function useNumberStep({ onError, onCode }: Options) {
     await run(async (isWanted) => {
       const number = await authApi.validateMobileNumber({ userMobileNumber })
       if (!isWanted()) return
-      if (!number.success) return onError('error', number.error)
+      if (!number.success) return onError('error', reasonOf(number.error))
       await sendOTP(number.success.userMobileNumber, isWanted)
     })
   }
@@ -41,7 +42,7 @@ export function useNumberStep({ onError, onCode }: Options) {
     const reply = await authApi.loginV2({ mobileNumber: number, defaultLang: language() })
     if (!isWanted()) return
     if (reply.success) onCode(reply.success)
-    else onError('error', reply.error)
+    else onError('error', reasonOf(reply.error))
   }
 
   /** The props of `NumberField`. */

@@ -22,10 +22,10 @@ export function usePartialOrder() {
     if (!reply || !navigation.isFocused()) return
     const { success, partnerName = '' } = reply
     if (typeof success === 'number') setWaiting({ partnerName })
-    else setWaiting(success && isOrder(success) ? { partnerName, order: success } : null)
+    else setWaiting(isOrder(success) ? { partnerName, order: success } : null)
   }
 
   return { waiting, getPartialOrders, closePartialOrder: () => setWaiting(null) }
 }
 
-const isOrder = (answer: PartialOrder | Record<string, never>): answer is PartialOrder => 'orderID' in answer
+const isOrder = (answer: unknown): answer is PartialOrder => answer instanceof Object && 'orderID' in answer

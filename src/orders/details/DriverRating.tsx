@@ -38,7 +38,7 @@ export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
       const feedback = [{ driverID, rating: String(stars), comment: commentValue, tripCode }]
       const reply = await orderDetailsApi.userCommentsAndRatings({ userID: customerID(), orderID, feedback })
       // The sheet stays open, so that the comment is still there for another try.
-      if (reply.error !== undefined) return showError(reply.error)
+      if (!reply.success) return showError(reply.error)
       setIsVisible(false)
       onRated({ comment: commentValue, rating: stars })
       DropDownHolder.alert('success', '', t('feedback_submitted_successfully'))

@@ -69,7 +69,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
       async () => {
         numbers.type(body.mobileNumber)
         const reply = await save(body)
-        if (reply.error === undefined) {
+        if (reply.success) {
           numbers.markSent(body.mobileNumber)
           set({ isPopUpOpen: false })
           return DropDownHolder.alert('success', t('Numbers_Updated_successfully'))

@@ -32,7 +32,7 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
       invoiceNumber: invoiceNo || undefined,
       invoice,
     })
-    if (reply.error !== undefined) return showError(reply.error)
+    if (!reply.success) return showError(reply.error)
     note.markSent(invoiceNo)
     if (invoice) await onSent()
     else Keyboard.dismiss()

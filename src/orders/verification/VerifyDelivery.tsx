@@ -44,12 +44,12 @@ function Question({ trip }: { trip: Trip }) {
   const details = useLoad(() => getDetails(trip))
   const { pickupImage, deliveryPoint1, deliveryPoint2 } = details.data ?? {}
 
-  const answer = (send: () => Promise<ApiReply<unknown, { message: string }>>) =>
+  const answer = (send: () => Promise<ApiReply<{ message?: string }>>) =>
     run(
       async (isWanted) => {
         const reply = await send()
         if (!isWanted()) return
-        if (reply.error === undefined) DropDownHolder.alert('success', t('Success'), reply.message)
+        if (reply.success) DropDownHolder.alert('success', t('Success'), reply.success.message)
         else showError(reply.error)
         leaveDelivery(key)
       },
@@ -112,7 +112,7 @@ function tripOf({ userID, orderID, driverID, tripCode }: DeliveryLink = {}): Tri
 /** Looks for photos in whatever the service returns. Without photos the question is asked all the same. */
 async function getDetails({ orderID, driverID, tripCode }: Trip) {
   const reply = await orderDetailsApi.getOrderPickupPointAndDeliveryPointImages({ orderID, driverID, tripCode })
-  return { success: getFleetPhotoData(reply) }
+  return { success: getFleetPhotoData(reply.success) }
 }
 
 /** The green area behind the phone's status bar. */

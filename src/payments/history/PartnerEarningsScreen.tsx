@@ -27,7 +27,7 @@ export default function PartnerEarningsScreen() {
 
   const earnings = useLoad(async (): Promise<ApiReply<Partial<PartnerEarnings>>> => {
     const reply = await paymentsApi.getPartnerEarnings({ userID, selectedMonthYear: dateObj })
-    return { success: reply.error ? {} : reply }
+    return reply.success ? reply : { success: {} }
   })
 
   return (
