@@ -17,7 +17,11 @@ const openTopUp = async (phone: Phone) => {
 }
 
 test('saves a new card, and ignores messages from other pages', async ({ phone, services }) => {
+  // The new card is listed, although the list could not be loaded before.
+  const mend = services.fail(paymentsApi.cardList, { error: 'The service has failed.' })
   await openWallet(phone)
+  await expect(phone.button('Try again')).toBeEnabled()
+  mend()
   await phone.button('Add Card').click()
   const page = await bankPage(phone)
   await page.getByLabel('Card number').fill('5555 5555 5555 4445')

@@ -296,7 +296,7 @@ test.describe('a top-up', () => {
       await expect(phone.getByText('Amount added to your wallet')).toHaveCount(0)
     })
 
-  test('does not hold a customer back who has read its result, while the balance is awaited', async ({
+  test('leaves a customer free who has read its result, although the balance cannot be read', async ({
     phone,
     services,
   }) => {
@@ -306,8 +306,34 @@ test.describe('a top-up', () => {
     hold(phone, services, paymentsApi.balanceInWallet)
     await phone.button('Continue').click()
     await expect(phone.getByText('Your bank refused the payment.')).toBeVisible()
-    await phone.back()
-    await expect(phone.button('Add Amount')).toBeVisible()
+    await phone.field('Enter CVV').fill('123')
+    const mend = services.fail(paymentsApi.balanceInWallet, { error: 'The service has failed.' })
+    await phone.button('Continue').click()
+    await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
+    const again = phone.button('Try again')
+    await expect(again).toBeEnabled()
+    await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
+    await expect(phone.getByText('The service has failed.')).toHaveCount(0)
+    mend()
+    await again.click()
+    await expect(phone.getByText('220.5')).toBeVisible()
+  })
+
+  test('is not forgotten at the bank while another one is paid in another tab', async ({ phone, services }) => {
+    await openTopUp(phone)
+    await payByCard(phone, /1881$/)
+    await bankPage(phone)
+    await openRoute(phone, 'Home')
+    await openRoute(phone, 'AddAmountScreen')
+    await phone.field('100 SR').fill('100')
+    await payByCard(phone)
+    await continueWithoutAnswer(phone)
+    await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
+    await openRoute(phone, 'AddAmountScreen')
+    await phone.field('100 SR').fill('100')
+    await payByCard(phone)
+    await expect(lostAnswerQuestion(phone)).toBeVisible()
+    expect(services.received(paymentsApi.addToWallet)).toHaveLength(2)
   })
 
   test('is not sent if another phone signs the customer out before he answers the question', async ({
@@ -426,13 +452,34 @@ test.describe('on an iPhone', () => {
     await apple.getByRole('button').last().click()
     await expect(serverIssue(phone)).toBeVisible()
     await expect(apple).toHaveCount(0)
-    await phone.button('Apple Pay').click()
-    await expect(lostAnswerQuestion(phone)).toBeVisible()
-    await expect(apple).toHaveCount(0)
-    await continueWithoutAnswer(phone)
-    await apple.getByRole('button').last().click()
+    // The question comes again if the customer gives Apple's sheet up.
+    for (const button of ['Cancel', 'Pay with Passcode']) {
+      await phone.button('Apple Pay').click()
+      await expect(lostAnswerQuestion(phone)).toBeVisible()
+      await expect(apple).toHaveCount(0)
+      await continueWithoutAnswer(phone)
+      await apple.getByRole('button', { name: button }).click()
+    }
     await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
     expect(wallet(services)).toBe(before + 200)
+  })
+
+  test('Apple’s sheet closes without a result if none comes in time', async ({ phone, services }) => {
+    const apple = phone.getByRole('dialog', { name: 'Apple Pay' })
+    await openTopUp(phone)
+    await phone.button('Apple Pay').click()
+    const answer = hold(phone, services, paymentsApi.addToWalletUsingApplePay)
+    await apple.getByRole('button', { name: 'Pay with Passcode' }).click()
+    await answer.asked
+    await phone.still(async () => {
+      await phone.clock.runFor(25_000)
+      await expect(apple).toHaveCount(0)
+    })
+    await phone.back()
+    await expect(phone.getByText(/^You cannot go back at this moment/)).toBeVisible()
+    await phone.button('Ok').click()
+    await answer()
+    await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
   })
 
   test('nothing is sent if another phone signs the customer out while Apple’s sheet is open', async ({

@@ -34,8 +34,8 @@ export const cancelledOrdersAction = createAction<OrderSection[] | null>('CANCEL
 export const requestedOrdersAction = createAction<OrderSection<RequestedOrder>[] | null>('REQUESTED_ORDERS')
 export const currentOrdersCountAction = createAction<number>('CURRENT_ORDERS_COUNT')
 export const notificationsAction = createAction<NotificationRecord[]>('NOTIFICATIONS')
-export const cardsAction = createAction<SavedCard[] | null>('CARDS_LIST')
-export const balanceAction = createAction<number | null>('BALANCE')
+export const cardsAction = createAction<Wallet['cardsList']>('CARDS_LIST')
+export const balanceAction = createAction<Wallet['balance']>('BALANCE')
 export const socketAction = createAction<boolean>('IS_SOCKET_CONNECTED')
 export const orderBookingTimeAction = createAction<LocalizedName>('ORDER_BOOKING_TIMINGS')
 export const driverTripAcceptedAction = createAction<string>('DRIVER_TRIP_ACCEPTED')
@@ -77,6 +77,9 @@ const fieldsBy =
     return state
   }
 
+/** Null means here that it could not be loaded either, and undefined that it is being loaded. */
+type Wallet = { cardsList: SavedCard[] | null | undefined; balance: number | null | undefined }
+
 type Orders = {
   currentOrders: OrderRecord[] | null
   completedOrders: OrderSection[] | null
@@ -109,10 +112,7 @@ const slices = combineReducers({
     { notifications: null },
     { notifications: notificationsAction as Creator<NotificationRecord[] | null> },
   ),
-  payments: fieldsBy<{ cardsList: SavedCard[] | null; balance: number | null }>(
-    { cardsList: null, balance: null },
-    { cardsList: cardsAction, balance: balanceAction },
-  ),
+  payments: fieldsBy<Wallet>({ cardsList: null, balance: null }, { cardsList: cardsAction, balance: balanceAction }),
   isSocketConnected: replacedBy<boolean | null>(socketAction, null),
   orderBookingTimings: replacedBy<LocalizedName | null>(orderBookingTimeAction, null),
   driverTripAccepted: replacedBy<string | null>(driverTripAcceptedAction, null),

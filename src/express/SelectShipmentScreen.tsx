@@ -4,7 +4,6 @@ import { DropDownHolder } from '#/core/DropDownHolder'
 import { useBackKey, useGoBack, useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { BoxSize } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import { customerID } from '#/core/session'
 import { dispatch, getState, shipmentInfoAction } from '#/core/store'
 import { t } from '#/core/translations'
 import { BoxRow } from '#/express/BoxRow'
@@ -13,7 +12,6 @@ import { EditConsignee } from '#/express/EditConsignee'
 import { getPacketMaxQuantity } from '#/express/loaders'
 import { selectedPackets } from '#/express/shipmentInfo'
 import { packetTypes } from '#/express/tables'
-import { getWalletBalance } from '#/payments/loaders'
 import { FullButton } from '#/ui/FullButton'
 import { ChoiceField } from '#/ui/form/ChoiceField'
 import { Stepper } from '#/ui/form/Stepper'
@@ -52,7 +50,6 @@ export default function SelectShipmentScreen() {
   useRouteResult('SelectShipmentScreen', ['orderSuccess', 'orderID'], ({ orderSuccess, orderID }) => {
     if (!orderSuccess || !orderID) return
     set(nothingChosen)
-    if (getState().payments.balance !== 0) void getWalletBalance(customerID())
     openRoute('NewlyPlacedExpressOrder', { orderID })
   })
 

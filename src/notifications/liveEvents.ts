@@ -16,7 +16,7 @@ import {
   getRequestedOrders,
   readAfterCancelling,
 } from '#/orders/loaders'
-import { getWalletBalance } from '#/payments/loaders'
+import { renewBalance } from '#/payments/loaders'
 import { storage } from '#/platform/storage'
 
 /**
@@ -165,7 +165,7 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
   },
 
   PACKET_CANCELLED_BY_ADMIN: ({ orderID }) => {
-    void getWalletBalance(userID)
+    renewBalance(userID)
     void getCancelledOrders(showError)
     void getCurrentOrderCount(userID)
     if (inList(getState().orders.currentOrders, orderID)) dropCurrentOrder(orderID)

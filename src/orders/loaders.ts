@@ -15,7 +15,7 @@ import {
 } from '#/core/store'
 import { ordersApi } from '#/orders/api'
 import { type Listed, listRequests, type OrderList } from '#/orders/lists'
-import { getWalletBalance } from '#/payments/loaders'
+import { renewBalance } from '#/payments/loaders'
 
 /** Load the order lists into the store. Screens pass `onError` to show why the service refused; live events do not. */
 
@@ -144,6 +144,6 @@ export function readAfterCancelling() {
   const userID = customerID()
   void getCurrentOrderCount(userID)
   void getCancelledOrders(showError)
-  void getWalletBalance(userID)
+  renewBalance(userID)
   return Promise.all([getRequestedOrders(showError), getCurrentOrders(showError)])
 }

@@ -3,13 +3,11 @@ import stcPay from '#/assets/images/stcPay.png'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { amountText } from '#/core/money'
 import { useScreenState } from '#/core/screen'
-import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
 import { AddedCards } from '#/payments/cards/AddedCards'
-import { getWalletBalance } from '#/payments/loaders'
+import { KnownBalance } from '#/payments/Known'
 import { useAddCard } from '#/payments/sheet/useAddCard'
-import { useMissing } from '#/payments/useMissing'
 import { dialog } from '#/platform/dialog'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
@@ -21,9 +19,6 @@ import { colors } from '#/ui/theme'
 
 /** Meant for refunds of the balance to a saved card. The payment service cannot do this yet, and the button says so. */
 export default function RefundScreen() {
-  const { userID = '' } = useProfile()
-  const balance = useStore((state) => state.payments.balance)
-  useMissing(balance === null && userID !== '', () => getWalletBalance(userID))
   const [{ selectedCard, cvv }, set] = useScreenState({
     selectedCard: null as string | null,
     cvv: null as string | null,
@@ -58,12 +53,15 @@ export default function RefundScreen() {
         error={false}
         pattern={/^\d+$/}
         foot={
-          <FullButton
-            text={`${t('Refund')} ${amountText(balance ?? '')}`}
-            loading={balance === null}
-            onPress={() => dialog('', "Don't test this feature, Not Integrated yet")}
-            style={{ marginTop: 4, marginBottom: 12 }}
-          />
+          <KnownBalance>
+            {(balance) => (
+              <FullButton
+                text={`${t('Refund')} ${amountText(balance)}`}
+                onPress={() => dialog('', "Don't test this feature, Not Integrated yet")}
+                style={{ marginTop: 4, marginBottom: 12 }}
+              />
+            )}
+          </KnownBalance>
         }
       />
     </Screen>

@@ -1,48 +1,68 @@
 import { type ApiReply, ifAnswered } from '#/core/client'
-import { load, requestsInOrder } from '#/core/load'
+import { readOnReturn, requestsInOrder } from '#/core/load'
 import type { SavedCard } from '#/core/records'
+import { signedInUser } from '#/core/session'
 import { balanceAction, cardsAction, dispatch, getState } from '#/core/store'
 import { paymentsApi } from '#/payments/api'
 
+/**
+ * Load the balance and the saved cards into the store. After a failure the store keeps what it has. What has changed for
+ * certain is renewed: the store is emptied first, so that nobody reads the old balance after a payment.
+ */
+
 const cardRequests = requestsInOrder()
 const balanceRequests = requestsInOrder()
+const known = () => getState().payments
 
-export const getCardsList = (userID: string, onError?: (error: string | undefined) => void) => {
+export async function getCardsList(userID: string, onError?: (error: string | undefined) => void) {
   const isNewest = cardRequests.begin()
-  const cardList = withoutWallet(paymentsApi.cardList({ userID }), [])
-  return load(cardList, (cards) => isNewest() && dispatch(cardsAction(cards)), onError)
+  if (!known().cardsList) dispatch(cardsAction(undefined))
+  const reply = await ifAnswered(withoutWallet(paymentsApi.cardList({ userID }), []))
+  if (reply && !reply.success) onError?.(reply.error)
+  if (isNewest()) dispatch(cardsAction(reply?.success ?? known().cardsList ?? null))
 }
 
-/** A card was added: clears the saved cards in the store, so that the next screen loads them. */
-export function forgetCards() {
+export function renewCards(userID: string) {
   cardRequests.dropAnswers()
   dispatch(cardsAction(null))
+  void getCardsList(userID)
 }
 
 /** Removes a deleted card from the store. Compares first and last digits, since neither alone is unique. */
 export function dropCard({ first, cardNumber }: SavedCard) {
   cardRequests.dropAnswers()
-  const left = getState().payments.cardsList?.filter((card) => card.first !== first || card.cardNumber !== cardNumber)
+  const left = known().cardsList?.filter((card) => card.first !== first || card.cardNumber !== cardNumber)
   dispatch(cardsAction(left ?? null))
 }
 
-/**
- * Loads the balance of the wallet, also into the store. After a failure the store has none: the old balance may be
- * wrong, since the customer may have paid meanwhile.
- */
+/** Like `getWalletBalance`, for a payment that needs the newest amount. Throws `NoAnswer` if no answer comes. */
 export async function readBalance(userID: string) {
   const isNewest = balanceRequests.begin()
-  let amount: number | null = null
+  if (known().balance === null) dispatch(balanceAction(undefined))
+  let amount: number | undefined
   try {
     const reply = await withoutWallet(paymentsApi.balanceInWallet({ userID }), { amount: 0 })
-    amount = reply.success?.amount ?? null
+    amount = reply.success?.amount
     return reply
   } finally {
-    if (isNewest()) dispatch(balanceAction(amount))
+    if (isNewest()) dispatch(balanceAction(amount ?? known().balance ?? null))
   }
 }
 
 export const getWalletBalance = (userID: string) => ifAnswered(readBalance(userID))
+
+export function renewBalance(userID: string) {
+  balanceRequests.dropAnswers()
+  dispatch(balanceAction(null))
+  void getWalletBalance(userID)
+}
+
+readOnReturn(() => {
+  const userID = signedInUser()
+  if (!userID) return
+  void getWalletBalance(userID)
+  void getCardsList(userID)
+})
 
 /** Turns the refusal of a customer without a wallet into a success with `nothing`: an empty list, or a balance of 0. */
 export async function withoutWallet<Payload>(call: Promise<ApiReply<Payload>>, nothing: Payload) {

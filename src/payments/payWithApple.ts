@@ -4,11 +4,15 @@ import { applePay } from '#/platform/applePay'
 
 export type AppleBill = { merchantId: string; amount: number | string }
 
+/** After 30 seconds without a result, an iPhone says that the payment has failed. The sheet closes before. */
+const patienceMs = 25_000
+
 /**
- * Opens Apple's payment sheet, sends the payment with the token from that sheet, and shows the result there too. Returns
- * the service's reply, or undefined if nothing was sent: the customer has cancelled, or this phone has no Apple Pay.
+ * Opens Apple's payment sheet, sends the payment with the token from that sheet, and shows the result there too, if one
+ * comes. Returns the service's reply, or undefined if nothing was sent: the customer has cancelled, or this phone has no
+ * Apple Pay.
  */
-export async function payWithApple<Reply extends { success?: unknown }>(
+export async function payWithApple<Reply extends { success?: unknown; error?: unknown }>(
   { merchantId, amount }: AppleBill,
   send: (token: object) => Promise<Reply>,
 ): Promise<Reply | undefined> {
@@ -18,7 +22,9 @@ export async function payWithApple<Reply extends { success?: unknown }>(
   }
   const payment = await whileHere(applePay.pay({ merchantId, label: 'Tovrak Payments', amount: String(amount) }))
   if (!payment) return undefined
-  const reply = await send(payment.token)
-  await payment.complete(reply.success ? 'success' : 'fail')
+  const reply = send(payment.token)
+  const late = new Promise<undefined>((resolve) => setTimeout(resolve, patienceMs))
+  const inTime = await Promise.race([reply, late])
+  await payment.complete(inTime?.success ? 'success' : inTime?.error ? 'fail' : undefined)
   return reply
 }

@@ -55,10 +55,20 @@ const ownNotes = (purchase: Purchase) => {
   return (note: Note) => note.customer === customer && note.purchase === purchase
 }
 
-/** Adds a note, and returns its id. */
+/** The notes on purchases whose bank's page is open. */
+const atBank = new Set<string>()
+
+/** Keeps a note while the bank's page is open, although something else is bought in another tab. Returns how to end that. */
+export function keepNote(id: string) {
+  atBank.add(id)
+  return () => void atBank.delete(id)
+}
+
+/** Adds a note, and returns its id. It replaces the earlier ones: the customer was asked about them. */
 export async function notePurchase(purchase: Purchase) {
+  const isOwn = ownNotes(purchase)
   const note = { id: randomId(), customer: sha256(customerID()), purchase }
-  await change((all) => [...all, note])
+  await change((all) => [...all.filter((one) => !isOwn(one) || atBank.has(one.id)), note])
   return note.id
 }
 
@@ -67,9 +77,4 @@ export const deleteNote = (id: string) => change((all) => all.filter((note) => n
 export async function hasNotes(purchase: Purchase) {
   const isOwn = ownNotes(purchase)
   return (await read()).some(isOwn)
-}
-
-export function deleteNotes(purchase: Purchase) {
-  const isOwn = ownNotes(purchase)
-  return change((all) => all.filter((note) => !isOwn(note)))
 }

@@ -10,9 +10,9 @@ import { useBusy } from '#/core/useBusy'
 import type { BankLink } from '#/payments/api'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { useCardPageResult } from '#/payments/hostedPages/useCardPageResult'
-import { getWalletBalance } from '#/payments/loaders'
+import { getWalletBalance, renewBalance } from '#/payments/loaders'
 import { type AppleBill, payWithApple } from '#/payments/payWithApple'
-import { deleteNote, deleteNotes, hasNotes, notePurchase, type Purchase, purchaseLists } from '#/payments/purchaseNotes'
+import { deleteNote, hasNotes, notePurchase, type Purchase, purchaseLists } from '#/payments/purchaseNotes'
 import { dialog } from '#/platform/dialog'
 
 /** Sends a payment to its service. `token` comes from Apple's sheet, and is empty for all other ways to pay. */
@@ -39,7 +39,7 @@ type PayingOptions = Ending & {
   closeSheets?: () => void
   /** Called before `onPaid`, to show that the order is being confirmed. The customer does not read the result yet. */
   showConfirming?: () => Promise<unknown>
-  /** Loads again what a payment changes, except the balance, which is always loaded. */
+  /** Loads again what a payment changes, except the balance, which is always loaded. Nobody waits for it. */
   readAnew?: () => unknown
   /** The screen that opens if the bank's page reports a success, instead of this one. It reads `paymentRes` itself. */
   successScreen?: RouteName
@@ -79,11 +79,10 @@ async function oneAtATime(payment: () => Promise<void>) {
  * 3. The request is sent, for Apple Pay after Apple's sheet. Other tabs can send no payment meanwhile.
  * 4. If the bank has to confirm the payment, its page opens, and returns the result to this screen.
  * 5. The customer reads whether the payment has succeeded, was refused, or got no answer. He cannot leave before.
- * 6. The balance is loaded again. Only then can the customer pay again on this screen.
  *
- * The promise of `pay` never fails, and settles after the last step: `PaymentSheet` and `StcPaySheets` are locked until
- * then. `onPaid`, `onRefused` and `staysOnRefusal` can be passed to `pay` as well, for one way to pay. They do not count
- * for the result of the bank's page.
+ * The promise of `pay` settles after the last step: `PaymentSheet` and `StcPaySheets` are locked until then. Nobody waits
+ * for the new balance. `onPaid`, `onRefused` and `staysOnRefusal` can be passed to `pay` as well, for one way to pay. They
+ * do not count for the result of the bank's page.
  */
 export function usePaying(screen: RouteName, options: PayingOptions) {
   const { purchase, check, closeSheets, showConfirming, successScreen = screen } = options
@@ -98,7 +97,11 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
     dialog(t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), '', [{ text: t('ok') }]),
   )
 
-  const readAnew = () => Promise.all([getWalletBalance(userID), options.readAnew?.()])
+  const readAnew = ({ error }: PaymentResult = {}) => {
+    if (error) void getWalletBalance(userID)
+    else renewBalance(userID)
+    void options.readAnew?.()
+  }
 
   /**
    * Asks whether to buy again if the answer to an earlier purchase was lost. Opens the list of purchases if the customer
@@ -106,10 +109,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
    */
   const wantsToBuy = async () => {
     if (!purchase || !(await hasNotes(purchase))) return true
-    if (await whileHere(asksToContinue())) {
-      await deleteNotes(purchase)
-      return true
-    }
+    if (await whileHere(asksToContinue())) return true
     closeSheets?.()
     const list = purchaseLists[purchase]
     openAbove(list, list === 'MyOrderScreen' ? { showsLatest: true } : undefined)
@@ -123,6 +123,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
 
   const showOutcome = async (outcome: Outcome, { onPaid, onRefused = showError }: Ending) => {
     const { success, error, noteID } = outcome
+    readAnew(outcome)
     if (success && showConfirming) await whileHere(showConfirming())
     if (noteID && (success || error)) await deleteNote(noteID)
     if (success) await onPaid(outcome)
@@ -130,42 +131,37 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
     else showServerIssue(t('It_may_have_been_paid'))
   }
 
-  const pay = (send: Send, { applePay, ...own }: Partial<Ending> & { applePay?: AppleBill } = {}) =>
-    run(async (isWanted) => {
-      const ending = { ...options, ...own }
-      let reading: Promise<unknown> | undefined
+  const pay = (send: Send, { applePay, ...own }: Partial<Ending> & { applePay?: AppleBill } = {}) => {
+    const ending = { ...options, ...own }
 
-      const sendAndTell = async () => {
-        const outcome = await (applePay ? payWithApple(applePay, (token) => request(send, token)) : request(send, {}))
-        if (!outcome) return
-        const { success, error, redirectLink: paymentLink, noteID } = outcome
-        if (!error || !ending.staysOnRefusal) closeSheets?.()
-        if (success && paymentLink) {
-          isAtBank.current = true
-          return openRoute('CardPaymentsRedirectScreen', { paymentLink, noteID, successScreen, errorScreen: screen })
-        }
-        reading = readAnew()
-        await showOutcome(outcome, ending)
-      }
+    const sendAndTell = async () => {
+      const outcome = await (applePay ? payWithApple(applePay, (token) => request(send, token)) : request(send, {}))
+      if (!outcome) return
+      const { success, error, redirectLink: paymentLink, noteID } = outcome
+      if (!error || !ending.staysOnRefusal) closeSheets?.()
+      isAtBank.current = !!(success && paymentLink)
+      if (success && paymentLink)
+        openRoute('CardPaymentsRedirectScreen', { paymentLink, noteID, successScreen, errorScreen: screen })
+      else await showOutcome(outcome, ending)
+    }
 
-      await oneAtATime(async () => {
+    return run((isWanted) =>
+      oneAtATime(async () => {
         if (!(await wantsToBuy()) || (check && !(await check()))) return
         // The customer may have left the screen meanwhile. From here on he cannot.
         if (isWanted()) await untilTold(sendAndTell())
-      })
-      await reading
-    })
+      }),
+    )
+  }
 
   useCardPageResult('paymentRes', (paymentRes) => {
-    if (!paymentRes && !isAtBank.current) return
-    isAtBank.current = false
-    void run(async () => {
-      const reading = readAnew()
-      if (paymentRes) await untilTold(showOutcome(paymentRes, options))
+    if (paymentRes) void run(() => untilTold(showOutcome(paymentRes, options)))
+    else if (isAtBank.current) {
       // The customer has left the bank's page without a result, perhaps just as the bank agreed.
-      else DropDownHolder.alert('warn', '', t('It_may_have_been_paid'))
-      await reading
-    })
+      readAnew()
+      DropDownHolder.alert('warn', '', t('It_may_have_been_paid'))
+    }
+    isAtBank.current = false
   })
 
   return { isPaying, pay }

@@ -44,14 +44,16 @@ export const applePay = {
   },
 
   /** Opens the payment sheet. Undefined if the customer cancels. */
-  async pay(request: ApplePayRequest): Promise<ApplePayment | undefined> {
-    const response = await requestOf(request)
-      .show()
-      .catch(() => undefined)
+  async pay(bill: ApplePayRequest): Promise<ApplePayment | undefined> {
+    const request = requestOf(bill)
+    const response = await request.show().catch(() => undefined)
     return (
       response && {
         token: response.details.applePayToken.paymentData,
-        complete: (result) => response.complete(result === 'success' ? PaymentComplete.SUCCESS : PaymentComplete.FAIL),
+        complete: (result) =>
+          result
+            ? response.complete(result === 'success' ? PaymentComplete.SUCCESS : PaymentComplete.FAIL)
+            : request.abort(),
       }
     )
   },

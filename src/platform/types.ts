@@ -102,8 +102,8 @@ export type ApplePayRequest = { merchantId: string; label: string; amount: strin
 export type ApplePayment = {
   /** The services need this token to charge the payment. */
   token: object
-  /** Shows the result in the payment sheet, which stays open until then. */
-  complete: (result: 'success' | 'fail') => Promise<void>
+  /** Closes the payment sheet, which stays open until then. Shows the result before, if it is known. */
+  complete: (result: 'success' | 'fail' | undefined) => Promise<void>
 }
 
 export type AppStateName = 'active' | 'inactive' | 'background'

@@ -39,7 +39,7 @@ export default function HomeScreen() {
   const [isSaving, savePlace] = useSaveFavorite('pickup')
   const openSearch = () => openRoute('AutoCompleteLocScreen', { onGoBack: point.getSelectedLocation })
   const openDrops = (orderDetails: BookingDraft) => openRoute('DropLocScreen', { orderDetails })
-  const { activeOrdersCount, onPlaced } = useHomeVisit({ point, partialOrder })
+  const { activeOrdersCount } = useHomeVisit({ point, partialOrder })
 
   if (isAppUpdate) return <UpdateNotice />
 
@@ -62,7 +62,12 @@ export default function HomeScreen() {
         belowPickup={<MapType />}
         overForm={activeOrdersCount > 0 && <ActiveOrderStrip />}
       >
-        <BookingForm point={point} openSearch={openSearch} openDrops={openDrops} onPlaced={onPlaced} />
+        <BookingForm
+          point={point}
+          openSearch={openSearch}
+          openDrops={openDrops}
+          onPlaced={partialOrder.closePartialOrder}
+        />
       </BookingMap>
 
       <PartialOrderSheet {...partialOrder} openDrops={openDrops} />

@@ -6,7 +6,6 @@ import { currentTabAction, dispatch, getState } from '#/core/store'
 import { useHomeStart } from '#/home/homeStart'
 import { useLiveEvents } from '#/notifications/liveEvents'
 import { getActiveOrdersCount, getCurrentOrderCount } from '#/orders/loaders'
-import { getWalletBalance } from '#/payments/loaders'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 import { askTracking } from '#/platform/tracking'
 
@@ -41,11 +40,5 @@ export function useHomeVisit({ point, partialOrder }: Options) {
   const onReturn = useEffectEvent(countActiveOrders)
   useEffect(() => readOnReturn(() => onReturn()), [])
 
-  const onPlaced = () => {
-    partialOrder.closePartialOrder()
-    const { profile, payments } = getState()
-    if (profile?.userID && payments.balance !== 0) void getWalletBalance(profile.userID)
-  }
-
-  return { activeOrdersCount, onPlaced }
+  return { activeOrdersCount }
 }

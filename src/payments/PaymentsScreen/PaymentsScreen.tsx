@@ -1,20 +1,19 @@
-import { useState } from 'react'
-import { ActivityIndicator, ScrollView, StyleSheet } from 'react-native'
+import { ScrollView, StyleSheet } from 'react-native'
 import addAmount from '#/assets/images/addAmount.png'
 import statement from '#/assets/images/statement.png'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { useOnFocus, useOpenRoute, useRouteResult, useTabBack } from '#/core/navigation'
-import { useLoad } from '#/core/screen'
+import { riyals } from '#/core/money'
+import { useOpenRoute, useRouteResult, useTabBack } from '#/core/navigation'
 import { cardsAction, currentTabAction, dispatch, StatubarTransulantAction, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
+import { KnownBalance } from '#/payments/Known'
 import { LinkCard } from '#/payments/LinkCard'
-import { getCardsList, readBalance } from '#/payments/loaders'
+import { getCardsList, getWalletBalance, renewBalance } from '#/payments/loaders'
 import { SavedCards } from '#/payments/PaymentsScreen/SavedCards'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { Card } from '#/ui/Card'
-import { Loaded } from '#/ui/Loaded'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
@@ -29,19 +28,15 @@ export default function PaymentsScreen() {
   const openRoute = useOpenRoute()
   const goBack = useTabBack()
   const { isLogin, openLogin, closeLogin } = useGuestSignIn()
-  /** True after a payment: a spinner then replaces the old balance until the new one has been loaded. */
-  const [isBalanceOld, setIsBalanceOld] = useState(false)
-
-  const balance = useLoad(async () => (userID ? readBalance(userID) : { success: { amount: 0 } }), { onReturn: true })
-
-  useOnFocus(() => {
-    dispatch(currentTabAction(3))
-    dispatch(StatubarTransulantAction(false))
-    if (userID) void getCardsList(userID, () => dispatch(cardsAction(null)))
-  })
 
   useRouteResult('PaymentScreen', ['isAmountAdded', 'paymentRes'], ({ isAmountAdded, paymentRes }) => {
-    setIsBalanceOld(isAmountAdded !== undefined || paymentRes !== undefined)
+    dispatch(currentTabAction(3))
+    dispatch(StatubarTransulantAction(false))
+    if (userID) {
+      if (isAmountAdded || paymentRes) renewBalance(userID)
+      else void getWalletBalance(userID)
+      void getCardsList(userID, () => dispatch(cardsAction(null)))
+    }
     if (paymentRes?.success) DropDownHolder.alert('success', '', paymentRes.success)
     else if (paymentRes) DropDownHolder.alert('error', paymentRes.error ?? t('Something_went_wrong'))
   })
@@ -57,44 +52,39 @@ export default function PaymentsScreen() {
       header={<MainBackButtonHeader title={t('Payment')} isCurve isCurveBottom onPress={goBack} />}
       style={styles.body}
     >
-      <Loaded from={balance}>
-        {({ amount }) => (
-          <ScrollView contentContainerStyle={styles.content}>
-            <BalanceBox amount={amount} isLoading={isBalanceOld && balance.isLoading} />
-            <Row gap={12}>
-              <Tile picture={addAmount} label={t('Add_Amount')} onPress={() => openRoute('AddAmountScreen')} />
-              <Tile picture={statement} label={t('Statement')} onPress={() => openRoute('StatementScreen')} />
-            </Row>
-            <LinkCard label={t('All_Transactions')} onPress={() => openRoute('AllTransactionsScreen')} />
-            {registeredAs === 'partner' && (
-              <LinkCard label={t('Tovrak_partner_Earning')} onPress={() => openRoute('PartnerEarningDatesScreen')} />
+      <ScrollView contentContainerStyle={styles.content}>
+        <Card style={styles.balance}>
+          <KnownBalance height={amountHeight}>
+            {(balance) => (
+              <>
+                <Text variant="label" color={colors.PRIMARY_GREEN} align="center">
+                  {t('SR')}
+                </Text>
+                <Text variant="amount" size={36} align="center">
+                  {riyals(balance)}
+                </Text>
+              </>
             )}
-            <SavedCards onAddCard={userID ? addCard : openLogin} />
-          </ScrollView>
+          </KnownBalance>
+          <Text variant="secondary">{t('Available_balance')}</Text>
+        </Card>
+        <Row gap={12}>
+          <Tile picture={addAmount} label={t('Add_Amount')} onPress={() => openRoute('AddAmountScreen')} />
+          <Tile picture={statement} label={t('Statement')} onPress={() => openRoute('StatementScreen')} />
+        </Row>
+        <LinkCard label={t('All_Transactions')} onPress={() => openRoute('AllTransactionsScreen')} />
+        {registeredAs === 'partner' && (
+          <LinkCard label={t('Tovrak_partner_Earning')} onPress={() => openRoute('PartnerEarningDatesScreen')} />
         )}
-      </Loaded>
+        <SavedCards onAddCard={userID ? addCard : openLogin} />
+      </ScrollView>
       <LoginInSkip open={isLogin} close={closeLogin} />
     </Screen>
   )
 }
 
-const BalanceBox = ({ amount, isLoading }: { amount: number; isLoading: boolean }) => (
-  <Card style={styles.balance}>
-    {isLoading ? (
-      <ActivityIndicator size="large" color={colors.PRIMARY_GREEN} />
-    ) : (
-      <>
-        <Text variant="label" color={colors.PRIMARY_GREEN}>
-          {t('SR')}
-        </Text>
-        <Text variant="amount" size={36}>
-          {String(amount)}
-        </Text>
-        <Text variant="secondary">{t('Available_balance')}</Text>
-      </>
-    )}
-  </Card>
-)
+/** The height of the amount and its currency, which "Try again" replaces. */
+const amountHeight = 68
 
 const Tile = ({ picture, label, onPress }: { picture: number; label: string; onPress: () => void }) => (
   <Touchable accessibilityLabel={label} onPress={onPress} style={styles.tile}>

@@ -6,10 +6,15 @@ it.each([
   ['https://payments.example/done', true],
   ['https://orders.example/api/v1/paid?order=1', true],
   ['https://pages.example/3/end', true],
+  ['https://tovrak.example/paid', true],
   ['https://bank.example/orders.example/', false],
   ['https://orders.example.bank.example/', false],
   ['http://orders.example/', false],
 ])('a message from %s counts as a result: %s', (address, counts) => {
-  Object.assign(config, { BASE_API_PAYMENT: 'https://payments.example', BASE_API_ORDERS: 'https://orders.example/v2' })
+  Object.assign(config, {
+    BASE_API_PAYMENT: 'https://payments.example',
+    BASE_API_ORDERS: 'https://orders.example/v2',
+    WEB_SITE: 'https://tovrak.example',
+  })
   expect(canReport(address, 'https://pages.example/1')).toBe(counts)
 })

@@ -11,12 +11,12 @@ export type PaymentResult = { success?: string; error?: string; orderID?: string
 const isOfSite = (page: string, address: string) => `${address}/`.startsWith(`${new URL(page).origin}/`)
 
 /**
- * Whether a message from this address can be the result of a payment. It must come from one of our services, or from
- * the site of the first page. Between them the customer sees pages of his bank, from any site: their messages do not
+ * Whether a message from this address can be the result of a payment. It must come from one of our services, from our
+ * web site, or from the site of the first page. Between them the customer sees pages of his bank, from any site: their messages do not
  * count.
  */
 export const canReport = (address: string, firstPage?: string) =>
-  [...services.map((name) => config[name]), firstPage].some((page) => page && isOfSite(page, address))
+  [...services.map((name) => config[name]), config.WEB_SITE, firstPage].some((page) => page && isOfSite(page, address))
 
 const services = (Object.keys(config) as (keyof typeof config)[]).filter((name): name is BaseKey =>
   name.startsWith('BASE_API_'),

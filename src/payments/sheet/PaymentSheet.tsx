@@ -4,17 +4,16 @@ import mada from '#/assets/images/mada.png'
 import stcPay from '#/assets/images/stcPay.png'
 import visa from '#/assets/images/visa.png'
 import { amountText, riyals } from '#/core/money'
-import { useProfile, useStore } from '#/core/store'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { CardChoice } from '#/payments/cards/CardChoice'
 import { cardRowHeight } from '#/payments/cards/CardRow'
 import { KnownCards } from '#/payments/cards/KnownCards'
-import { getWalletBalance } from '#/payments/loaders'
+import { KnownBalance } from '#/payments/Known'
 import { canSwitchWallet, type PaymentChoice, type PaymentMode, problemOf } from '#/payments/rules'
 import type { PaymentRow } from '#/payments/sheet/rows'
 import type { Payment } from '#/payments/sheet/usePaymentChoice'
-import { useMissing } from '#/payments/useMissing'
 import { dialog } from '#/platform/dialog'
 import { FullButton } from '#/ui/FullButton'
 import { Radio } from '#/ui/form/Radio'
@@ -22,7 +21,6 @@ import { Switch } from '#/ui/form/Switch'
 import { Picture } from '#/ui/Picture'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
-import { TextButton } from '#/ui/TextButton'
 import { colors, radii } from '#/ui/theme'
 
 type PaymentSheetProps = {
@@ -164,9 +162,7 @@ export function PaymentSheet({
 
 /** The balance, with a switch to pay from the wallet. While the balance is unknown, a button loads it again. */
 function Wallet({ payment: { total = 0, balance, choice, switchWallet } }: { payment: Payment }) {
-  const { userID = '' } = useProfile()
-  const isMissing = useStore((state) => state.payments.balance) === null
-  const { hasFailed, askAgain } = useMissing(isMissing, () => getWalletBalance(userID))
+  const isKnown = typeof useStore((state) => state.payments.balance) === 'number'
   return (
     <View style={styles.wallet}>
       <View>
@@ -174,22 +170,22 @@ function Wallet({ payment: { total = 0, balance, choice, switchWallet } }: { pay
           {t('Tovrak_Pay')}
         </Text>
         <Text variant="amount">
-          {isMissing ? '\u2013' : riyals(balance)}{' '}
+          {isKnown ? riyals(balance) : '\u2013'}{' '}
           <Text variant="label" color={colors.PRIMARY_GREEN}>
             {t('SR')}
           </Text>
         </Text>
       </View>
-      {isMissing ? (
-        <TextButton text={t('Try_again')} loading={!hasFailed} onPress={askAgain} />
-      ) : (
-        <Switch
-          label={t('Tovrak_Pay')}
-          on={choice.isWallet}
-          disabled={!canSwitchWallet(choice, { total, balance })}
-          onPress={switchWallet}
-        />
-      )}
+      <KnownBalance>
+        {() => (
+          <Switch
+            label={t('Tovrak_Pay')}
+            on={choice.isWallet}
+            disabled={!canSwitchWallet(choice, { total, balance })}
+            onPress={switchWallet}
+          />
+        )}
+      </KnownBalance>
     </View>
   )
 }

@@ -4,7 +4,7 @@ import { type RouteName, useOpenRoute } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { useCardPageResult } from '#/payments/hostedPages/useCardPageResult'
-import { forgetCards } from '#/payments/loaders'
+import { renewCards } from '#/payments/loaders'
 import { dialog } from '#/platform/dialog'
 
 type AddCardOptions = {
@@ -26,7 +26,7 @@ export function useAddCard(fromScreen: RouteName, options: AddCardOptions) {
     if (!isCardAdded) return
     const { status, message } = isCardAdded
     if (status === 'Success') {
-      forgetCards()
+      renewCards(userID)
       onReturn(message)
     } else if (onRefused) onRefused(message)
     else dialog(t('Note'), message, [{ text: t('ok'), onPress: () => onReturn(message) }])

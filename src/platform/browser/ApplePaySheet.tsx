@@ -63,8 +63,10 @@ function ApplePaySheet({ label, amount, onPay, onClose }: ApplePaySheetProps) {
   const pay = () => {
     setState('processing')
     const complete: ApplePayment['complete'] = async (result) => {
-      setState(result)
-      await new Promise((done) => setTimeout(done, 900))
+      if (result) {
+        setState(result)
+        await new Promise((done) => setTimeout(done, 900))
+      }
       onClose()
     }
     setTimeout(() => complete('fail'), patienceMs)
