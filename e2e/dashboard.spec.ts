@@ -1,6 +1,8 @@
+import { sessionApi } from '#/core/api'
 import { homeApi } from '#/home/api'
 import { paymentsApi } from '#/payments/api'
 import { ordersOf } from '../services/orders/orderBook'
+import type { Services } from '../services/server'
 import { chooseTruck } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, hold, test } from './phone'
@@ -48,8 +50,11 @@ test.describe('on an iPhone', () => {
 test.describe('a company', () => {
   test.use({ signedInAs: '0500000003' })
 
+  /** Waits until the app has started, and reads the record of the company only when the booking form opens. */
+  const started = ({ received }: Services) => expect.poll(() => received(sessionApi.userDetails).length).toBe(2)
+
   test('that was blocked meanwhile is told so on the booking form', async ({ phone, services }) => {
-    await expect(phone.getByText('Explore Features')).toBeVisible()
+    await started(services)
     Object.assign(services.books.user('USR1003') ?? {}, { status: 'suspend', reason: 'Papers are missing.' })
     await phone.button('Book Now').first().click()
     await expect(phone.getByText('Papers are missing.')).toBeVisible()
@@ -57,7 +62,7 @@ test.describe('a company', () => {
   })
 
   test('that has signed in on another phone is signed out on the booking form', async ({ phone, services }) => {
-    await expect(phone.getByText('Explore Features')).toBeVisible()
+    await started(services)
     Object.assign(services.books.user('USR1003') ?? {}, { token: 'of another phone' })
     await phone.button('Book Now').first().click()
     await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeVisible()

@@ -30,15 +30,6 @@ test.describe('the very first start', () => {
   })
 })
 
-test('without a connection the app waits, and continues when the customer tries again', async ({ phone }) => {
-  await phone.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false, configurable: true }))
-  await phone.reload()
-  await expect(phone.getByText('No Internet connection found')).toBeVisible()
-  await phone.evaluate(() => Object.defineProperty(navigator, 'onLine', { value: true }))
-  await phone.button('Try again').click()
-  await expect(signIn(phone)).toBeVisible()
-})
-
 /** Signs the same customer in on another phone. */
 async function signInElsewhere(services: Services, mobileNumber: string) {
   const call = async (path: string, body: object) => {
@@ -74,6 +65,44 @@ test.describe('a customer who is signed in', () => {
     expect(await phone.evaluate(() => localStorage.getItem('android.userID'))).toBeNull()
   })
 
+  for (const [change, record, text] of [
+    ['was blocked', { status: 'blocked', reason: 'Papers are missing.' }, 'Papers are missing.'],
+    ['has become a company', { registeredAs: 'company' }, 'Explore Features'],
+    ['has signed in on another phone', { token: 'of another phone' }, 'Enter your mobile number'],
+  ] as const) {
+    for (const [what, comeBack] of [
+      ['app', (phone: Phone) => lookElsewhere(phone)],
+      ['connection', (_: Phone, services: Services) => services.breakLines('USR1001')],
+    ] as const) {
+      test(`who ${change} finds so when the ${what} is back`, async ({ phone, services }) => {
+        await expect(phone.getByText('Truck Size')).toBeVisible()
+        // The record is read to choose the first screen, and once more when the live connection opens.
+        await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(2)
+        Object.assign(services.books.user('USR1001') ?? {}, record)
+        await comeBack(phone, services)
+        await expect(phone.getByText(text)).toBeVisible()
+        await expect(phone.getByText('Truck Size')).toBeHidden()
+      })
+    }
+  }
+
+  test('is told once that the account is gone, however often the app comes back', async ({ phone, services }) => {
+    await expect(phone.getByText('Truck Size')).toBeVisible()
+    // Refusals that concern no account are not shown: the customer has asked for nothing.
+    services.fail(sessionApi.userDetails, { error: 'We are closed for an hour' }, 1)
+    await lookElsewhere(phone)
+    await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(3)
+    services.books.users.shift()
+    for (let time = 0; time < 3; time += 1) await lookElsewhere(phone)
+    await expect(phone.getByText('Invalid UserID')).toBeVisible()
+    await lookElsewhere(phone)
+    await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(7)
+    await expect(phone.getByRole('alertdialog')).toHaveCount(1)
+    await phone.button('OK').click()
+    await expect(signIn(phone)).toBeVisible()
+    await expect(phone.getByText('We are closed')).toHaveCount(0)
+  })
+
   for (const [name, fault, text] of [
     ['a refusal', { error: 'We are closed for an hour' }, 'We are closed for an hour'],
     ['an error page', 'broken', 'Something went wrong'],
@@ -89,6 +118,28 @@ test.describe('a customer who is signed in', () => {
       await expect(phone.getByText('Truck Size')).toBeVisible()
     })
   }
+
+  test('without a connection can try again, and reads only why it fails this time', async ({ phone, services }) => {
+    const [offline, refusal] = [phone.getByText('No Internet connection found'), phone.getByText('We are closed')]
+    const setLine = (value: boolean) =>
+      phone.evaluate((value) => Object.defineProperty(navigator, 'onLine', { value, configurable: true }), value)
+    await phone.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false, configurable: true }))
+    await phone.reload()
+    await expect(offline).toBeVisible()
+    const open = services.fail(sessionApi.userDetails, { error: 'We are closed for an hour' })
+    await setLine(true)
+    await phone.button('Try again').click()
+    await expect(refusal).toBeVisible()
+    await expect(offline).toHaveCount(0)
+    await setLine(false)
+    await phone.button('Try again').click()
+    await expect(offline).toBeVisible()
+    await expect(refusal).toHaveCount(0)
+    open()
+    await setLine(true)
+    await phone.button('Try again').click()
+    await expect(phone.getByText('Truck Size')).toBeVisible()
+  })
 
   test('waits for an answer that takes ten seconds', async ({ phone, services }) => {
     const answer = hold(phone, services, sessionApi.userDetails)

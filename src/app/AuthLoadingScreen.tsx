@@ -58,6 +58,7 @@ export default function AuthLoadingScreen() {
   const checkNetwork = async () => {
     setIsChecking(true)
     if (await isOnline().catch(() => false)) {
+      setConnection(true)
       const userID = signedInUser()
       if (userID) await getUserDetails(userID)
       else navigationController('Auth')
@@ -99,7 +100,7 @@ export default function AuthLoadingScreen() {
       )}
       {(!connection || refusal) && (
         <View style={[styles.retry, connection && styles.foot]}>
-          {refusal && (
+          {connection && refusal && (
             <Text align="center" accessibilityLiveRegion="polite">
               {refusal}
             </Text>

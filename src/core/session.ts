@@ -1,8 +1,9 @@
 import { sessionApi } from '#/core/api'
 import { dropAnswers, ifAnswered, whileHere } from '#/core/client'
 import { config } from '#/core/config'
-import { reasonOf } from '#/core/DropDownHolder'
+import { DropDownHolder, reasonOf } from '#/core/DropDownHolder'
 import { listeners } from '#/core/listeners'
+import { requestsInOrder } from '#/core/load'
 import { enter } from '#/core/navigation'
 import type { UserRecord } from '#/core/records'
 import { dispatch, logoutAction, profileAction } from '#/core/store'
@@ -61,6 +62,7 @@ export function forgetSignIn() {
 /** Deletes all data of the customer from the app, so that none of it reaches the next one. */
 export async function clearSession() {
   dropAnswers()
+  isLeaving = false
   Object.assign(person, nobody)
   endings.tell()
   userID = null
@@ -81,45 +83,83 @@ export async function signOut(openAuthAfterMs = 0) {
   await endSession(openAuthAfterMs)
 }
 
+/** Whether the customer is being told why the session ends. Several answers may give the reason: the first one counts. */
+let isLeaving = false
+
+/** Ends the session once the customer has been told why. */
+async function leave(tell: () => Promise<unknown>, end: () => Promise<void> = endSession) {
+  if (isLeaving) return
+  isLeaving = true
+  await whileHere(tell())
+  await end()
+}
+
+/** Signs the customer out because the account has signed in on another phone. */
+export const leaveToOtherPhone = (
+  userName: string | undefined,
+  options: { afterMs?: number; end?: () => Promise<void> } = {},
+) =>
+  leave(() => {
+    DropDownHolder.alert(
+      'warn',
+      `Hello, ${userName ?? ''}`,
+      'Someone has logged in with your account credentials in another device. So, we are logging out in this device',
+    )
+    return new Promise((resolve) => setTimeout(resolve, options.afterMs))
+  }, options.end)
+
+/** The requests for the user's record. An answer from before the customer has changed his profile does not count. */
+export const userRequests = requestsInOrder()
+
 type UserCheck =
   | { outcome: 'accepted'; user: UserRecord }
   /** The registration is unfinished, so the record is not put into the store. */
   | { outcome: 'unregistered'; user: UserRecord }
-  /** Another phone has signed in, or the service no longer knows the user. */
+  /** Another phone has signed in, or the service no longer knows the user. He has been told, and signed out. */
   | { outcome: 'ended' }
   | { outcome: 'refused'; error: string }
 
 /**
- * Reads the user's record and decides whether this phone stays signed in: an account is signed in on one phone,
- * the one whose token the record names. Throws `NoAnswer` if no answer comes.
+ * Reads the user's record, and does what its changes ask for. An account is signed in on one phone, the one whose token
+ * the record names. If the account has become one of another kind, the screens of that kind open. Throws `NoAnswer` if
+ * no answer comes, and returns nothing if a newer one has come already.
  */
-export async function checkUser(userID: string, end: () => Promise<void> = endSession): Promise<UserCheck> {
+export async function checkUser(userID: string, end?: () => Promise<void>): Promise<UserCheck | undefined> {
+  const isNewest = userRequests.begin()
   const reply = await sessionApi.userDetails({ userID })
+  if (!isNewest()) return
   const user = reply.success?.[0]
   if (!user) {
     const error = reasonOf(reply.error)
     if (error !== 'Invalid UserID') return { outcome: 'refused', error }
-    await new Promise<void>((resolve) => dialog(t('Note'), error, [{ text: t('ok'), onPress: resolve }]))
-    await end()
+    await leave(
+      () => new Promise<void>((resolve) => dialog(t('Note'), error, [{ text: t('ok'), onPress: resolve }])),
+      end,
+    )
     return { outcome: 'ended' }
   }
   const stored = await whileHere(storage.get('userToken'))
   if (stored && stored !== user.token) {
-    await end()
+    await leaveToOtherPhone(user.userName, { end })
     return { outcome: 'ended' }
   }
   if (!stored) await storage.set('userToken', user.token)
   if (!user.registeredAs) return { outcome: 'unregistered', user }
+  const tree = treeOf(user.registeredAs)
+  const isOtherTree = person.registeredAs !== null && treeOf(person.registeredAs) !== tree
   acceptUser(user)
+  if (isOtherTree) enter(tree)
   return { outcome: 'accepted', user }
 }
 
 /** Makes this the signed-in user for the whole app. */
 export function acceptUser(user: UserRecord) {
   identifyUser(`${user.userID} ${config.ENVIRONMENT}`)
+  const pic = user.imagePaths?.profilePic ?? null
   Object.assign(person, {
     name: user.userName,
-    pic: user.imagePaths?.profilePic ?? null,
+    // A picture that was replaced on this phone has the time behind its address, to get past the image cache.
+    pic: pic && person.pic?.startsWith(`${pic}?`) ? person.pic : pic,
     registeredAs: user.registeredAs,
     roleInCompany: user.roleInCompany ?? null,
   })

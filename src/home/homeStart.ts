@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react'
 import { getHelpers, getTrucks, orderBookingTimings } from '#/booking/loaders'
 import { ifAnswered } from '#/core/client'
 import { loadScreens } from '#/core/lazyScreen'
-import { readMissed } from '#/core/load'
+import { readMissed, readOnReturn } from '#/core/load'
 import { enter } from '#/core/navigation'
 import { checkUser, endSession, signedInUser } from '#/core/session'
 import { appStateAction, currentTabAction, dispatch, getState, useStore } from '#/core/store'
@@ -59,19 +59,37 @@ export function useHomeStart({ readsAnew = false } = {}) {
       await endSession()
       return undefined
     }
-    openLiveEvents(userID)
+    const isConnecting = openLiveEvents(userID)
     void getCardsList(userID)
     void getWalletBalance(userID)
     void storage.get('mobileNumber').then((mobileNumber) => postUserLocation({ userID, mobileNumber }))
-    if (getState().profile?.userID && !readsAnew) return { userID }
+    // As soon as a new connection is open, the profile is read anyway.
+    if (getState().profile?.userID && (isConnecting || !readsAnew)) return { userID }
     while (signedInUser() === userID) {
-      const check = await ifAnswered(checkUser(userID))
-      if (check?.outcome === 'unregistered') enter('AuthLoading', { screen: 'SignUpScreen' })
-      if (check?.outcome === 'ended' || check?.outcome === 'unregistered') return undefined
+      if (!(await followAccount(userID))) return undefined
       if (getState().profile?.userID) return { userID }
       await new Promise((resolve) => setTimeout(resolve, pauseMs))
     }
   }
+}
+
+/** Reads the customer's profile, and returns whether he can go on. Without an answer he can. */
+async function followAccount(userID: string) {
+  const check = await ifAnswered(checkUser(userID))
+  if (check?.outcome === 'unregistered') enter('AuthLoading', { screen: 'SignUpScreen' })
+  return check?.outcome !== 'ended' && check?.outcome !== 'unregistered'
+}
+
+/** Follows changes of the account that the phone may have missed: it was blocked, for instance. */
+export function useAccount() {
+  useEffect(
+    () =>
+      readOnReturn(() => {
+        const userID = signedInUser()
+        if (userID) void followAccount(userID)
+      }),
+    [],
+  )
 }
 
 /** Keeps in the store whether the app is in front. When it comes back there, open screens load their data again. */

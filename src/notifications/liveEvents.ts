@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent } from 'react'
 import { io, type Socket } from 'socket.io-client'
 import { config } from '#/core/config'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { showError } from '#/core/DropDownHolder'
 import { listeners } from '#/core/listeners'
 import { readMissed } from '#/core/load'
 import { type NotificationRecord, same } from '#/core/records'
-import { endSession, onSessionEnd, signOut } from '#/core/session'
+import { leaveToOtherPhone, onSessionEnd, signOut } from '#/core/session'
 import { dispatch, driverTripAcceptedAction, getState, notificationsAction, socketAction } from '#/core/store'
 import { dropCurrentOrder, isOrder, listRequests } from '#/orders/lists'
 import {
@@ -63,9 +63,9 @@ onSessionEnd(() => {
   connection = undefined
 })
 
-/** Opens the live connection, unless there is one: an existing connection reconnects by itself. */
+/** Opens the live connection, unless there is one: it reconnects by itself. Returns whether there was none. */
 export function openLiveEvents(userID: string) {
-  if (connection) return
+  if (connection) return false
   connection = io(config.BASE_API_NOTI, { query: { userID }, transports: ['websocket', 'polling'] })
   connection.on('connect', () => {
     dispatch(socketAction(true))
@@ -74,6 +74,7 @@ export function openLiveEvents(userID: string) {
   connection.on('disconnect', () => dispatch(socketAction(false)))
   for (const [event, handler] of Object.entries(handlersOf(userID))) connection.on(event, handler)
   connection.onAny(screenHandlers.tell)
+  return true
 }
 
 /** What the events of contracts and trips carry. Ids arrive as numbers or as texts. */
@@ -139,7 +140,7 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
   [socketEvents.USER_NOTIFICATION_BEFORE_PICKUP_TIME]: (payload) =>
     insertNotice(payload, (one, other) => same(one.notificationID, other.notificationID)),
 
-  [socketEvents.DEVICE_LOGOUT]: ({ token }) => void leaveToOtherPhone(token),
+  [socketEvents.DEVICE_LOGOUT]: ({ token }) => void followSignIn(token),
 
   [socketEvents.ALL_USERS_FROM_ADMIN]: (payload) =>
     insertNotice({ ...payload, type: notificationTypes.ALL_USERS }, () => false),
@@ -199,21 +200,8 @@ function reloadUnlessHeld(sections: { data: Listed[] }[] | null, orderID: string
   if (sections && !inSections(sections, orderID)) void reload()
 }
 
-/** Signs out when the account has signed in on another phone. */
-async function leaveToOtherPhone(token: string | undefined) {
+/** Signs out, after a warning, unless this phone itself has signed in. */
+async function followSignIn(token: string | undefined) {
   if (!token || token === (await storage.get('userToken'))) return
-  DropDownHolder.alert(
-    'warn',
-    `Hello, ${getState().profile?.userName ?? ''}`,
-    'Someone has logged in with your account credentials in another device. So, we are logging out in this device',
-  )
-  const timer = setTimeout(() => {
-    stop()
-    void endSession()
-  }, 3000)
-  // If the session ends sooner, the timer must not sign out the next customer.
-  const stop = onSessionEnd(() => {
-    clearTimeout(timer)
-    stop()
-  })
+  await leaveToOtherPhone(getState().profile?.userName, { afterMs: 3000 })
 }

@@ -2,14 +2,15 @@ import { sessionApi } from '#/core/api'
 import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { Profile } from '#/core/records'
-import { customerID, person } from '#/core/session'
+import { customerID, person, userRequests } from '#/core/session'
 import { dispatch, profileAction } from '#/core/store'
 import { t } from '#/core/translations'
 
 /** Reads the customer's record again after a change and puts it into the store. */
 export async function getUserDetails() {
+  const isNewest = userRequests.begin()
   const reply = await ifAnswered(sessionApi.userDetails({ userID: customerID() }))
-  if (!reply) return
+  if (!reply || !isNewest()) return
   const user = reply.success?.[0]
   if (!user) return showError(reply.error)
   person.name = user.userName
@@ -21,6 +22,7 @@ export async function getUserDetails() {
 export function keepSaved(saved: Profile) {
   if (saved.userName) person.name = saved.userName
   dispatch(profileAction(saved))
+  userRequests.dropAnswers()
 }
 
 export function showSaved() {
