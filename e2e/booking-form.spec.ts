@@ -3,6 +3,7 @@ import { homeApi } from '#/home/api'
 import { ratings } from '../services/home/handlers'
 import { ordersOf } from '../services/orders/orderBook'
 import { choose, chooseLoad, chooseTruck, pickup, standHere } from './bookingForm'
+import { openRoute } from './openRoute'
 import { expect, geocoder, hold, test } from './phone'
 
 test.describe('an individual', () => {
@@ -257,5 +258,9 @@ test.describe('a blocked customer', () => {
     await expect(phone.getByText('لم يتم سداد قيمة ثلاثة طلبات.')).toBeVisible()
     await expect(phone.getByRole('link')).toHaveCount(2)
     await expect(phone.button('تأكيد موقع التحميل')).toHaveCount(0)
+    for (const route of ['RepeatMyBookingScreen', 'MonthlyTripForm', 'SelectShipmentScreen'] as const) {
+      await openRoute(phone, route)
+      await expect(phone.getByText('لم يتم سداد قيمة ثلاثة طلبات.').filter({ visible: true })).toHaveCount(1)
+    }
   })
 })

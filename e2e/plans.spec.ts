@@ -1,12 +1,13 @@
+import type { UserRecord } from '#/core/records'
 import ara from '#/core/translations/ara.json' with { type: 'json' }
 import en from '#/core/translations/en.json' with { type: 'json' }
 import { packagesApi } from '#/trips/packages/api'
 import { addOrder } from '../services/orders/pastOrders'
-import { balanceOf, book } from '../services/payments/wallets'
+import { balanceOf, book, payIn } from '../services/payments/wallets'
 import { packagesOf } from '../services/trips/packages'
 import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, type Phone, test } from './phone'
+import { expect, hold, lookElsewhere, type Phone, test } from './phone'
 import { openPricedPackage } from './pricedPlans'
 
 /** Companies buy packages of trips, and look at their packages and contracts. */
@@ -220,10 +221,26 @@ for (const { language, os, words, ways } of payers) {
 test.describe('an employee', () => {
   test.use({ signedInAs: '0500000004' })
 
-  test('without the right to buy sees the price of a package, but cannot pay', async ({ phone }) => {
+  test('can pay for a package once he has the right to buy, but not after he was blocked', async ({
+    phone,
+    services,
+  }) => {
+    const employee = services.books.user('USR1004') as UserRecord
+    payIn(services.books, { type: 'WALLET-TOPUP-BY-USER', userID: employee.userID, amount: 1000, mode: 'stcpay' })
     await fillPackage(phone)
     await phone.button('DONE').click()
     await expect(phone.getByText('483')).toBeVisible()
     await expect(phone.button('Pay')).toBeDisabled()
+
+    employee.accessPermissions = { monthlyTripRegistration: { write: 'yes' } }
+    await lookElsewhere(phone)
+    await expect(phone.button('Pay')).toBeEnabled()
+
+    employee.status = 'blocked'
+    const sheet = await openPlanPayment(phone)
+    await sheet.getByRole('switch').click()
+    await phone.button('Continue').click()
+    await expect(phone.getByText('Your account has been blocked. Please contact the support team.')).toBeVisible()
+    expect(packagesOf(services.books, employee.userID)).toEqual([])
   })
 })

@@ -62,6 +62,7 @@ export function seedUsers(): UserRecord[] {
       email: 'sara@rimaltrading.example.sa',
       registeredAs: 'company',
       roleInCompany: 'subUser',
+      creditBasedOrders: 'yes',
       accessPermissions: { monthlyTripRegistration: { write: false } },
       status: 'active',
       token: 'signed-in-nowhere',

@@ -81,6 +81,10 @@ const texts = {
     urd: 'کمپنی کی تفصیلات صرف اکاؤنٹ کا مالک بدل سکتا ہے',
   },
   'Please enter the company name': { ara: 'يرجى إدخال اسم الشركة', urd: 'براہِ کرم کمپنی کا نام درج کریں' },
+  'Your account has been blocked. Please contact the support team.': {
+    ara: 'تم حظر حسابك. يرجى التواصل مع فريق الدعم.',
+    urd: 'آپ کا اکاؤنٹ بلاک کر دیا گیا ہے۔ براہِ کرم سپورٹ ٹیم سے رابطہ کریں۔',
+  },
   'Three orders were not paid.': {
     ara: 'لم يتم سداد قيمة ثلاثة طلبات.',
     urd: 'تین آرڈرز کی ادائیگی نہیں ہوئی۔',

@@ -1,5 +1,6 @@
 import type { accountApi, ChangeNoDetails } from '#/account/api'
 import type { UserRecord } from '#/core/records'
+import { isOwner } from '#/core/rights'
 import { emailPattern } from '#/core/typing'
 import { checkEmail, deletions, knownUser, sendCode } from '../auth/handlers'
 import { type Books, table } from '../books'
@@ -72,7 +73,7 @@ export const accountHandlers: Handlers<typeof accountApi> = {
     save(knownUser(userID, books), { ...fields, userName: name }, books, context),
   updateCompanyDetails({ userID, ...form }, books, context) {
     const user = knownUser(userID, books)
-    if (user.roleInCompany !== 'superAdmin') throw new Refused('Only the owner can change the company')
+    if (user.registeredAs !== 'company' || !isOwner(user)) throw new Refused('Only the owner can change the company')
     const fields = Object.fromEntries(Object.entries(form).map(([name, text]) => [name, filled(text)])) as typeof form
     if (!fields.companyName) throw new Refused('Please enter the company name')
     const answer = save(user, fields, books, context)

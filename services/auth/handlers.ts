@@ -1,5 +1,6 @@
 import type { authApi } from '#/auth/api'
 import type { UserRecord } from '#/core/records'
+import { isBlocked } from '#/core/rights'
 import { type Books, table } from '../books'
 import { type Context, type Handlers, Refused } from '../handlers'
 
@@ -42,6 +43,12 @@ export function knownUser(userID: string, books: Books) {
   const user = books.user(userID)
   if (!user) throw new Refused('Invalid UserID')
   return user
+}
+
+/** Refuses a blocked customer, before anything is sold to him or any truck is sent. Guests may ask for prices. */
+export function checkActive(userID: string | null | undefined, books: Books) {
+  if (isBlocked(books.user(userID) ?? {}))
+    throw new Refused('Your account has been blocked. Please contact the support team.')
 }
 
 export function checkEmail(email: string, books: Books, owner?: UserRecord) {

@@ -10,7 +10,7 @@ import {
 } from '#/booking/timeSlots'
 import { truckTypeOf } from '#/booking/trucks'
 import type { LocalizedName, PartialOrder } from '#/core/records'
-import { nationalNumber } from '../auth/handlers'
+import { checkActive, nationalNumber } from '../auth/handlers'
 import { type Books, table } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
 import { packageOf } from '../trips/packages'
@@ -95,6 +95,7 @@ export const bookingHandlers: Handlers<typeof bookingApi> = {
   },
 
   placePartialOrderByPartnerV2: (order, books) => {
+    checkActive(order.userID, books)
     const { pickupDate, lat, long, ...rest } = order
     // Refuses a mistyped number: no customer could complete the order.
     nationalNumber(order.actualCustomerMobileNumber)

@@ -55,6 +55,8 @@ test.each([
   ['USR1001', ['4242', 'wallet'], { cvv: '123' }, ['CHECKOUT 130.2', 'WALLET 120.5'], 0],
   ['USR1003', ['wallet'], {}, ['WALLET 250.7'], 4749.3],
   ['USR1003', ['credit'], {}, ['CREDIT 250.7'], 5000],
+  // An employee, who uses the credit of the company.
+  ['USR1004', ['credit'], {}, ['CREDIT 250.7'], 0],
   ['USR1001', ['PayAfterDelivery'], {}, [], 120.5],
 ])('%s pays by %s', async (userID, paymentMode, more, bookings, balance) => {
   const creditUsed = creditOf(services.books, 'USR1003')?.creditsUsed ?? 0
@@ -78,6 +80,15 @@ test.each([
   const count = orders(services.books).length
   expect((await order('USR1001', paymentMode, more)).reply.error).toBeTruthy()
   expect(orders(services.books)).toHaveLength(count)
+  expect(paid('USR1001')).toEqual([])
+})
+
+test('a blocked customer gets no price, and cannot pay an earlier one', async () => {
+  const { request } = await order('USR1001', ['4242'], { cvv: '000' })
+  Object.assign(services.books.user('USR1001') ?? {}, { status: 'tsuspend' })
+  const refused = { error: 'Your account has been blocked. Please contact the support team.' }
+  expect(await ask(placementApi.placeOrder, { ...request, cvv: '123' })).toEqual(refused)
+  expect(await ask(placementApi.priceOfOrder, request)).toEqual(refused)
   expect(paid('USR1001')).toEqual([])
 })
 

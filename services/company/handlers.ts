@@ -12,24 +12,15 @@ import { creditChange, creditOf, payIn, transactionsOf } from '../payments/walle
 import type { ServiceText } from '../texts'
 import { colleaguesOf } from './people'
 
-/** The company's credit, and the user to whom it was granted. */
-function contractOf(books: Books, userID: string) {
-  const holder = colleaguesOf(books, userID).find((one) => creditOf(books, one))
-  const credit = holder && creditOf(books, holder)
-  return credit ? { holder, credit } : undefined
-}
-
-/** The credit that a company is about to pay back. Refuses more than it owes, and so a payment that is sent twice. */
-function debtOf(books: Books, userID: string, amount: number) {
-  const contract = contractOf(books, userID)
-  if (!contract || !(amount > 0) || amount > contract.credit.creditsUsed)
-    throw new Refused('This credit has been paid already.')
-  return contract
+/** Refuses to take more than the company owes, and so a payment that is sent twice. */
+function checkDebt(books: Books, userID: string, amount: number) {
+  const { creditsUsed = 0 } = creditOf(books, userID) ?? {}
+  if (!(amount > 0) || amount > creditsUsed) throw new Refused('This credit has been paid already.')
 }
 
 function payCredit(books: Books, userID: string, amount: number, mode: string): ServiceText {
-  const { holder } = debtOf(books, userID, amount)
-  payIn(books, { type: 'COMPANY-PAYING-USED-CREDIT', userID: holder, amount, mode })
+  checkDebt(books, userID, amount)
+  payIn(books, { type: 'COMPANY-PAYING-USED-CREDIT', userID, amount, mode })
   return 'Credit amount paid successfully'
 }
 
@@ -58,21 +49,21 @@ const pageSize = 10
 
 export const companyHandlers: Handlers<typeof companyApi> = {
   getCompanyCreditDetails({ userID }, books) {
-    const credit = contractOf(books, userID)?.credit ?? { creditLimit: 0, creditsUsed: 0 }
+    const credit = creditOf(books, userID) ?? { creditLimit: 0, creditsUsed: 0 }
     if (credit.creditsUsed <= credit.creditLimit * 0.9) return credit
     const warning = new Refused('Your credit is nearly used up.')
     throw new Refused(warning.error, { error: { ...credit, message: warning.error } })
   },
 
   paymentByCompany({ userID, amount, cardNumber, cvv }, books) {
-    debtOf(books, userID, amount)
+    checkDebt(books, userID, amount)
     return charge(books, { userID, amount, paymentMode: [cardNumber], cvv }, () => ({
       success: payCredit(books, userID, amount, cardNumber),
     }))
   },
   payUsedCreditUsingApplePay: ({ userID, amount }, books) => payCredit(books, userID, amount, 'applepay'),
   paymentAuthorizeByCompany({ userID, mobileNumber, amount }, books, context) {
-    debtOf(books, userID, amount)
+    checkDebt(books, userID, amount)
     return authoriseStcPay(books, context, { mobileNumber, amount })
   },
   paymentConfirmByCompany: ({ userID, mobileNumber, OtpReference, OtpValue }, books) =>
@@ -108,7 +99,7 @@ export const companyHandlers: Handlers<typeof companyApi> = {
   accountSummaryOfSpecificMonthOfACompany({ userID, selectedMonthYear }, books) {
     const month = named(selectedMonthYear)
     const completed = completedIn(books, userID, month)
-    const { creditLimit = 0, contractNumber } = contractOf(books, userID)?.credit ?? {}
+    const { creditLimit = 0, contractNumber } = creditOf(books, userID) ?? {}
     const onCredit = transactionsIn(books, userID, month).filter(({ gateway }) => gateway === 'CREDIT')
     return {
       creditLimit,

@@ -62,14 +62,12 @@ function costOf(order: Order) {
 }
 
 test.each(books.users.map(({ userName, userID }) => [userName, userID]))(
-  'the payments of %s less the invoices equal the wallet balance and the used credit',
+  'the payments of %s less the invoices equal the wallet balance',
   (_, userID) => {
     const all = transactionsOf(books, userID)
     const sumOf = (type: string) => riyals(...all.filter((one) => one.type === type).map(({ amount }) => amount))
     const own = orders(books).filter((one) => !one.tripID && (one.customerID ?? one.userID) === userID)
-    const [onCredit, atOnce] = [true, false].map((isIt) =>
-      riyals(...own.filter(({ paymentMode }) => paymentMode.includes('credit') === isIt).map(costOf)),
-    ) as [number, number]
+    const atOnce = own.filter(({ paymentMode }) => !paymentMode.includes('credit')).map(costOf)
     const besideWallet = all.filter(
       ({ orderID, gateway }) =>
         own.some((order) => order.orderID === orderID) && gateway !== 'WALLET' && gateway !== 'CREDIT',
@@ -81,12 +79,20 @@ test.each(books.users.map(({ userName, userID }) => [userName, userID]))(
         sumOf('ADMIN-CLEARING-PARTNER-PAYMENTS'),
         -sumOf('WALLET-REFUND-BY-USER'),
         ...besideWallet.map(({ amount }) => amount),
-        -atOnce,
+        ...atOnce.map((cost) => -cost),
       ),
     )
-    expect(creditOf(books, userID)?.creditsUsed ?? 0).toBe(riyals(onCredit, -sumOf('COMPANY-PAYING-USED-CREDIT')))
   },
 )
+
+test('the invoices on credit less the repayments equal the used credit', () => {
+  const invoices = orders(books).filter(({ paymentMode }) => paymentMode.includes('credit'))
+  const repayments = transactionsOf(books, 'USR1003').filter(({ type }) => type === 'COMPANY-PAYING-USED-CREDIT')
+  const used = riyals(...invoices.map(costOf), ...repayments.map(({ amount }) => -amount))
+  expect(creditOf(books, 'USR1003')?.creditsUsed).toBe(used)
+  expect(creditOf(books, 'USR1004')?.creditsUsed).toBe(used)
+  expect(creditOf(books, 'USR1001')).toBeUndefined()
+})
 
 test('an invoice names the customer who has paid it, not the partner who prepared the order', () => {
   const order = addOrder(books, { userID: 'USR1002', customerID: 'USR1001', list: 'completed', daysAgo: 1 })

@@ -1,3 +1,4 @@
+import { checkActive } from '../auth/handlers'
 import { type Books, table } from '../books'
 import { Refused } from '../handlers'
 import type { ServiceText } from '../texts'
@@ -11,9 +12,10 @@ type Receipt = ReturnType<Parameters<typeof charge>[2]>
  * Keeps quoted prices by a token, which the purchase sends back. Each price can be bought once. A second purchase, for
  * instance after a lost answer, is refused with `soldText`.
  */
-export function openQuotes<Request, Invoice extends { totalPrice: number; priceToken?: string }>(
-  soldText: ServiceText,
-) {
+export function openQuotes<
+  Request extends { userID?: string },
+  Invoice extends { totalPrice: number; priceToken?: string },
+>(soldText: ServiceText) {
   const quotes = table(() => new Map<string, { request: Request; invoice: Invoice }>())
 
   const quoteOf = (books: Books, priceToken = '') => {
@@ -26,6 +28,7 @@ export function openQuotes<Request, Invoice extends { totalPrice: number; priceT
     quoteOf,
 
     offer(books: Books, request: Request, price: Omit<Invoice, 'priceToken'>) {
+      checkActive(request.userID, books)
       const priceToken = books.token()
       const invoice = { ...price, priceToken } as Invoice
       quotes(books).set(priceToken, { request, invoice })
@@ -42,6 +45,7 @@ export function openQuotes<Request, Invoice extends { totalPrice: number; priceT
       create: (sold: { id: string; request: Request; invoice: Invoice }) => Receipt,
     ) {
       const offered = () => {
+        checkActive(payment.userID, books)
         check?.()
         return quoteOf(books, priceToken)
       }

@@ -2,6 +2,7 @@ import { riyals } from '#/core/money'
 import type { SavedCard } from '#/core/records'
 import type { WalletTransaction } from '#/payments/api'
 import { type Books, table } from '../books'
+import { colleaguesOf } from '../company/people'
 import { Refused } from '../handlers'
 
 /**
@@ -59,15 +60,18 @@ export function balanceOf(books: Books, userID: string) {
   return riyals(...changes)
 }
 
+/** By the owner of the company. */
 const creditContracts: Record<string, { contractNumber: string; creditLimit: number }> = {
   USR1003: { contractNumber: '30917', creditLimit: 50_000 },
 }
 
-/** The credit of a company; undefined for users to whom none was granted. */
+/** The credit of a company, which its owner and employees share. Undefined for users without one. */
 export function creditOf(books: Books, userID: string) {
-  const contract = creditContracts[userID]
+  const people = colleaguesOf(books, userID)
+  const contract = people.map((one) => creditContracts[one]).find((one) => one)
   if (!contract) return undefined
-  return { ...contract, creditsUsed: riyals(...transactionsOf(books, userID).map(creditChange)) }
+  const changes = people.flatMap((one) => transactionsOf(books, one)).map(creditChange)
+  return { ...contract, creditsUsed: riyals(...changes) }
 }
 
 const gateways = { stcpay: 'STC', applepay: 'APPLE' } as const

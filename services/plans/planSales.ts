@@ -1,6 +1,6 @@
 import { riyals } from '#/core/money'
 import type { MonthlyPriceQuote } from '#/core/records'
-import { canStartMonthlyPlan } from '#/plans/plan'
+import { canStartMonthlyPlan } from '#/core/rights'
 import { type Books, table } from '../books'
 import { type Context, Refused } from '../handlers'
 import { authoriseStcPay } from '../payments/paying'
@@ -15,9 +15,11 @@ type StcPayment = { otpReference: string; otp: string; priceToken?: string }
  * Quotes and sells one kind of plan: monthly contracts or packages of trips. After the payment `create` stores the plan,
  * and returns the text for the customer.
  */
-export function openPlanSales<Request, Invoice extends MonthlyPriceQuote, Order extends Ordered>(
-  create: (books: Books, sold: { id: string; request: Request; invoice: Invoice; order: Order }) => ServiceText,
-) {
+export function openPlanSales<
+  Request extends { userID?: string },
+  Invoice extends MonthlyPriceQuote,
+  Order extends Ordered,
+>(create: (books: Books, sold: { id: string; request: Request; invoice: Invoice; order: Order }) => ServiceText) {
   const quotes = openQuotes<Request, Invoice>('This price has been paid already. You find the plan in your list.')
   /** Payments that wait for their STC Pay code. The confirming request names neither the plan nor the mobile number. */
   const waiting = table(() => new Map<string, { order: Order; id: string; isWallet: boolean }>())

@@ -2,6 +2,7 @@ import { isDeepStrictEqual } from 'node:util'
 import { round } from '#/core/money'
 import type { LocationEntry, PickupTime } from '#/core/records'
 import type { tripsApi } from '#/trips/api'
+import { checkActive } from '../auth/handlers'
 import type { Books } from '../books'
 import { type Handlers, Refused } from '../handlers'
 import { orderDetailsHandlers } from '../orders/details'
@@ -72,6 +73,7 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
     return { status: isDelivered(order) ? 'completed' : order.list }
   },
   placeMonthlyTripOrder(body, books) {
+    checkActive(body.userID, books)
     const bought = ownPackage(books, body)
     const { tripID, userID, size, type, trips, totalPrice, range } = bought
     checkPickup(bought, body.pickupDate)

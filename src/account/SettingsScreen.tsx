@@ -10,6 +10,7 @@ import user from '#/assets/images/Settings/user_icon.png'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
 import { useOpenRoute } from '#/core/navigation'
+import { isOwner } from '#/core/rights'
 import { useScreenState } from '#/core/screen'
 import { onSessionEnd, person, signOut } from '#/core/session'
 import { useProfile } from '#/core/store'
@@ -25,7 +26,8 @@ import { colors } from '#/ui/theme'
 /** The settings menu, for guests too. */
 export default function SettingsScreen() {
   const openRoute = useOpenRoute()
-  const { userID, registeredAs, roleInCompany = 'superAdmin' } = useProfile()
+  const profile = useProfile()
+  const { userID, registeredAs } = profile
   const { isLogin, openLogin, closeLogin } = useGuestSignIn()
   const [{ isLogoutModal, isDeleteModal }, set] = useScreenState({ isLogoutModal: false, isDeleteModal: false })
   const [isClicked, run] = useBusy()
@@ -57,9 +59,7 @@ export default function SettingsScreen() {
     >
       <Card style={styles.rows}>
         <MenuRow picture={language} label={t('language')} end={chevron} onPress={() => openRoute('LanguageScreen')} />
-        {roleInCompany === 'superAdmin' && (
-          <MenuRow picture={user} label={t('profile')} end={chevron} onPress={openProfile} />
-        )}
+        {isOwner(profile) && <MenuRow picture={user} label={t('profile')} end={chevron} onPress={openProfile} />}
         <MenuRow
           picture={policy}
           label={t('policy_and_security')}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { isBlocked } from '#/core/rights'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { BlockedPanel } from '#/home/BlockedPanel'
@@ -22,7 +23,6 @@ type FormOverMapProps = {
 /** A map on which a place is chosen, and the form for an order or a contract at its lower edge. */
 export function FormOverMap({ point, raise, header, top, children }: FormOverMapProps) {
   const profile = useProfile()
-  const isBlocked = !!profile.userID && profile.status !== 'active'
   return (
     <View style={styles.screen}>
       <PinnedMap
@@ -38,7 +38,7 @@ export function FormOverMap({ point, raise, header, top, children }: FormOverMap
         {top}
       </View>
       <View pointerEvents="box-none" style={styles.foot}>
-        {isBlocked ? (
+        {isBlocked(profile) ? (
           <Card>
             <BlockedPanel />
           </Card>

@@ -29,7 +29,7 @@ export type UserRecord = {
   email: string
   /** Absent while the registration is unfinished. */
   registeredAs?: UserType
-  /** "superAdmin" is the company's owner; an absent role counts as one. */
+  /** "superAdmin" is the company's owner. Absent or empty for customers without a company: see `core/rights`. */
   roleInCompany?: string
   /** "active", "tsuspend" (blocked for a time) or another value (blocked). */
   status: string
@@ -37,7 +37,7 @@ export type UserRecord = {
   /** Belongs to the newest sign-in of the account: phones with another token sign out. */
   token: string
   imagePaths?: { profilePic: string }
-  accessPermissions?: { monthlyTripRegistration?: { write: boolean } }
+  accessPermissions?: { monthlyTripRegistration?: { write?: unknown } }
   creditBasedOrders?: string
   stcMobileNumber?: string
   storeName?: string

@@ -3,8 +3,9 @@ import { type ScrollView, StyleSheet, View } from 'react-native'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useBackKey, useGoBack, useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { BoxSize } from '#/core/records'
+import { isBlocked } from '#/core/rights'
 import { useScreenState } from '#/core/screen'
-import { dispatch, getState, shipmentInfoAction } from '#/core/store'
+import { dispatch, getState, shipmentInfoAction, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { BoxRow } from '#/express/BoxRow'
 import type { ShipmentStop } from '#/express/draft'
@@ -12,6 +13,7 @@ import { EditConsignee } from '#/express/EditConsignee'
 import { getPacketMaxQuantity } from '#/express/loaders'
 import { selectedPackets } from '#/express/shipmentInfo'
 import { packetTypes } from '#/express/tables'
+import { BlockedScreen } from '#/home/BlockedScreen'
 import { FullButton } from '#/ui/FullButton'
 import { ChoiceField } from '#/ui/form/ChoiceField'
 import { Stepper } from '#/ui/form/Stepper'
@@ -40,6 +42,7 @@ export default function SelectShipmentScreen() {
   const goBack = useGoBack()
   const page = useRef<ScrollView>(null)
   const [isUserInfoModal, setIsUserInfoModal] = useState(false)
+  const profile = useProfile()
 
   // Only Android's back key clears the answers about the goods. The back button in the header keeps them.
   useBackKey(() => {
@@ -88,6 +91,7 @@ export default function SelectShipmentScreen() {
     openRoute('ShipmentInfoScreen', { details: { selectedPackets: packets, dropDetails, pickUpDetails } })
   }
 
+  if (isBlocked(profile)) return <BlockedScreen title={t('Send_Shipment')} />
   return (
     <Screen
       ref={page}

@@ -1,28 +1,6 @@
 import { expect, it } from 'vitest'
-import type { MonthlyPriceQuote, Profile, TruckSize } from '#/core/records'
-import {
-  canStartMonthlyPlan,
-  planDay,
-  planPriceLines,
-  planTrucks,
-  serviceDay,
-  startDays,
-  startDayText,
-  tenureText,
-} from '#/plans/plan'
-
-const mayBuy = { monthlyTripRegistration: { write: true } }
-
-it.each<[Profile, boolean]>([
-  [{}, true],
-  [{ userID: '1' }, false],
-  [{ userID: '1', registeredAs: 'individual' }, true],
-  [{ userID: '1', registeredAs: 'partner' }, false],
-  [{ userID: '1', registeredAs: 'company' }, true],
-  [{ userID: '1', registeredAs: 'company', roleInCompany: 'superAdmin' }, true],
-  [{ userID: '1', registeredAs: 'company', roleInCompany: 'subUser' }, false],
-  [{ userID: '1', registeredAs: 'company', roleInCompany: 'subUser', accessPermissions: mayBuy }, true],
-])('%j may buy a plan: %s', (profile, isAllowed) => expect(canStartMonthlyPlan(profile)).toBe(isAllowed))
+import type { MonthlyPriceQuote, TruckSize } from '#/core/records'
+import { planDay, planPriceLines, planTrucks, serviceDay, startDays, startDayText, tenureText } from '#/plans/plan'
 
 it.each([
   [575, 75, 5, '100.00', '500.00'],

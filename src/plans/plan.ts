@@ -2,17 +2,10 @@ import dayjs from 'dayjs'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { dateText } from '#/core/days'
 import { riyals } from '#/core/money'
-import type { MonthlyPriceQuote, Profile, TruckSize } from '#/core/records'
+import type { MonthlyPriceQuote, TruckSize } from '#/core/records'
 import { language, t } from '#/core/translations'
 
 /** What monthly contracts and packages of trips have in common. */
-
-/** Who may buy a plan: guests, individuals, the owner of a company, and its employees who have the permission. */
-export function canStartMonthlyPlan({ registeredAs, roleInCompany = 'superAdmin', ...profile }: Profile) {
-  if (!registeredAs) return !profile.userID
-  if (registeredAs !== 'company') return registeredAs === 'individual'
-  return roleInCompany === 'superAdmin' || profile.accessPermissions?.monthlyTripRegistration?.write === true
-}
 
 /** The price of one truck or trip and the price of all, without VAT. */
 export function planPriceLines({ totalPrice, vatAmount }: MonthlyPriceQuote, quantity: number) {

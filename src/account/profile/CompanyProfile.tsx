@@ -5,6 +5,7 @@ import { ProfileRow } from '#/account/profile/ProfileRow'
 import { type CompanyFields, useCompanyFields } from '#/account/profile/useCompanyFields'
 import { leftToRight } from '#/core/digits'
 import { useParams } from '#/core/navigation'
+import { isOwner } from '#/core/rights'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { digitsPattern, emailTypingPattern } from '#/core/typing'
@@ -15,8 +16,8 @@ import { colors } from '#/ui/theme'
 
 /** The profile of a company. Only its owner can edit the fields; its employees can replace their picture. */
 export default function CompanyProfile() {
-  const { registeredAs, roleInCompany = 'superAdmin' } = useProfile()
-  const isOwner = roleInCompany === 'superAdmin'
+  const profile = useProfile()
+  const canEdit = isOwner(profile)
   const startsInEdit = useParams('CompanyProfile')?.isEdit ?? false
   const {
     isEdit,
@@ -50,7 +51,7 @@ export default function CompanyProfile() {
   )
 
   return (
-    <Screen title={t('profile')} headerEnd={isOwner && editOrSave}>
+    <Screen title={t('profile')} headerEnd={canEdit && editOrSave}>
       <ProfilePicture />
       <ProfileRow title={t('Company_Name').trim()} autoFocus {...field('companyName')} />
       <ProfileRow
@@ -64,8 +65,8 @@ export default function CompanyProfile() {
       <ProfileRow title={t('Address_line_1')} {...field('address')} />
       <ProfileRow title={t('City')} {...field('city')} />
       <ProfileRow title={t('Zip_Code')} kind="number" {...field('zipCode', digitsPattern)} />
-      {isOwner && <ProfileRow title={t('VAT_Number')} {...field('vatNumber')} />}
-      <OTPValidateModal changeNoDetails={changeNoDetails} role={registeredAs} close={closeOTPValidateModal} />
+      {canEdit && <ProfileRow title={t('VAT_Number')} {...field('vatNumber')} />}
+      <OTPValidateModal changeNoDetails={changeNoDetails} role={profile.registeredAs} close={closeOTPValidateModal} />
     </Screen>
   )
 }

@@ -3,6 +3,7 @@ import { getTrucks } from '#/booking/loaders'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { listed } from '#/core/language'
 import type { UserRecord } from '#/core/records'
+import { isBlocked } from '#/core/rights'
 import { dispatch, skipLoginAction } from '#/core/store'
 import { t } from '#/core/translations'
 import { BlockedPanel } from '#/home/BlockedPanel'
@@ -23,12 +24,12 @@ type SkipLoginLoadingProps = {
  * the sheet before.
  */
 export function SkipLoginLoading({ user, userBlockedCallBack, close }: SkipLoginLoadingProps) {
-  const [isBlocked, setIsBlocked] = useState(false)
+  const [showsReason, setShowsReason] = useState(false)
 
-  const userTypeChecker = async ({ userID, userName, status }: UserRecord) => {
-    if (status === 'active') return remainingApiCalls(userID, userName)
+  const userTypeChecker = async (user: UserRecord) => {
+    if (!isBlocked(user)) return remainingApiCalls(user.userID, user.userName)
     userBlockedCallBack(true)
-    setIsBlocked(true)
+    setShowsReason(true)
   }
 
   const remainingApiCalls = async (userID: string, userName: string) => {
@@ -47,7 +48,7 @@ export function SkipLoginLoading({ user, userBlockedCallBack, close }: SkipLogin
   })
   useEffect(() => begin(), [])
 
-  if (isBlocked) return <BlockedPanel />
+  if (showsReason) return <BlockedPanel />
   return (
     <>
       <Text variant="row" align="center">

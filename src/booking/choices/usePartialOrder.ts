@@ -3,6 +3,7 @@ import { useState } from 'react'
 import { bookingApi } from '#/booking/api'
 import { ifAnswered } from '#/core/client'
 import type { PartialOrder } from '#/core/records'
+import { isBlocked } from '#/core/rights'
 import { getState } from '#/core/store'
 
 /** If several orders wait, `order` is missing. The customer finds them in the order list. */
@@ -15,8 +16,9 @@ export function usePartialOrder() {
 
   /** Partners prepare orders, so none is prepared for them. */
   const getPartialOrders = async () => {
-    const { userID, status, registeredAs } = getState().profile ?? {}
-    if (!userID || status !== 'active' || registeredAs === 'partner') return
+    const profile = getState().profile ?? {}
+    const { userID } = profile
+    if (!userID || isBlocked(profile) || profile.registeredAs === 'partner') return
     const reply = await ifAnswered(bookingApi.getPartialOrderDetailsOfAUser({ userID }))
     // After leaving the screen the customer may already have completed the order from the order list.
     if (!reply || !navigation.isFocused()) return

@@ -7,10 +7,12 @@ import { PastBookingCard } from '#/booking/repeat/PastBookingCard'
 import { RepeatSheets } from '#/booking/repeat/RepeatSheets'
 import { useRepeatBooking } from '#/booking/repeat/useRepeatBooking'
 import { useRepeatPayment } from '#/booking/repeat/useRepeatPayment'
+import { isBlocked } from '#/core/rights'
 import { useHandlers, useLatest, useLoad } from '#/core/screen'
 import { signedInUser } from '#/core/session'
-import { getState } from '#/core/store'
+import { getState, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
+import { BlockedScreen } from '#/home/BlockedScreen'
 import { isOrder, orderNames } from '#/orders/lists'
 import { DayList } from '#/ui/list/DayList'
 import { PageState } from '#/ui/PageState'
@@ -24,6 +26,7 @@ export default function RepeatMyBookingScreen() {
   const repeat = useRepeatBooking()
   const checkout = useRepeatPayment(repeat)
   const latest = useLatest()
+  const profile = useProfile()
 
   const { onCount, onNamed, onSend } = useHandlers({
     onCount: (orderID: string, truckCount: number) => setTruckCounts({ ...truckCounts, [orderID]: truckCount }),
@@ -51,6 +54,7 @@ export default function RepeatMyBookingScreen() {
     return [{ title: '', data: Array.isArray(data) ? data : [] }]
   }, [userID, data])
 
+  if (isBlocked(profile)) return <BlockedScreen title={t('Repeat_My_Bookings')} />
   return (
     <Screen title={t('Repeat_My_Bookings')} scrolls={false}>
       <DayList

@@ -2,8 +2,10 @@ import { View } from 'react-native'
 import { LoadSheet } from '#/booking/choices/LoadSheet'
 import { loadTitle } from '#/booking/choices/loads'
 import { localized, truckName } from '#/core/language'
-import { useStore } from '#/core/store'
+import { isBlocked } from '#/core/rights'
+import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
+import { BlockedScreen } from '#/home/BlockedScreen'
 import { planDay, planTrucks } from '#/plans/plan'
 import { StartDateSheet } from '#/plans/StartDateSheet'
 import { TruckSizeSheet, TruckTypeSheet } from '#/trips/packages/MonthlyTripForm/TruckSheets'
@@ -20,7 +22,9 @@ export default function MonthlyTripForm() {
   const trucks = useStore((state) => state.trucks)
   const { form, set, sheet, closeSheet, openSheet, ...steps } = usePackageForm()
   const { selectedCity, selectedTruckSize, selectedTruckType, selectedLoad, selectedTripDate } = form
+  const profile = useProfile()
 
+  if (isBlocked(profile)) return <BlockedScreen title={t('Request_Trip_Package')} />
   return (
     <Screen
       title={t('Request_Trip_Package')}
