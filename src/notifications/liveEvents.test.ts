@@ -72,7 +72,8 @@ it.each(['connect', 'DRIVER_TRIP_STARTED'])('%s: a list that was on its way is a
   const answers = [[], orders(['1'])]
   let arrive = () => {}
   const line = new Promise<void>((resolve) => (arrive = resolve))
-  vi.stubGlobal('fetch', async () => {
+  vi.stubGlobal('fetch', async (address: string) => {
+    if (!address.includes(current)) return new Response('{}')
     const success = answers.shift()
     await line
     return new Response(JSON.stringify({ success }))
