@@ -19,9 +19,10 @@ import { PageState } from '#/ui/PageState'
  */
 export default function DriverLocationScreen() {
   const { contract, driverID } = useParams('DriverLocationScreen')
+  const { userID, contractID } = contract
   const { data, isLoading } = useLoad(
     async () => {
-      const details = await contractsApi.getMonthlyContractDetails(contract)
+      const details = await contractsApi.getMonthlyContractDetails({ userID, contractID })
       const isDriving = details.success?.offers?.some((driver) => same(driver.driverID, driverID) && !hasLeft(driver))
       if (!isDriving) return undefined
       return orderDetailsApi.getDriverCurrentLocationForUser({ userID: customerID(), driverID })
