@@ -3,7 +3,8 @@ import { table } from '../books'
 
 /** The trucks that can be booked, their loads, and the prices of workers. The pictures are in `media/catalogue`. */
 
-type Names = [english: string, arabic: string, urdu: string]
+/** A truck or a load may lack its Arabic and Urdu names: then the app shows the English one. */
+type Names = [english: string, arabic?: string, urdu?: string]
 
 const bodies = {
   regular: ['Regular', 'عادية', 'عام'],
@@ -11,7 +12,7 @@ const bodies = {
   open: ['Open box', 'صندوق مكشوف', 'کھلی باڈی'],
   sides: ['Drop sides', 'جوانب', 'سائیڈ باڈی'],
   refrigerator: ['Refrigerated', 'مبردة', 'ریفریجریٹڈ'],
-  curtain: ['Curtain side', 'ستارة', 'پردے والی باڈی'],
+  curtain: ['Curtain side'],
   flatbed: ['Flatbed', 'سطحة', 'فلیٹ بیڈ'],
   crane: ['With crane', 'مع ونش', 'کرین کے ساتھ'],
   tanker: ['Water tanker', 'صهريج ماء', 'پانی کا ٹینکر'],
@@ -146,7 +147,7 @@ const builds: Build[] = [
   },
   {
     picture: 'lowbed',
-    names: ['Lowbed', 'لوبد', 'لو بیڈ'],
+    names: ['Lowbed'],
     label: 'lowbed',
     load: '40 t',
     size: '15 × 3 m',

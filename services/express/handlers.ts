@@ -4,15 +4,19 @@ import type { PacketPriceRequest } from '#/express/order'
 import type { Books } from '../books'
 import type { Handlers, Received } from '../handlers'
 import { geocode } from '../map/geocode'
-import { airDistance, cityOf } from '../map/places'
+import { airDistance } from '../map/places'
 import { cancelOrder } from '../orders/cancelling'
 import { openOrder } from '../orders/handlers'
 import { orders, positionOf } from '../orders/orderBook'
 import { askStcPay, besideApplePay } from '../payments/paying'
 import { openQuotes } from '../payments/quotes'
+import { servedCity } from '../places/cities'
 import { priceOfBoxes } from './prices'
 
-const served = { pickup: ['riyadh', 'jeddah', 'dammam'], delivery: ['riyadh', 'jeddah', 'dammam', 'makkah', 'madinah'] }
+const served = {
+  pickup: ['riyadh', 'jeddah', 'dammam'],
+  delivery: ['riyadh', 'jeddah', 'dammam', 'makkah', 'madinah', 'taif'],
+}
 
 const quotes = openQuotes<PacketPriceRequest, PriceDetails>(
   'This order has already been placed. You find it among your orders.',
@@ -87,12 +91,7 @@ export const expressHandlers: Handlers<typeof expressApi> = {
     { packetType: 'large', maximumPacketsAllowed: 3 },
   ],
   getPacketAllowedCities: () =>
-    (['pickup', 'delivery'] as const).flatMap((type) =>
-      served[type].map((id) => {
-        const { en, ar, ur } = cityOf(id).names
-        return { type, eng: en, ar, urdu: ur }
-      }),
-    ),
+    (['pickup', 'delivery'] as const).flatMap((type) => served[type].map((id) => ({ type, ...servedCity(id) }))),
 
   priceOfPacket: (request, books) => {
     const { size: boxes, typeOfTruck, valueOfGoods } = request

@@ -59,8 +59,12 @@ function toResult({ lat, lng, key, address, types, span }: Found, language: Lang
   }
 }
 
+/** Some metres: the position of an address is not exactly the point that was asked for. */
+const nearby = (degrees: number) => Math.round(degrees * 10_000) / 10_000
+
 /** All results for a point: its address first, then the areas around it, from the district to the country. */
-function lookUp(point: Point): Found[] {
+function lookUp(asked: Point): Found[] {
+  const point = { lat: nearby(asked.lat), lng: nearby(asked.lng) }
   const address = addressAt(point)
   if (!address) return []
   const { number, street, district, city, governorate, region, country, postalCode } = address
@@ -119,7 +123,7 @@ export function geocode({ latlng, address, place_id, language }: GeocodeQuery): 
   if (address?.trim()) {
     const point = parsePoint(address)
     if (point) return reply(lookUp(point))
-    const found = findAddress(address) ?? search(address)[0]
+    const found = findAddress(address, languageOf(language, address)) ?? search(address)[0]
     return reply(found ? [found] : [], address)
   }
   return {

@@ -162,6 +162,18 @@ describe('place search', () => {
     expect(lost.map((place) => `${place.names.en}, ${place.city.names.en}`)).toEqual([])
   })
 
+  test('a name that several cities have finds another place in each language, its id always the same one', () => {
+    const [arabic, english] = ['ar', 'en'].map((language) => geocode({ address: 'الروضة', language }).results[0])
+    expect([arabic, english].map((one) => one.formatted_address)).toEqual([
+      expect.stringContaining('جدة'),
+      expect.stringContaining('Riyadh'),
+    ])
+    const { place_id } = arabic
+    expect(geocode({ place_id, language: 'en' }).results).toMatchObject([
+      { place_id, formatted_address: expect.stringContaining('Ar Rawdah, Jeddah'), geometry: arabic.geometry },
+    ])
+  })
+
   test('a country filter leaves out the neighbours', () => {
     expect(autocomplete({ input: 'Dubai' }).status).toBe('OK')
     expect(autocomplete({ input: 'Dubai', components: 'country:sa' })).toEqual({

@@ -161,19 +161,28 @@ export const entries: Entry[] = subjects.map((subject) => {
 
 const languages: Language[] = ['en', 'ar', 'ur']
 
-/** The entry for a whole address: all words of its name are in the text, and most words of its city and district. */
-export function findAddress(text: string): Entry | undefined {
+/**
+ * The entry for a whole address: all words of its name are in the text, and most words of its city and district. Of
+ * several with the same name, the answer in English is the one furthest east, in other languages the one furthest west:
+ * the language that is asked for changes which place comes first, as with the public services.
+ */
+export function findAddress(text: string, asked: Language): Entry | undefined {
   const words = new Set(wordsOf(text))
   let best: Entry | undefined
   let most = 0
   for (const candidate of entries) {
+    const side = (asked === 'en' ? candidate.lng : -candidate.lng) / 100
     for (const language of languages) {
       const own = candidate.words[language]
       if (own.length === 0 || !own.every((word) => words.has(word))) continue
       const known = (list: string[]) => list.filter((word) => words.has(word)).length
       const name = candidate.types[0] === 'country' ? 1 : own.length * 10
       const score =
-        name + known(candidate.cityWords[language]) * 5 + known(candidate.around[language]) + candidate.weight / 10
+        name +
+        known(candidate.cityWords[language]) * 5 +
+        known(candidate.around[language]) +
+        candidate.weight / 10 +
+        side
       if (score > most) {
         most = score
         best = candidate

@@ -86,8 +86,8 @@ export function receiptOf(order: Order, language: Language): CancelledTruckOrder
   const suffix = { en: '', ara: 'Ar', urd: 'Urdu' } as const
   const names = truckNamesOf(order)
   return {
-    truckSize: names[`truckSize${suffix[language]}`],
-    truckType: names[`truckType${suffix[language]}`],
+    truckSize: names[`truckSize${suffix[language]}`] ?? names.truckSize,
+    truckType: names[`truckType${suffix[language]}`] ?? names.truckType,
     maximumLoad: truckTypeOf(order)?.maximumLoad ?? '',
     qty: order.trucksCount,
     totalPrice: riyals(totalPrice, -calculatedVatAmount),

@@ -135,10 +135,10 @@ export function truckNamesOf(order: Order) {
   return {
     truckSize,
     truckType,
-    truckSizeAr: size?.namear ?? truckSize,
-    truckSizeUrdu: size?.nameurdu ?? truckSize,
-    truckTypeAr: type?.namear ?? truckType,
-    truckTypeUrdu: type?.nameurdu ?? truckType,
+    truckSizeAr: size?.namear,
+    truckSizeUrdu: size?.nameurdu,
+    truckTypeAr: type?.namear,
+    truckTypeUrdu: type?.nameurdu,
   }
 }
 

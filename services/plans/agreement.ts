@@ -42,8 +42,8 @@ function printAgreement(
   const facts: Fact[] = [
     [words.number, number],
     [words.customer, customer?.companyName ?? customer?.userName ?? ''],
-    [words.city, { en: city.eng, ara: city.ar }],
-    [words.truck, { en: size.name, ara: size.namear }],
+    [words.city, { en: city.eng, ara: city.ar ?? city.eng }],
+    [words.truck, { en: size.name, ara: size.namear ?? size.name }],
     ...agreed.facts,
     [words.start, planDay(agreed.start, '/')],
     [words.end, planDay(agreed.end, '/')],

@@ -3,7 +3,7 @@ import type { LoadType, LocalizedName, MonthlyPriceQuote, TruckSize, TruckType }
 import { catalogue } from '../booking/catalogue'
 import type { Books } from '../books'
 import { Refused } from '../handlers'
-import { cityOf } from '../map/places'
+import { isNameOf, servedCity } from '../places/cities'
 
 /** Prices of monthly contracts and packages of trips, and the trucks, loads and cities for which they are sold. */
 
@@ -71,21 +71,16 @@ const served = [
   'tabuk',
 ]
 
-export const planCities: LocalizedName[] = served.map((id) => {
-  const { en, ar, ur } = cityOf(id).names
-  return { eng: en, ar, urdu: ur }
-})
+export const planCities = served.map(servedCity)
 
 /** The names of a city, in the fields that the records of plans have for them. */
 export const cityNames = ({ eng, ar, urdu }: LocalizedName) => ({ city: eng, cityArabic: ar, cityUrdu: urdu })
 
-const alike = (one: string, other: string) => one.toLowerCase() === other.toLowerCase()
-
 /** Finds a city by its name in any language. The case does not matter: placements send it in small letters. */
 export function planCity(name: string) {
-  const city = planCities.find((one) => Object.values(one).some((text) => alike(text, name)))
-  if (!city) throw new Refused('We do not serve this city yet.')
-  return city
+  const id = served.find((one) => isNameOf(one, name))
+  if (!id) throw new Refused('We do not serve this city yet.')
+  return servedCity(id)
 }
 
 /** Finds the catalogue's entries for a truck by its English names, and for a load by its name in any language. */
@@ -93,7 +88,7 @@ export function planTruck(books: Books, names: { truckSize: string; truckType: s
   const size: TruckSize | undefined = catalogue(books).find(({ name }) => name === names.truckSize)
   const type: TruckType | undefined = size?.truckDetails.find(({ name }) => name === names.truckType)
   const load: LoadType | undefined = type?.loadTypeArray.find(({ nameen, nameara, nameurd }) =>
-    [nameen, nameara, nameurd].some((name) => alike(name, names.loadType)),
+    [nameen, nameara, nameurd].some((name) => name?.toLowerCase() === names.loadType.toLowerCase()),
   )
   if (!size || !type || !load) throw new Refused('This truck is not available.')
   return { size, type, load }

@@ -3,7 +3,7 @@ import type { ApiReply } from '#/core/client'
 import { useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { t } from '#/core/translations'
-import { placeOf } from '#/places/geocoder'
+import { pointOf } from '#/places/geocoder'
 import { positionOf, regionAt } from '#/places/points'
 import { Marker } from '#/platform/MapView'
 import type { Position } from '#/platform/types'
@@ -19,8 +19,8 @@ export default function SupportCenterMap() {
   const { contactNumber, contactMail, contactAddress } = useParams('SupportCenterMap').address
 
   const centerLoaction = async (): Promise<ApiReply<Position>> => {
-    const place = await placeOf({ address: contactAddress })
-    return place ? { success: positionOf(place.addressPoint) } : { error: '' }
+    const centre = await pointOf(contactAddress ?? '')
+    return centre ? { success: positionOf(centre) } : { error: '' }
   }
   const { data: position, isLoading } = useLoad(centerLoaction, { of: contactAddress, onError: () => {} })
 

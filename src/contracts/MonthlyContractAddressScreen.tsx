@@ -4,7 +4,8 @@ import { useContractAddress } from '#/contracts/useContractAddress'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useGoBack, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
-import { isCity } from '#/places/cities'
+import { useBusy } from '#/core/useBusy'
+import { liesIn } from '#/places/cities'
 import type { PlaceChoice } from '#/places/geocoder'
 import { PredictionList } from '#/places/PredictionList'
 import { useSearch } from '#/places/useSearch'
@@ -25,6 +26,7 @@ export default function MonthlyContractAddressScreen() {
   const insets = useSafeAreaInsets()
   const point = useContractAddress(cityObject)
   const { place, firstRegion } = point
+  const [isChecking, run] = useBusy()
   const choose = (choice: PlaceChoice) => {
     inputHandler('')
     Keyboard.dismiss()
@@ -32,14 +34,18 @@ export default function MonthlyContractAddressScreen() {
   }
   const { pickupLocInput, predictions, isSearching, inputHandler } = useSearch(choose)
 
-  const confirm = () => {
-    if (!place) return
-    if (!isCity(cityObject, place.city))
-      return DropDownHolder.alert('error', '', `You can't place the order out side of ${cityObject.eng}`)
-    // The contract holds this address, so it gets the address's own coordinates instead of those under the pin.
-    onGoBack({ ...place, location: { ...place.location, ...place.addressPoint } })
-    goBack()
-  }
+  const confirm = () =>
+    run(async (isWanted) => {
+      if (!place) return
+      const choiceCount = point.choiceCount()
+      const isInside = await liesIn(cityObject, place)
+      if (!isWanted() || point.choiceCount() !== choiceCount) return
+      if (!isInside) return DropDownHolder.alert('error', '', `You can't place the order out side of ${cityObject.eng}`)
+      // The contract holds this address, so it gets the address's own coordinates instead of those under the pin, and
+      // the name by which the service knows the city.
+      onGoBack({ ...place, city: cityObject.eng, location: { ...place.location, ...place.addressPoint } })
+      goBack()
+    })
 
   const top = insets.top + 8
   // Keeps messages below the search field, by which a refused address is corrected.
@@ -59,7 +65,12 @@ export default function MonthlyContractAddressScreen() {
           <Text color={colors.HEADING} numberOfLines={2} style={styles.lines}>
             {place?.location.address}
           </Text>
-          <FullButton text={t('confirm')} disabled={!place} loading={point.isBusy || !firstRegion} onPress={confirm} />
+          <FullButton
+            text={t('confirm')}
+            disabled={!place}
+            loading={point.isBusy || isChecking || !firstRegion}
+            onPress={confirm}
+          />
         </Card>
       </View>
       {pickupLocInput && predictions && (

@@ -23,8 +23,8 @@ export type MonthlyContractDetails = {
   from: string
   withinCity: boolean
   truckSize: string
-  truckSizeArabic: string
-  truckSizeeUrdu: string
+  truckSizeArabic?: string
+  truckSizeeUrdu?: string
   truckType: string
   /** In days. */
   contractTenure: number

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react'
 import { ifAnswered } from '#/core/client'
 import type { LocalizedName } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import { type FoundPlace, placeOf } from '#/places/geocoder'
+import { type FoundPlace, pointOf } from '#/places/geocoder'
 import { defaultRegion, positionOf, regionAt } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
 import { geoCodingApiTrackingEvent } from '#/places/userLocation'
@@ -27,11 +27,11 @@ export function useContractAddress(city: LocalizedName) {
   })
 
   const begin = useEffectEvent(async () => {
-    const found = await ifAnswered(placeOf({ description: `${city.eng} Saudi Arabia` }))
-    const firstRegion = found ? regionAt(positionOf(found.location)) : defaultRegion
+    const centre = await ifAnswered(pointOf(`${city.eng} Saudi Arabia`))
+    const firstRegion = centre ? regionAt(positionOf(centre)) : defaultRegion
     set({ firstRegion })
     // A place that the customer has searched for meanwhile stays chosen.
-    if (found && !now().place && !point.isChoosing()) void point.getSelectedMapCoordsLocation(firstRegion)
+    if (centre && !now().place && !point.isChoosing()) void point.getSelectedMapCoordsLocation(firstRegion)
   })
   useEffect(() => void begin(), [])
 

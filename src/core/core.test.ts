@@ -2,7 +2,7 @@ import { afterEach, describe, expect, it, vi } from 'vitest'
 import { buildUrl, dropAnswers, get, post, postForm } from '#/core/client'
 import { groupByDay, serviceTime, timeOfService, timeText } from '#/core/days'
 import { addCountryCode, convertNumbersToEng, keptTogether, numberExtractor, removeCountryCode } from '#/core/digits'
-import { orderText, planText } from '#/core/language'
+import { localized, orderText, planText, truckName } from '#/core/language'
 import { amountText, riyals, round } from '#/core/money'
 import * as actions from '#/core/store'
 import { setLanguage, t, tText } from '#/core/translations'
@@ -82,6 +82,9 @@ describe('texts', () => {
     setLanguage('urd')
     const record = { truckSize: 'Dyna', truckSizeUrdu: 'ڈائنا', truckSizeeUrdu: 'ڈائنا پلان' }
     expect([orderText(record, 'truckSize'), planText(record, 'truckSize')]).toEqual(['ڈائنا', 'ڈائنا پلان'])
+    setLanguage('ara')
+    expect([orderText(record, 'truckSize'), planText(record, 'truckSize')]).toEqual(['Dyna', 'Dyna'])
+    expect([truckName({ name: 'Dyna' }), localized({ eng: 'Taif', ar: '' })]).toEqual(['Dyna', 'Taif'])
   })
 
   it('writes the hour for the customer in his language, for a service in English', () => {

@@ -3,10 +3,11 @@ import { type Language, language } from '#/core/translations'
 
 /**
  * The services name the three languages of a text in six different ways. Each function below reads one of these schemes
- * and returns the text in the customer's language.
+ * and returns the text in the customer's language, or the English one if the service lacks it.
  */
 
-const pick = <Value>(texts: Record<Language, Value>) => texts[language()]
+const pick = <English extends string | undefined>(texts: { en: English } & Partial<Record<Language, string>>) =>
+  texts[language()] || texts.en
 
 /** Joins texts by a comma, as in "Hello, Salem": Arabic and Urdu have their own. */
 export const listed = (...texts: string[]) => texts.join(language() === 'en' ? ', ' : '، ')
@@ -26,7 +27,7 @@ type OrderField = 'truckSize' | 'truckType' | 'maxLoad'
 export const orderText = (
   order: { [Field in OrderField as Field | `${Field}Ar` | `${Field}Urdu`]?: string },
   field: OrderField,
-) => order[pick({ en: field, ara: `${field}Ar`, urd: `${field}Urdu` } as const)] ?? ''
+) => pick({ en: order[field], ara: order[`${field}Ar`], urd: order[`${field}Urdu`] }) ?? ''
 
 type PlanField = 'truckSize' | 'truckType' | 'city'
 type PlanTexts = { [Field in PlanField as Field | `${Field}Arabic`]?: string } & {
@@ -37,7 +38,7 @@ type PlanTexts = { [Field in PlanField as Field | `${Field}Arabic`]?: string } &
 const planUrdu = { truckSize: 'truckSizeeUrdu', truckType: 'truckTypeUrdu', city: 'cityUrdu' } as const
 /** { truckSize, truckSizeArabic, truckSizeeUrdu }: monthly contracts and packages. The services spell it so. */
 export const planText = (plan: PlanTexts, field: PlanField) =>
-  plan[pick({ en: field, ara: `${field}Arabic`, urd: planUrdu[field] } as const)] ?? ''
+  pick({ en: plan[field], ara: plan[`${field}Arabic`], urd: plan[planUrdu[field]] }) ?? ''
 
 /** { value, valuear, valueurdu }: delivery windows of express shipments. */
 export const valueText = (window: { value: string; valuear: string; valueurdu: string }) =>

@@ -6,7 +6,7 @@ import type { Section } from '#/core/days'
 export const same = (one: unknown, other: unknown) => one !== undefined && String(one) === String(other)
 
 /** One text in the three languages. */
-export type LocalizedName = { eng: string; ar: string; urdu: string }
+export type LocalizedName = { eng: string; ar?: string; urdu?: string }
 
 /** A pick-up or drop-off place. The contact person is there once the customer has named one. */
 export type LocationEntry = {
@@ -54,7 +54,7 @@ export type Profile = Partial<UserRecord>
 export type SupportCenter = { contactNumber: string; contactMail: string; contactAddress?: string }
 
 /** Names of trucks: `name` in English, `namear`, `nameurdu`. */
-export type TruckName = { name: string; namear: string; nameurdu: string }
+export type TruckName = { name: string; namear?: string; nameurdu?: string }
 
 export type TruckSize = TruckName & {
   id: string | number
@@ -86,8 +86,8 @@ export type TruckType = TruckName & {
 export type LoadType = {
   label: string
   nameen: string
-  nameara: string
-  nameurd: string
+  nameara?: string
+  nameurd?: string
   /** Price of one piece. Above 0, the booking form asks for the number of pieces. */
   packetPrice: number
 }
@@ -272,8 +272,9 @@ export type RequestedOrder = OrderRecord | PartialOrder
 export type OrderSection<Order = OrderRecord> = Section<Order>
 
 /** An order's truck in all languages. */
-export type TruckNames = Required<
-  Pick<OrderRecord, 'truckSize' | 'truckSizeAr' | 'truckSizeUrdu' | 'truckType' | 'truckTypeAr' | 'truckTypeUrdu'>
+export type TruckNames = Pick<
+  OrderRecord,
+  'truckSize' | 'truckSizeAr' | 'truckSizeUrdu' | 'truckType' | 'truckTypeAr' | 'truckTypeUrdu'
 >
 
 /**
@@ -369,8 +370,8 @@ export type MonthlyContract = {
   date: string
   status: string
   city: string
-  cityArabic: string
-  cityUrdu: string
+  cityArabic?: string
+  cityUrdu?: string
   selectedTruckSize: TruckSize
   selectedTruckType: TruckType
   contractStartDate: string
@@ -383,8 +384,8 @@ export type MonthlyTripPackage = {
   userID: string
   date: string
   city: string
-  cityArabic: string
-  cityUrdu: string
+  cityArabic?: string
+  cityUrdu?: string
   selectedTruckSize: TruckSize
   selectedTruckType: TruckType
   selectedLoad: LoadType

@@ -18,14 +18,14 @@ export type BilledCustomer = {
 export type InvoiceRecord = {
   orderID: string
   truckSize: string
-  truckSizeAr: string
-  truckSizeUrdu: string
+  truckSizeAr?: string
+  truckSizeUrdu?: string
   truckType: string
-  truckTypeAr: string
-  truckTypeUrdu: string
+  truckTypeAr?: string
+  truckTypeUrdu?: string
   maxLoad: string
-  maxLoadAr: string
-  maxLoadUrdu: string
+  maxLoadAr?: string
+  maxLoadUrdu?: string
   trucksCount: number
   /** All trucks with their workers, before insurance, discount and VAT. */
   price: number

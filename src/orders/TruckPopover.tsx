@@ -40,8 +40,8 @@ function AskedLines({ names, orderID }: { names: Names; orderID: string }) {
 
 const Lines = ({ names }: { names: Names }) => (
   <View style={styles.lines}>
-    <Text>{`${t('Truck_Size')} :\u2002${orderText(names, 'truckSize') || (names.truckSize ?? '')}`}</Text>
-    <Text>{`${t('Truck_Type')} :\u2002${orderText(names, 'truckType') || (names.truckType ?? '')}`}</Text>
+    <Text>{`${t('Truck_Size')} :\u2002${orderText(names, 'truckSize')}`}</Text>
+    <Text>{`${t('Truck_Type')} :\u2002${orderText(names, 'truckType')}`}</Text>
   </View>
 )
 

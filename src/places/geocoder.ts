@@ -9,6 +9,7 @@ export type AddressComponent = { long_name: string; short_name: string; types: s
 type GeocodeReply = {
   status: string
   results: {
+    place_id: string
     formatted_address: string
     types: string[]
     address_components: AddressComponent[]
@@ -18,20 +19,29 @@ type GeocodeReply = {
 
 const languages = { en: 'en', ara: 'ar', urd: 'ur' }
 
-type GeocodeQuery = { latlng: string; mode?: 'driving' } | { address: string }
+type Result = GeocodeReply['results'][number]
+type GeocodeQuery = { latlng: string; mode?: 'driving' } | { address: string } | { place_id: string }
 
-/** Asks in the app's language, which may differ from the phone's. */
-const geocode = (query: GeocodeQuery, inLanguage = language()) =>
-  askMaps<GeocodeReply>('geocode', { ...query, language: languages[inLanguage] })
+/** The places that match, the best one first. Asks in the app's language, which may differ from the phone's. */
+async function geocode(query: GeocodeQuery, inLanguage = language()) {
+  const { status, results } = await askMaps<GeocodeReply>('geocode', { ...query, language: languages[inLanguage] })
+  return status === 'OK' && results?.[0] ? (results as [Result, ...Result[]]) : undefined
+}
+
+/** Tells whether the customer still wants the answer. If not, no further request is sent for it. */
+type IsWanted = () => boolean
 
 /**
- * Looks a place up twice: in the customer's language for what is shown, and in English for the names that are compared
- * or sent to a service. A partner and his customer may use different languages.
+ * Finds a place in the customer's language, for what is shown. Then asks for the English names of the same place, which
+ * are compared or sent to a service, since a partner and his customer may use different languages. They are asked for
+ * by the id of the place: the same search in another language can find another place.
  */
-async function look(query: GeocodeQuery) {
-  const [read, named] = await Promise.all([geocode(query), language() === 'en' ? undefined : geocode(query, 'en')])
-  const [results, namedResults = results] = [found(read), named && found(named)]
-  return results && namedResults && { results, components: namedResults[0].address_components }
+async function look(query: GeocodeQuery, isWanted: IsWanted = () => true) {
+  const results = await geocode(query)
+  if (!results || !isWanted()) return undefined
+  const [{ place_id }] = results
+  const [named] = (language() !== 'en' && (await geocode({ place_id }, 'en'))) || results
+  return { results, components: named.address_components }
 }
 
 const cityTypes = ['locality', 'administrative_area_level_2', 'administrative_area_level_1']
@@ -43,11 +53,17 @@ export const getRefKeys = (components: AddressComponent[]) =>
 /** The names of `getRefKeys` for one stop, as the order service takes them. */
 export type CityRegions = { regions: string[] }
 
-/** A place from the search: a suggestion, the place of a map link, or a saved place. */
-export type PlaceChoice = { description?: string; address?: string; lat?: number; long?: number }
+type MapPoint = Pick<LocationEntry, 'lat' | 'long'>
+
+/** A place from the search: a suggestion, the point or the name in a map link, or a saved place. */
+export type PlaceChoice = { description?: string; place_id?: string; point?: MapPoint } & {
+  [Field in 'address' | 'lat' | 'long']?: LocationEntry[Field]
+}
 
 /** A place that the geocoder has found. */
 export type FoundPlace = {
+  /** The geocoder's id of the place. */
+  id: string
   /** In the customer's language. */
   location: LocationEntry
   /** The English name of the city. */
@@ -59,19 +75,33 @@ export type FoundPlace = {
   /** The codes of the countries that it belongs to. */
   countries: string[]
 }
-type MapPoint = Pick<LocationEntry, 'lat' | 'long'>
 
 /** Looks up the place at a point, and keeps the given coordinates. Undefined if the geocoder finds nothing there. */
-export async function placeAt(lat: number, long: number): Promise<FoundPlace | undefined> {
-  const place = await look({ latlng: `${lat},${long}` })
+export async function placeAt(lat: number, long: number, isWanted?: IsWanted): Promise<FoundPlace | undefined> {
+  const place = await look({ latlng: `${lat},${long}` }, isWanted)
   return place && foundPlace(place, getCountryKey(place.results), { lat, long })
 }
 
-/** Looks up a place that was chosen in the search. Its coordinates are those of the geocoder. */
-export async function placeOf({ lat, long, description, address }: PlaceChoice): Promise<FoundPlace | undefined> {
-  const query = lat && long ? { latlng: `${lat},${long}`, mode: 'driving' as const } : undefined
-  const place = await look(query ?? { address: description ?? address ?? '' })
+/** Looks up a place that was chosen in the search. Its coordinates are those of the geocoder, or those of a map link. */
+export async function placeOf(choice: PlaceChoice, isWanted?: IsWanted): Promise<FoundPlace | undefined> {
+  const { point, place_id, lat, long, description, address = '' } = choice
+  if (point) return placeAt(point.lat, point.long, isWanted)
+  const saved = lat && long ? { latlng: `${lat},${long}`, mode: 'driving' as const } : undefined
+  const place = await look(saved ?? (place_id ? { place_id } : { address: description ?? address }), isWanted)
   return place && foundPlace(place, getCountryKey(place.components))
+}
+
+/** The coordinates of an address or a city, for a map that opens there. */
+export async function pointOf(address: string): Promise<MapPoint | undefined> {
+  const [place] = (await geocode({ address })) ?? []
+  return place && pointIn(place)
+}
+
+/** The Arabic name of a place's city. */
+export async function arabicCity({ id, location }: FoundPlace): Promise<string> {
+  if (language() === 'ara') return location.city
+  const [place] = (await geocode({ place_id: id }, 'ara')) ?? []
+  return place ? cityOf(place.address_components) : ''
 }
 
 type MatrixReply = { rows?: { elements: { distance?: { value: number }; duration?: { value: number } }[] }[] }
@@ -85,10 +115,7 @@ export async function wayBetween(from: MapPoint, to: MapPoint, how: { mode?: 'dr
   return { metres: distance?.value, seconds: duration?.value }
 }
 
-type Result = GeocodeReply['results'][number]
-
-const found = ({ status, results }: GeocodeReply) =>
-  status === 'OK' && results?.[0] ? (results as [Result, ...Result[]]) : undefined
+const pointIn = ({ geometry: { location } }: Result): MapPoint => ({ lat: location.lat, long: location.lng })
 
 const cityOf = (components: AddressComponent[]) => getRefKeys(components)[0] ?? ''
 
@@ -97,9 +124,10 @@ function foundPlace(
   countries: string[],
   asked?: MapPoint,
 ): FoundPlace {
-  const { address_components: read, formatted_address: address, geometry } = result
-  const addressPoint = { lat: geometry.location.lat, long: geometry.location.lng }
+  const { place_id: id, address_components: read, formatted_address: address } = result
+  const addressPoint = pointIn(result)
   return {
+    id,
     location: { city: cityOf(read), address, ...(asked ?? addressPoint) },
     city: cityOf(components),
     addressPoint,

@@ -20,6 +20,8 @@ type Options = {
   index?: () => number
 }
 
+type Search = (isWanted: () => boolean) => Promise<FoundPlace | undefined>
+
 const overtaken = Symbol('overtaken')
 
 /**
@@ -46,9 +48,13 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     return new Promise<typeof overtaken>((resolve) => overtake.current.set(at, () => resolve(overtaken)))
   }
 
-  const lookUp = async (search: () => Promise<FoundPlace | undefined>, lookup: Lookup, at = index()) => {
+  const lookUp = async (search: Search, lookup: Lookup, at = index()) => {
     lookUps.current += 1
-    const place = await track(Promise.race([begin(at), ifAnswered(search())]))
+    let isWanted = true
+    const replaced = begin(at).finally(() => {
+      isWanted = false
+    })
+    const place = await track(Promise.race([replaced, ifAnswered(search(() => isWanted))]))
     lookUps.current -= 1
     if (place === overtaken) return undefined
     if (place) onPlace(place, at, lookup)
@@ -60,11 +66,11 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
   }
 
   const getSelectedMapCoordsLocation = ({ latitude, longitude }: Position, at?: number) =>
-    lookUp(() => placeAt(latitude, longitude), 'From coordinates to get address', at)
+    lookUp((isWanted) => placeAt(latitude, longitude, isWanted), 'From coordinates to get address', at)
 
   const getSelectedLocation = async (choice: PlaceChoice) => {
     const at = index()
-    const place = await lookUp(() => placeOf(choice), 'From address to get coordinates')
+    const place = await lookUp((isWanted) => placeOf(choice, isWanted), 'From address to get coordinates')
     // The pin may stand for another point by now.
     if (place && index() === at) moveTo(positionOf(place.location))
   }

@@ -3,7 +3,7 @@ import { ifAnswered } from '#/core/client'
 import { useOnAppReturn } from '#/core/navigation'
 import { useScreenState } from '#/core/screen'
 import { getState } from '#/core/store'
-import { type FoundPlace, placeAt, placeOf } from '#/places/geocoder'
+import { type FoundPlace, placeAt, pointOf } from '#/places/geocoder'
 import { defaultRegion, positionOf, regionAt } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
 import { geoCodingApiTrackingEvent, type Lookup } from '#/places/userLocation'
@@ -48,9 +48,9 @@ export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrde
 
   const wait = <Result>(task: Promise<Result>) => (isOrder ? point.track(task) : task)
 
-  const openInCity = async (description: string) => {
-    const place = await ifAnswered(placeOf({ description }))
-    if (place) set({ firstRegion: regionAt(positionOf(place.location)) })
+  const openInCity = async (name: string) => {
+    const centre = await ifAnswered(pointOf(name))
+    if (centre) set({ firstRegion: regionAt(positionOf(centre)) })
   }
 
   /** Reads the phone's position without a press. Never moves the map away from a point that the customer has chosen. */

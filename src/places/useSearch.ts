@@ -10,6 +10,7 @@ import { placeFromMapLink } from '#/places/mapLink'
 import { randomId } from '#/platform/randomId'
 
 export type Prediction = {
+  place_id: string
   reference: string
   description: string
   structured_formatting: { main_text: string; secondary_text?: string }
@@ -52,12 +53,12 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
     if (status === 'UNKNOWN_ERROR') DropDownHolder.alert('error', t('Please_try_again'))
   }
 
-  /** A shared link is a short one. Opening it gives the full address, which names the place. */
+  /** A shared link is a short one. Opening it gives the full address, which holds the place. */
   const openPastedLink = async (link: string, isLatest: () => boolean) => {
     const page = await whileHere(fetch(link)).catch(() => undefined)
     if (!isLatest()) return
-    const description = page?.ok ? placeFromMapLink(page.url, config.MAP_LINKS_HOST) : undefined
-    if (description) choose({ description })
+    const place = page?.ok ? placeFromMapLink(page.url, config.MAP_LINKS_HOST) : undefined
+    if (place) choose(place)
     else invalidUrlHandler()
   }
 

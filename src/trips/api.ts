@@ -13,24 +13,24 @@ export type MonthlyTripPackageDetails = {
   tripStartDate: string
   tripEndDate: string
   truckSize: string
-  truckSizeArabic: string
-  truckSizeeUrdu: string
+  truckSizeArabic?: string
+  truckSizeeUrdu?: string
   truckType: string
-  truckTypeArabic: string
-  truckTypeUrdu: string
+  truckTypeArabic?: string
+  truckTypeUrdu?: string
   city: string
-  cityArabic: string
-  cityUrdu: string
+  cityArabic?: string
+  cityUrdu?: string
   listOfOrders: OrderRecord[]
 }
 
 /** A new order of a package. The names of its truck have the fields of a package, not those of an order. */
 export type TripOrderRecord = OrderRecord & {
   tripID: string
-  truckSizeArabic: string
-  truckSizeeUrdu: string
-  truckTypeArabic: string
-  truckTypeUrdu: string
+  truckSizeArabic?: string
+  truckSizeeUrdu?: string
+  truckTypeArabic?: string
+  truckTypeUrdu?: string
 }
 
 type Numbers = Parameters<typeof orderDetailsApi.addMobileNumbersInOrders>[0]

@@ -79,6 +79,7 @@ it('tells a partner’s order by whole records, without what was not chosen', ()
   const place = {
     location: { city: 'Riyadh', address: 'King Fahd Rd', lat: 24.7, long: 46.6 },
     city: 'Riyadh',
+    id: 'PLACE1',
     addressPoint: { lat: 24.71, long: 46.61 },
     components,
     countries: ['SA'],

@@ -25,8 +25,8 @@ export type PastBooking = Pick<
   | 'pickupLocation'
   | 'targetLocation'
 > & {
-  truckTypear: string
-  truckTypeurdu: string
+  truckTypear?: string
+  truckTypeurdu?: string
   truckSizeID: string | number
   maxLoad: string
   truckSizeInQty: string

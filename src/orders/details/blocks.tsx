@@ -64,7 +64,7 @@ export const TruckLine = ({ order }: { order: OrderRecord }) => (
   <Row gap={0}>
     <Picture source={order.logo} turns width={58} height={26} />
     <Text color={colors.HEADING} style={{ paddingStart: 8, flexShrink: 1 }}>
-      {orderText(order, 'truckType') || order.truckType}
+      {orderText(order, 'truckType')}
     </Text>
     <TruckPopover names={order} />
     <View style={{ flex: 1 }} />

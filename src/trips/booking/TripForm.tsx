@@ -5,6 +5,7 @@ import { useChoices } from '#/booking/choices/useChoices'
 import { useConfirm } from '#/booking/choices/useConfirm'
 import type { BookingDraft } from '#/booking/draft'
 import { keepInTime } from '#/booking/keepInTime'
+import { ifAnswered } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOnAppReturn, useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { MonthlyTripPackage } from '#/core/records'
@@ -36,10 +37,14 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
 
   const check = async () => {
     const cities = await getCities()
-    const pickup = point.now().pickup?.city
-    if (!cities) showServerIssue()
-    else if (!isInCity(cities, city, pickup)) showError(`You can't place the order out side of ${city}`)
-    else return keepPickupInTime()
+    const { pickup } = point.now()
+    if (!pickup) return false
+    const isInside = cities && (await ifAnswered(isInCity(cities, city, pickup)))
+    // The customer may have chosen another pick-up point meanwhile.
+    if (point.now().pickup !== pickup) return false
+    if (isInside) return keepPickupInTime()
+    if (isInside === undefined) showServerIssue()
+    else showError(`You can't place the order out side of ${city}`)
     return false
   }
 

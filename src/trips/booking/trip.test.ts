@@ -1,21 +1,26 @@
 import { expect, test } from 'vitest'
 import { tooFarText } from '#/booking/placement/distance'
+import { setLanguage } from '#/core/translations'
+import type { FoundPlace } from '#/places/geocoder'
 import { isInCity, orderIdOf } from '#/trips/booking/trip'
 
 const cities = [
-  { eng: 'Riyadh', ar: 'الرياض', urdu: 'ریاض' },
-  { eng: 'Jeddah', ar: 'جدة', urdu: 'جدہ' },
+  { eng: 'Taif' },
+  { eng: 'Makkah', ar: 'مكة المكرمة', urdu: 'مکہ مکرمہ' },
+  { eng: 'Riyadh', ar: 'الرياض', urdu: '' },
 ]
 
 test.each([
-  ['riyadh', 'RIYADH', true],
-  ['Riyadh', 'الرياض', true],
-  ['Riyadh', 'ریاض', true],
-  ['Riyadh', 'Jeddah', false],
-  ['Riyadh', '', false],
-  ['Tabuk', 'Tabuk', false],
-])('a package of %s takes a pick-up in "%s": %s', (city, pickup, isTaken) => {
-  expect(isInCity(cities, city, pickup)).toBe(isTaken)
+  ['riyadh', 'RIYADH', 'الرياض', true],
+  ['Makkah', 'Mecca', 'مكة المكرمة', true],
+  ['Taif', 'Taif', 'الطائف', true],
+  ['Riyadh', 'Jeddah', 'جدة', false],
+  ['Riyadh', '', '', false],
+  ['Tabuk', 'Tabuk', 'تبوك', false],
+])('a package of %s takes a pick-up in "%s", in Arabic "%s": %s', async (city, english, arabic, isTaken) => {
+  setLanguage('ara')
+  const pickup = { city: english, location: { city: arabic } } as FoundPlace
+  expect(await isInCity(cities, city, pickup)).toBe(isTaken)
 })
 
 test.each([
@@ -26,5 +31,6 @@ test.each([
 })
 
 test('a way that is too long is measured by the package', () => {
+  setLanguage('en')
   expect(tooFarText(60)).toBe('Your ride is more than 60 KMS')
 })

@@ -2,7 +2,8 @@ import { type BookingForm, emptyForm } from '#/booking/choices/bookingForm'
 import { type RoutedDraft, selectedTruckSizeOf } from '#/booking/draft'
 import { geoPoint, listOfCities, type Route } from '#/booking/placement/order'
 import type { LocalizedName, LocationEntry, MonthlyTripPackage } from '#/core/records'
-import { isCity } from '#/places/cities'
+import { isCity, liesIn } from '#/places/cities'
+import type { FoundPlace } from '#/places/geocoder'
 
 /** One trip of a package: the form that it starts with, and the order that is sent. */
 
@@ -15,8 +16,10 @@ export const formOfPackage = (bought: MonthlyTripPackage): BookingForm => ({
 })
 
 /** Whether the pick-up point lies in the package's city, and the service still offers that city. */
-export const isInCity = (cities: LocalizedName[], city: string, pickupCity = '') =>
-  cities.some((served) => isCity(served, city) && isCity(served, pickupCity))
+export async function isInCity(cities: LocalizedName[], city: string, pickup: FoundPlace) {
+  const served = cities.find((one) => isCity(one, city))
+  return served !== undefined && liesIn(served, pickup)
+}
 
 /** The order for a trip. It carries no price and no payment, since the package is already paid. */
 export const tripOrderBody = (
