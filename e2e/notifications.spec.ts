@@ -1,11 +1,21 @@
+import type { Route } from '@playwright/test'
+import { contractsApi } from '#/contracts/api'
 import { notificationsApi } from '#/notifications/api'
 import { ordersApi } from '#/orders/api'
+import type { Books } from '../services/books'
 import { notices } from '../services/notifications/notices'
 import { orderOf, ordersOf } from '../services/orders/orderBook'
+import type { Services } from '../services/server'
 import { openRoute } from './openRoute'
-import { expect, hold, test } from './phone'
+import { expect, hold, lookElsewhere, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
+
+function addNotice(books: Books, message: string) {
+  const notice = { notificationID: 'N1', userID: 'USR1001', message, dateOfNotification: '2026-12-22T06:41:00.000Z' }
+  notices(books).push({ ...notice, type: 'ALL-USERS' })
+  return notice
+}
 
 test('shows every kind of notice, and clears them one by one or all at once', async ({ phone, services }) => {
   const [order] = ordersOf(services.books, 'USR1001', 'cancelled').filter(({ type }) => !type)
@@ -123,4 +133,56 @@ test('a late answer does not bring back notices that were cleared', async ({ pho
   await expect(messages).toHaveText([/Fridays/])
   await answer()
   await expect(messages).toHaveText([/Fridays/])
+})
+
+/** News that comes while older data is on its way to the screen. */
+const overtaken = [
+  {
+    what: 'a notice',
+    signedInAs: '0500000001',
+    screen: 'NotificationScreen',
+    call: notificationsApi.notifications,
+    happen: ({ books, emit }: Services) =>
+      emit('USR1001', 'ALL-USERS-FROM-ADMIN', addNotice(books, 'No trucks today.')),
+    shown: 'No trucks today.',
+  },
+  {
+    what: 'the end of a contract',
+    signedInAs: '0500000003',
+    screen: 'MonthlyContractListScreen',
+    call: contractsApi.listOfMonthlyContracts,
+    happen: ({ contract }: Services) => contract('30261207', 'cancel'),
+    shown: 'Cancelled',
+  },
+] as const
+for (const { what, signedInAs, screen, call, happen, shown } of overtaken) {
+  test.describe(`${what} that comes while the list loads`, () => {
+    test.use({ signedInAs })
+
+    test('is in the list', async ({ phone, services }) => {
+      await expect.poll(() => services.listeners(services.books.userOf(signedInAs)?.userID ?? '')).toBe(1)
+      let onAnswered = () => {}
+      const answered = new Promise<void>((resolve) => (onAnswered = resolve))
+      const answerLate = async (route: Route) => {
+        const response = await route.fetch()
+        happen(services)
+        await phone.evaluate(() => new Promise((resolve) => setTimeout(resolve, 100)))
+        await route.fulfill({ response })
+        onAnswered()
+      }
+      await phone.route(({ pathname }) => pathname === call.path, answerLate, { times: 1 })
+      await openRoute(phone, screen)
+      await answered
+      await expect(phone.getByText(shown, { exact: true })).toBeVisible()
+    })
+  })
+}
+
+test('a notice that the phone has missed is in the list on return', async ({ phone, services }) => {
+  await phone.tab('Wallet').click()
+  await openRoute(phone, 'NotificationScreen')
+  await expect(phone.getByText(/still lacks drivers/)).toBeVisible()
+  addNotice(services.books, 'No trucks today.')
+  await lookElsewhere(phone)
+  await expect(phone.getByText('No trucks today.')).toBeVisible()
 })

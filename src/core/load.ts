@@ -25,26 +25,48 @@ export const readOnReturn = readers.add
 export const readMissed = readers.tell
 
 /**
- * Drops outdated answers where the same data is requested several times at once, for instance by a screen that opens and
- * by a live event. An answer counts unless a later request has been answered before:
+ * Loads data that several screens and live events ask for, and that changes meanwhile:
  *
- *   const balanceRequests = requestsInOrder()
+ *   const requests = requestsInOrder()
  *
- *   const isNewest = balanceRequests.begin()
- *   await load(call, (balance) => isNewest() && …)
+ *   await requests.load(() => notificationsApi.notifications({ userID }), (notices) => dispatch(…))
+ *   requests.dropAnswers()
+ *
+ * An answer counts unless a later request has been answered before.
  */
 export function requestsInOrder() {
   let [last, answered] = [0, 0]
+  /** Counts a request. The returned function tells whether its answer counts. */
+  const begin = () => {
+    last += 1
+    const mine = last
+    return () => {
+      const isNewest = mine >= answered
+      if (isNewest) answered = mine
+      return isNewest
+    }
+  }
+
+  /** Like `load` above. If the data changes while the request runs, it is requested again. */
+  async function loadNewest<Payload>(
+    ask: () => Promise<ApiReply<Payload>>,
+    take: (payload: Payload) => void,
+    onError?: (error: string | undefined) => void,
+  ): Promise<ApiReply<Payload> | undefined> {
+    const isNewest = begin()
+    let isOld = false
+    const takeNewest = (payload: Payload) => {
+      if (isNewest()) take(payload)
+      // Nobody has asked for the data since it changed.
+      else isOld = last < answered
+    }
+    const reply = await load(ask(), takeNewest, onError)
+    return isOld ? loadNewest(ask, take, onError) : reply
+  }
+
   return {
-    begin() {
-      last += 1
-      const mine = last
-      return () => {
-        const isNewest = mine >= answered
-        if (isNewest) answered = mine
-        return isNewest
-      }
-    },
+    begin,
+    load: loadNewest,
     /** Drops the answers to all open requests, after a change that they may not contain yet. */
     dropAnswers() {
       answered = last + 1

@@ -121,8 +121,10 @@ export function useLoad<Payload, Beside = unknown>(
     reload,
     /** Changes the loaded data, after an action of the customer or a live event. */
     change: (to: (data: Payload) => Payload) => {
-      const { data } = now()
+      const { data, isLoading } = now()
       if (data !== undefined) set({ data: to(data) })
+      // An answer that is on its way may not contain the change yet.
+      if (isLoading) void reload()
     },
   }
 }

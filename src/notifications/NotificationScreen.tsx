@@ -1,16 +1,16 @@
-import { memo, useEffect, useEffectEvent } from 'react'
+import { memo } from 'react'
 import { View } from 'react-native'
 import bell from '#/assets/images/noNotices.png'
 import { showError } from '#/core/DropDownHolder'
-import { newestFirst } from '#/core/days'
 import type { NotificationRecord } from '#/core/records'
+import { useLoad } from '#/core/screen'
 import { customerID, signedInUser } from '#/core/session'
-import { dispatch, getState, notificationsAction, useStore } from '#/core/store'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { notificationsApi } from '#/notifications/api'
 import { notificationTypes } from '#/notifications/liveEvents'
-import { withKeys } from '#/notifications/notices'
+import { changeNotices, readNotices, withKeys } from '#/notifications/notices'
 import { OrderExpiredNotification } from '#/notifications/OrderExpiredNotification'
 import { OrderNotification } from '#/notifications/OrderNotification'
 import { PlainNotification } from '#/notifications/PlainNotification'
@@ -21,32 +21,21 @@ import { Screen } from '#/ui/Screen'
 import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
 
-/** The customer's notifications, newest first. Live events add new ones while the screen is open. */
+/** The customer's notifications, newest first. While the screen is open, live events add new ones to those there are. */
 export default function NotificationScreen() {
-  const notifications = useStore((state) => state.notifications.notifications)
-  const [isNotificationsCall, load] = useBusy()
+  const userID = signedInUser()
+  const held = useStore((state) => state.notifications.notifications)
+  const notifications = userID ? held : []
+  const { isLoading, reload } = useLoad(() => (userID ? readNotices(userID) : undefined), { onReturn: true })
   const [isClicked, run] = useBusy()
-
-  const getNotifications = () =>
-    load(async (isWanted) => {
-      const userID = signedInUser()
-      const reply = userID ? await notificationsApi.notifications({ userID }) : { success: [] }
-      if (!isWanted()) return
-      if (!reply.success) return showError(reply.error)
-      dispatch(notificationsAction(newestFirst(reply.success, ({ dateOfNotification }) => dateOfNotification)))
-    })
-  const onOpen = useEffectEvent(() => void getNotifications())
-  useEffect(() => onOpen(), [])
 
   const clearAllNotifications = () =>
     run(async () => {
       const reply = await notificationsApi.clearall({ userID: customerID() })
       if (!reply.success) return showError(reply.error)
-      const held = getState().notifications.notifications ?? []
-      dispatch(notificationsAction(held.filter(({ type }) => type === notificationTypes.ALL_USERS)))
+      changeNotices((notices) => notices.filter(({ type }) => type === notificationTypes.ALL_USERS))
     })
 
-  const shown = isNotificationsCall ? null : notifications
   return (
     <Screen
       scrolls={false}
@@ -54,7 +43,7 @@ export default function NotificationScreen() {
         <HeaderBackBtn
           title={t('Notification')}
           end={
-            !!shown?.length && (
+            !!notifications?.length && (
               <TextButton text={t('Clear_All')} loading={isClicked} onPress={() => void clearAllNotifications()} />
             )
           }
@@ -62,11 +51,11 @@ export default function NotificationScreen() {
       }
     >
       <DayList
-        sections={shown && [{ title: '', data: withKeys(shown) }]}
+        sections={notifications && [{ title: '', data: withKeys(notifications) }]}
         keyOf={({ key }) => key}
         renderRow={({ notice }) => <Notification notice={notice} />}
-        isLoading={isNotificationsCall}
-        onRefresh={shown ? undefined : getNotifications}
+        isLoading={isLoading && !notifications}
+        onRefresh={notifications ? undefined : reload}
         empty={
           <PageState
             picture={bell}

@@ -6,7 +6,8 @@ import { listeners } from '#/core/listeners'
 import { readMissed } from '#/core/load'
 import { type NotificationRecord, same } from '#/core/records'
 import { leaveToOtherPhone, onSessionEnd, signOut } from '#/core/session'
-import { dispatch, driverTripAcceptedAction, getState, notificationsAction, socketAction } from '#/core/store'
+import { dispatch, driverTripAcceptedAction, getState, socketAction } from '#/core/store'
+import { changeNotices } from '#/notifications/notices'
 import { dropCurrentOrder, isOrder, listRequests } from '#/orders/lists'
 import {
   getCancelledOrders,
@@ -174,15 +175,11 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
   },
 })
 
-/**
- * Adds a notification to the top of the list. An empty list may just not be loaded yet, so nothing is added to it: the
- * notification screen loads the whole list.
- */
-function insertNotice(notice: Payload, isSame: (one: NotificationRecord, other: NotificationRecord) => boolean) {
-  const notices = getState().notifications.notifications
-  if (!notices?.length || notices.some((one) => isSame(one, notice))) return
-  dispatch(notificationsAction([notice, ...notices]))
-}
+/** Adds a notification to the top of the list, but not to an empty one: only the notification screen fills it. */
+const insertNotice = (notice: Payload, isSame: (one: NotificationRecord, other: NotificationRecord) => boolean) =>
+  changeNotices((notices) =>
+    notices.length === 0 || notices.some((one) => isSame(one, notice)) ? notices : [notice, ...notices],
+  )
 
 const sameOrder = (one: NotificationRecord, other: NotificationRecord) =>
   same(one.orderID, other.orderID) && one.type === other.type

@@ -7,7 +7,7 @@ import { completedOrdersAction, currentOrdersAction, dispatch, getState, request
 
 export type Listed = { orderID: string }
 
-/** The requests for each order list. If an answer is dropped, `loaders.ts` sends the request again. */
+/** The requests for each order list, which `loaders.ts` sends. */
 export const listRequests = {
   requested: requestsInOrder(),
   current: requestsInOrder(),

@@ -1,7 +1,7 @@
 import type { ApiReply } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import { groupByDay, newestFirst, withFirstPage } from '#/core/days'
-import { load, readOnReturn, requestsInOrder } from '#/core/load'
+import { readOnReturn, requestsInOrder } from '#/core/load'
 import type { OrderRecord, OrderSection } from '#/core/records'
 import { customerID, signedInUser } from '#/core/session'
 import {
@@ -24,17 +24,15 @@ type OnError = (error: string | undefined) => void
 const countRequests = requestsInOrder()
 const unpaidCountRequests = requestsInOrder()
 
-export function getCurrentOrderCount(userID: string) {
-  const isNewest = countRequests.begin()
-  const take = (count: number) => isNewest() && dispatch(currentOrdersCountAction(count))
-  return load(ordersApi.userCurrentOrdersCount({ userID }), take)
-}
+export const getCurrentOrderCount = (userID: string) =>
+  countRequests.load(
+    () => ordersApi.userCurrentOrdersCount({ userID }),
+    (count) => dispatch(currentOrdersCountAction(count)),
+  )
 
 /** How many orders are still to be paid on delivery. */
-export function getActiveOrdersCount(userID: string, take: (count: number) => void) {
-  const isNewest = unpaidCountRequests.begin()
-  return load(ordersApi.getUserPADOrders({ userID }), (count) => isNewest() && take(count))
-}
+export const getActiveOrdersCount = (userID: string, take: (count: number) => void) =>
+  unpaidCountRequests.load(() => ordersApi.getUserPADOrders({ userID }), take)
 
 /** Keeps the record of each order that has not changed, so that its card is not drawn again. */
 function keepRecords<Order extends Listed>(list: OrderList, orders: Order[]) {
@@ -46,26 +44,20 @@ function keepRecords<Order extends Listed>(list: OrderList, orders: Order[]) {
   })
 }
 
-/**
- * Loads a list into the store. If the list has changed while the request ran, the answer may be out of date. It is then
- * dropped, and the list is requested again.
- */
+/** Loads a list into the store. */
 async function loadList<Order extends Listed>(
   list: OrderList,
   ask: (userID: string) => Promise<ApiReply<Order[]>>,
   store: (orders: Order[]) => void,
   onError?: OnError,
-): Promise<void> {
+) {
   const userID = signedInUser()
-  if (!userID) return
-  const isNewest = listRequests[list].begin()
-  let isOld = false
-  const take = (orders: Order[]) => {
-    isOld = !isNewest()
-    if (!isOld) store(keepRecords(list, orders))
-  }
-  await load(ask(userID), take, onError)
-  if (isOld) await loadList(list, ask, store, onError)
+  if (userID)
+    await listRequests[list].load(
+      () => ask(userID),
+      (orders) => store(keepRecords(list, orders)),
+      onError,
+    )
 }
 
 export const getRequestedOrders = (onError?: OnError) =>
