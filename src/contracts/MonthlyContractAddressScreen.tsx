@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { useContractAddress } from '#/contracts/useContractAddress'
@@ -22,6 +23,7 @@ import { colors, edge, fieldHeight } from '#/ui/theme'
 /** Chooses the address in the rental city to which the trucks come. */
 export default function MonthlyContractAddressScreen() {
   const { cityObject, onGoBack } = useParams('MonthlyContractAddressScreen')
+  const navigation = useNavigation()
   const goBack = useGoBack()
   const insets = useSafeAreaInsets()
   const point = useContractAddress(cityObject)
@@ -39,7 +41,8 @@ export default function MonthlyContractAddressScreen() {
       if (!place) return
       const choiceCount = point.choiceCount()
       const isInside = await liesIn(cityObject, place)
-      if (!isWanted() || point.choiceCount() !== choiceCount) return
+      // The customer may have moved the map or opened another tab meanwhile.
+      if (!isWanted() || point.choiceCount() !== choiceCount || !navigation.isFocused()) return
       if (!isInside) return DropDownHolder.alert('error', '', `You can't place the order out side of ${cityObject.eng}`)
       // The contract holds this address, so it gets the address's own coordinates instead of those under the pin, and
       // the name by which the service knows the city.

@@ -89,7 +89,7 @@ export const Divider = () => <View style={styles.divider} />
 type TruckBlockProps = {
   order: RequestedOrder
   /** The names of the truck, if the list already has them. */
-  names?: Partial<TruckNames>
+  names?: TruckNames
 }
 
 /** The truck of an order, and the number of trucks. */

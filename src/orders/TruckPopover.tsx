@@ -10,13 +10,11 @@ import { Popover } from '#/ui/Popover'
 import { Text } from '#/ui/Text'
 import { colors, edge, touchSize } from '#/ui/theme'
 
-type Names = Partial<TruckNames>
-
 type TruckPopoverProps =
   /** The names that the order itself holds. */
-  | { names: Names; orderID?: undefined }
+  | { names: TruckNames; orderID?: undefined }
   /** Loads the names in all languages. If that fails, `names` are shown. */
-  | { names: Names; orderID: string }
+  | { names: TruckNames; orderID: string }
 
 /** A button that shows the size and the type of an order's truck. */
 export const TruckPopover = ({ names, orderID }: TruckPopoverProps) => (
@@ -32,13 +30,13 @@ export const TruckPopover = ({ names, orderID }: TruckPopoverProps) => (
 )
 
 /** Exists only while the popover is open, so that each opening loads the names. */
-function AskedLines({ names, orderID }: { names: Names; orderID: string }) {
+function AskedLines({ names, orderID }: { names: TruckNames; orderID: string }) {
   const getTruckTranslation = () => ordersApi.truckSizeTypeLanguageTranslation({ orderID })
   const { data, isLoading } = useLoad(getTruckTranslation, { onError: () => {} })
   return isLoading ? <LoadingIndicator /> : <Lines names={{ ...names, ...data }} />
 }
 
-const Lines = ({ names }: { names: Names }) => (
+const Lines = ({ names }: { names: TruckNames }) => (
   <View style={styles.lines}>
     <Text>{`${t('Truck_Size')} :\u2002${orderText(names, 'truckSize')}`}</Text>
     <Text>{`${t('Truck_Type')} :\u2002${orderText(names, 'truckType')}`}</Text>

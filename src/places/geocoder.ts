@@ -54,6 +54,7 @@ export const getRefKeys = (components: AddressComponent[]) =>
 export type CityRegions = { regions: string[] }
 
 type MapPoint = Pick<LocationEntry, 'lat' | 'long'>
+const pointText = ({ lat, long }: MapPoint) => `${lat},${long}`
 
 /** A place from the search: a suggestion, the point or the name in a map link, or a saved place. */
 export type PlaceChoice = { description?: string; place_id?: string; point?: MapPoint } & {
@@ -78,7 +79,7 @@ export type FoundPlace = {
 
 /** Looks up the place at a point, and keeps the given coordinates. Undefined if the geocoder finds nothing there. */
 export async function placeAt(lat: number, long: number, isWanted?: IsWanted): Promise<FoundPlace | undefined> {
-  const place = await look({ latlng: `${lat},${long}` }, isWanted)
+  const place = await look({ latlng: pointText({ lat, long }) }, isWanted)
   return place && foundPlace(place, getCountryKey(place.results), { lat, long })
 }
 
@@ -86,7 +87,7 @@ export async function placeAt(lat: number, long: number, isWanted?: IsWanted): P
 export async function placeOf(choice: PlaceChoice, isWanted?: IsWanted): Promise<FoundPlace | undefined> {
   const { point, place_id, lat, long, description, address = '' } = choice
   if (point) return placeAt(point.lat, point.long, isWanted)
-  const saved = lat && long ? { latlng: `${lat},${long}`, mode: 'driving' as const } : undefined
+  const saved = lat && long ? { latlng: pointText({ lat, long }), mode: 'driving' as const } : undefined
   const place = await look(saved ?? (place_id ? { place_id } : { address: description ?? address }), isWanted)
   return place && foundPlace(place, getCountryKey(place.components))
 }
@@ -108,8 +109,7 @@ type MatrixReply = { rows?: { elements: { distance?: { value: number }; duration
 
 /** The way by road between two places, in metres and seconds, each undefined if the map service does not know it. */
 export async function wayBetween(from: MapPoint, to: MapPoint, how: { mode?: 'driving' } = {}) {
-  const pointOf = ({ lat, long }: MapPoint) => `${lat},${long}`
-  const query = { origins: pointOf(from), destinations: pointOf(to), ...how }
+  const query = { origins: pointText(from), destinations: pointText(to), ...how }
   const reply = await askMaps<MatrixReply>('distancematrix', query)
   const { distance, duration } = reply.rows?.[0]?.elements[0] ?? {}
   return { metres: distance?.value, seconds: duration?.value }
