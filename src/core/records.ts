@@ -20,7 +20,7 @@ export type LocationEntry = {
 
 export type UserType = 'individual' | 'partner' | 'company'
 
-/** The signed-in user. A guest is an empty record. */
+/** The signed-in user. For a guest the store has none. */
 export type UserRecord = {
   userID: string
   userName: string

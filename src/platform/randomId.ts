@@ -1,4 +1,2 @@
-import { uuid } from 'expo-modules-core'
-
 /** A random UUID (version 4), made with a secure generator. */
-export const randomId = (): string => uuid.v4()
+export { randomUUID as randomId } from 'expo-crypto'
