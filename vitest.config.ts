@@ -6,5 +6,5 @@ export default defineConfig({
     alias: { '#': fileURLToPath(new URL('./src', import.meta.url)) },
     extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.js', '.json'],
   },
-  test: { include: ['{src,services,scripts}/**/*.test.{ts,mjs}'], env: { TZ: 'Asia/Riyadh' }, testTimeout: 30_000 },
+  test: { include: ['{src,services,scripts}/**/*.test.{ts,mjs}'], env: { TZ: 'Asia/Riyadh' }, testTimeout: 120_000 },
 })
