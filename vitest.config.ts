@@ -6,5 +6,11 @@ export default defineConfig({
     alias: { '#': fileURLToPath(new URL('./src', import.meta.url)) },
     extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.js', '.json'],
   },
-  test: { include: ['{src,services,scripts}/**/*.test.{ts,mjs}'], env: { TZ: 'Asia/Riyadh' }, testTimeout: 120_000 },
+  test: {
+    include: ['{src,services,scripts}/**/*.test.{ts,mjs}'],
+    env: { TZ: 'Asia/Riyadh' },
+    testTimeout: 120_000,
+    // Shows what a test has logged only if it fails.
+    silent: 'passed-only',
+  },
 })
