@@ -86,6 +86,13 @@ test.describe('a customer who is signed in', () => {
     }
   }
 
+  test('who is blocked while the app is open finds so at once', async ({ phone, services }) => {
+    await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(2)
+    Object.assign(services.books.user('USR1001') ?? {}, { status: 'tsuspend' })
+    services.emit('USR1001', 'USER-SUSPENDED-NOTIFICATION', { notificationID: '1' })
+    await expect(phone.getByText('Your account has been blocked temporarily')).toBeVisible()
+  })
+
   test('is told once that the account is gone, however often the app comes back', async ({ phone, services }) => {
     await expect(phone.getByText('Truck Size')).toBeVisible()
     // Refusals that concern no account are not shown: the customer has asked for nothing.

@@ -9,7 +9,7 @@ import { appStateAction, currentTabAction, dispatch, getState, useStore } from '
 import { getAllowedCities, getPacketMaxQuantity } from '#/express/loaders'
 import { registerPushToken } from '#/home/pushToken'
 import { codePushHandler } from '#/home/updates'
-import { openLiveEvents } from '#/notifications/liveEvents'
+import { openLiveEvents, socketEvents, useLiveEvents } from '#/notifications/liveEvents'
 import { getCardsList, getWalletBalance } from '#/payments/loaders'
 import { postUserLocation } from '#/places/userLocation'
 import { appState, onAppState } from '#/platform/app'
@@ -30,7 +30,8 @@ const pauseMs = 5000
  * position and opens the live connection.
  *
  * It also reads the customer's profile if the store has none, and always with `readsAnew`. The profile tells whether
- * the account is still active, so the request is repeated until the store has one.
+ * the account is still active, so the request is repeated until the store has one. Later changes are followed by
+ * `useAccountChanges`.
  */
 export function useHomeStart({ readsAnew = false } = {}) {
   const isLoggedInViaSkip = useStore((state) => state.isLoggedInViaSkip)
@@ -66,30 +67,27 @@ export function useHomeStart({ readsAnew = false } = {}) {
     // As soon as a new connection is open, the profile is read anyway.
     if (getState().profile?.userID && (isConnecting || !readsAnew)) return { userID }
     while (signedInUser() === userID) {
-      if (!(await followAccount(userID))) return undefined
+      if (!(await followAccount())) return undefined
       if (getState().profile?.userID) return { userID }
       await new Promise((resolve) => setTimeout(resolve, pauseMs))
     }
   }
 }
 
-/** Reads the customer's profile, and returns whether he can go on. Without an answer he can. */
-async function followAccount(userID: string) {
-  const check = await ifAnswered(checkUser(userID))
+/** Reads the profile of a signed-in customer, and returns whether he can go on. Without an answer he can. */
+async function followAccount() {
+  const userID = signedInUser()
+  const check = userID ? await ifAnswered(checkUser(userID)) : undefined
   if (check?.outcome === 'unregistered') enter('AuthLoading', { screen: 'SignUpScreen' })
   return check?.outcome !== 'ended' && check?.outcome !== 'unregistered'
 }
 
-/** Follows changes of the account that the phone may have missed: it was blocked, for instance. */
-export function useAccount() {
-  useEffect(
-    () =>
-      readOnReturn(() => {
-        const userID = signedInUser()
-        if (userID) void followAccount(userID)
-      }),
-    [],
-  )
+/** Follows changes of the account: when the customer is suspended, and when the phone may have missed a change. */
+export function useAccountChanges() {
+  useLiveEvents((event) => {
+    if (event === socketEvents.USER_SUSPENDED_NOTIFICATION) void followAccount()
+  })
+  useEffect(() => readOnReturn(() => void followAccount()), [])
 }
 
 /** Keeps in the store whether the app is in front. When it comes back there, open screens load their data again. */
