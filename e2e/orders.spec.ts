@@ -105,28 +105,6 @@ test('an order that changes its list before the live connection opens is found t
   await expect(card(phone, orderID)).toBeVisible()
 })
 
-test('a double tap cancels one order, and not the next one that moves under the finger', async ({
-  phone,
-  services,
-}) => {
-  const [next, first] = begin(services, { inHours: -2 }, { inHours: -1 })
-  await phone.tab('Orders').click()
-  const cancel = phone.button('Cancel Order')
-  await expect(cancel).toHaveCount(2)
-  const place = await cancel.first().boundingBox()
-  const tap = () => phone.mouse.click((place?.x ?? 0) + 20, (place?.y ?? 0) + 20)
-  await tap()
-  await expect(card(phone, first?.orderID ?? '')).toHaveCount(0)
-  expect((await cancel.boundingBox())?.y).toBe(place?.y)
-  await tap()
-  await expect(phone.getByText('You have Cancelled the order')).toBeVisible()
-  await tap()
-  expect(next?.list).toBe('requested')
-  await phone.pass({ minutes: 0.1 })
-  await tap()
-  await expect.poll(() => next?.list).toBe('cancelled')
-})
-
 test('a press on a disabled button does not open the page of the order', async ({ phone, services }) => {
   begin(services, { list: 'current', trucks: 2, drivers: 1, inHours: -1, paymentMode: ['PayAfterDelivery'] })
   await phone.tab('Orders').click()

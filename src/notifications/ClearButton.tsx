@@ -6,27 +6,18 @@ import { notificationsApi } from '#/notifications/api'
 import { dropNotice } from '#/notifications/notices'
 import { IconButton } from '#/ui/IconButton'
 import { nameOf } from '#/ui/names'
-import { colors, doubleTapMs, touchSize } from '#/ui/theme'
-
-/**
- * When a notification was last removed. The next one then moves into its place, where the second tap of a double tap
- * would remove it too.
- */
-let clearedAt = 0
+import { colors, touchSize } from '#/ui/theme'
 
 /** Removes a notification. Each card has its own busy state, so that several can be removed at once. */
 export function ClearButton({ notificationID }: { notificationID: string }) {
   const [isClicked, run] = useBusy()
 
-  const clearNotification = () => {
-    if (Date.now() - clearedAt < doubleTapMs) return
-    void run(async () => {
+  const clearNotification = () =>
+    run(async () => {
       const reply = await notificationsApi.clear({ userID: customerID(), notificationID })
       if (!reply.success) return showError(reply.error)
       dropNotice(notificationID)
-      clearedAt = Date.now()
     })
-  }
 
   if (isClicked) {
     return (

@@ -4,6 +4,7 @@ import { t } from '#/core/translations'
 import type { FavoriteLocation } from '#/places/api'
 import { PlaceRow } from '#/places/PlaceRow'
 import { IconButton } from '#/ui/IconButton'
+import { Rows } from '#/ui/list/Rows'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { colors, edge, touchSize } from '#/ui/theme'
@@ -27,9 +28,11 @@ export const FavoriteLocationList = ({ savedData, isDropLocation, isLoading, ...
       </Text>
       {isLoading && <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />}
     </View>
-    {savedData.map((place) => (
-      <SavedFavoriteLocation key={place.favoriteLocationID} locationData={place} {...rows} />
-    ))}
+    <Rows>
+      {savedData.map((place) => (
+        <SavedFavoriteLocation key={place.favoriteLocationID} locationData={place} {...rows} />
+      ))}
+    </Rows>
   </ScrollView>
 )
 

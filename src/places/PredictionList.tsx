@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native'
 import { t } from '#/core/translations'
 import { PlaceRow } from '#/places/PlaceRow'
 import type { Prediction } from '#/places/useSearch'
+import { Rows } from '#/ui/list/Rows'
 import { Text } from '#/ui/Text'
 
 type PredictionListProps = {
@@ -13,14 +14,16 @@ type PredictionListProps = {
 /** The places that match the typed text. */
 export const PredictionList = ({ predictions, onChoose }: PredictionListProps) => (
   <ScrollView keyboardShouldPersistTaps="handled" style={{ flex: 1 }}>
-    {predictions?.map((prediction) => (
-      <PlaceRow
-        key={prediction.reference}
-        name={prediction.structured_formatting.main_text}
-        address={prediction.structured_formatting.secondary_text}
-        onPress={() => onChoose(prediction)}
-      />
-    ))}
+    <Rows>
+      {predictions?.map((prediction) => (
+        <PlaceRow
+          key={prediction.reference}
+          name={prediction.structured_formatting.main_text}
+          address={prediction.structured_formatting.secondary_text}
+          onPress={() => onChoose(prediction)}
+        />
+      ))}
+    </Rows>
     {predictions?.length === 0 && (
       <View style={styles.nothing}>
         <Text variant="heading">{t('Sorry_no_locations_found')}</Text>

@@ -54,6 +54,9 @@ export const touchSize = 44
 /** A second press within this time belongs to a double tap, and must not hit what has just opened or moved there. */
 export const doubleTapMs = 300
 
+/** What has moved or opened by itself takes no presses for this long: they were meant for what was there before. */
+export const stillMs = 500
+
 /** Maximum factor for the phone's text size setting. Larger texts would be cut off in buttons, fields and cards. */
 export const maxFontScale = 1.3
 

@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native'
+import { View } from 'react-native'
 import { useParams } from '#/core/navigation'
 import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
@@ -11,6 +12,7 @@ import { useBundle } from '#/orders/details/useBundle'
 import { useOrderNews } from '#/orders/details/useOrderNews'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Loaded } from '#/ui/Loaded'
+import { Rows } from '#/ui/list/Rows'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 
@@ -50,14 +52,14 @@ export default function ExpressOrderDetails() {
     <Screen header={<HeaderBackBtn title={t('order_details')} look="borderless" end={number} />} style={{ gap: 8 }}>
       <Loaded from={bundle}>
         {({ order, offers, progress }) => (
-          <>
+          <Rows>
             {order && (
-              <>
+              <View style={{ gap: 8 }}>
                 <RouteBlock order={order} />
                 <InvoiceLink order={order} canSave={isCompleted} />
                 <ScheduleCard {...order} />
                 <OrderBoxes boxes={order.size} />
-              </>
+              </View>
             )}
             {(order || isSummary) &&
               offers.map((offer) => (
@@ -70,7 +72,7 @@ export default function ExpressOrderDetails() {
                 />
               ))}
             {order && !isSummary && <HelpLink />}
-          </>
+          </Rows>
         )}
       </Loaded>
     </Screen>

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { View } from 'react-native'
 import type { OrderRecord } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -10,6 +11,7 @@ import { ScheduleCard } from '#/express/details/ScheduleCard'
 import { ShipmentDriver } from '#/express/details/ShipmentDriver'
 import { HelpLink, InvoiceLink, PlacedCard, RouteBlock } from '#/orders/details/blocks'
 import type { OrderBundle } from '#/orders/details/bundle'
+import { Rows } from '#/ui/list/Rows'
 
 type PlacedShipmentProps = {
   order: OrderRecord
@@ -23,14 +25,18 @@ export function PlacedShipment({ order: loaded, drivers, isNew = false }: Placed
   const profile = useProfile()
   const [order, setOrder] = useState(loaded)
   return (
-    <>
-      {!drivers?.offers.length && <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />}
-      <ShipmentPDFDownloader order={order} profile={profile} />
-      {!isNew && <ScheduleCard {...order} />}
-      <RouteBlock order={order} />
-      {isNew && <InvoiceLink order={order} />}
-      <OrderBoxes boxes={order.size} />
-      {!isNew && <InvoiceLink order={order} />}
+    <Rows>
+      <View style={{ gap: 8 }}>
+        {!drivers?.offers.length && (
+          <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
+        )}
+        <ShipmentPDFDownloader order={order} profile={profile} />
+        {!isNew && <ScheduleCard {...order} />}
+        <RouteBlock order={order} />
+        {isNew && <InvoiceLink order={order} />}
+        <OrderBoxes boxes={order.size} />
+        {!isNew && <InvoiceLink order={order} />}
+      </View>
       {drivers?.offers.map((offer) => (
         <ShipmentDriver
           key={offer.tripCode}
@@ -44,6 +50,6 @@ export function PlacedShipment({ order: loaded, drivers, isNew = false }: Placed
         <ConsigneeCard order={order} rules={isNew ? newConsigneeRules : consigneeRules} onChange={setOrder} />
       )}
       <HelpLink />
-    </>
+    </Rows>
   )
 }

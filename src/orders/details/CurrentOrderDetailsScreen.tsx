@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { useParams } from '#/core/navigation'
 import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
@@ -11,6 +12,7 @@ import { EndedOrder } from '#/orders/details/EndedOrder'
 import { OwnDriver } from '#/orders/details/OwnDriver'
 import { useBundle } from '#/orders/details/useBundle'
 import { useOrderNews } from '#/orders/details/useOrderNews'
+import { Rows } from '#/ui/list/Rows'
 
 /** An order that is under way, with its drivers and what the customer has sent them. */
 export default function CurrentOrderDetailsScreen() {
@@ -23,9 +25,9 @@ export default function CurrentOrderDetailsScreen() {
   return (
     <DetailsPage from={bundle} order={bundle.data?.order}>
       {({ order, offers, progress }) => (
-        <>
+        <Rows>
           {order && (
-            <>
+            <View style={{ gap: 12 }}>
               {order.status !== 'completed' && lacksDrivers(order, offers) && (
                 <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />
               )}
@@ -34,14 +36,14 @@ export default function CurrentOrderDetailsScreen() {
               <DriverDocuments order={order} onSent={bundle.reload} most={3} />
               <TruckCard order={order} />
               <WorkersCard order={order} />
-            </>
+            </View>
           )}
           {offers.map((offer) => (
             <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
           ))}
           <HelpLink />
           {order && order.status !== 'completed' && <ContactNumbers order={order} />}
-        </>
+        </Rows>
       )}
     </DetailsPage>
   )

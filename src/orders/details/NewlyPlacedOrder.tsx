@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { same } from '#/core/records'
 import { signedInUser } from '#/core/session'
@@ -13,6 +14,7 @@ import { useOrderNews } from '#/orders/details/useOrderNews'
 import { useSharedOrder } from '#/orders/details/useSharedOrder'
 import { trackFirebase } from '#/platform/analytics'
 import { FullButton } from '#/ui/FullButton'
+import { Rows } from '#/ui/list/Rows'
 import { Notice } from '#/ui/Notice'
 
 /** The order that was just placed, with the forms for what its drivers need to know. */
@@ -35,9 +37,9 @@ export default function NewlyPlacedOrder() {
       footer={bundle.data && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}
     >
       {({ order, offers, progress }) => (
-        <>
+        <Rows>
           {order && (
-            <>
+            <View style={{ gap: 12 }}>
               {lacksDrivers(order, offers) && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
               <Notice text={t('TOVRAK_is_not_responsible')} />
               <DriverDocuments order={order} onSent={bundle.reload} />
@@ -45,7 +47,7 @@ export default function NewlyPlacedOrder() {
               <TruckCard order={order} />
               <WorkersCard order={order} />
               <InvoiceLink order={order} />
-            </>
+            </View>
           )}
           {offers.map((offer) => (
             <SharedDriver key={offer.tripCode} offer={offer} order={order} progress={progress} />
@@ -55,7 +57,7 @@ export default function NewlyPlacedOrder() {
           {order && (
             <ContactNumbers order={order} isPopUp={numberPopUp === true && same(order.userID, signedInUser())} />
           )}
-        </>
+        </Rows>
       )}
     </DetailsPage>
   )

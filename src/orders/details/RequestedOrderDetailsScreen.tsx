@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -12,6 +13,7 @@ import { OwnDriver } from '#/orders/details/OwnDriver'
 import { useRequestedOrder } from '#/orders/details/useRequestedOrder'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
+import { Rows } from '#/ui/list/Rows'
 import { Notice } from '#/ui/Notice'
 import { Text } from '#/ui/Text'
 
@@ -47,18 +49,20 @@ export default function RequestedOrderDetailsScreen() {
       }
     >
       {(order) => (
-        <>
+        <Rows>
           {!isDelivered && (
-            <>
+            <View style={{ gap: 12 }}>
               {lacksDrivers(order, offers) && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
               <Notice text={t('TOVRAK_is_not_responsible')} />
               <DriverDocuments order={order} onSent={record.reload} most={3} />
-            </>
+            </View>
           )}
-          <RouteBlock order={order} />
-          <TruckCard order={order} />
-          <WorkersCard order={order} />
-          {!order.tripID && <InvoiceLink order={order} canSave={isDelivered} />}
+          <View style={{ gap: 12 }}>
+            <RouteBlock order={order} />
+            <TruckCard order={order} />
+            <WorkersCard order={order} />
+            {!order.tripID && <InvoiceLink order={order} canSave={isDelivered} />}
+          </View>
           {offers.map((offer) => (
             <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
           ))}
@@ -70,7 +74,7 @@ export default function RequestedOrderDetailsScreen() {
               <ActualCustomer order={order} />
             </Card>
           )}
-        </>
+        </Rows>
       )}
     </DetailsPage>
   )

@@ -1,9 +1,11 @@
+import { View } from 'react-native'
 import { useParams } from '#/core/navigation'
 import { InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { OrderIsGone } from '#/orders/details/OrderIsGone'
 import { SharedDriver } from '#/orders/details/SharedDriver'
 import { useSharedOrder } from '#/orders/details/useSharedOrder'
+import { Rows } from '#/ui/list/Rows'
 
 /** An order that somebody has shared by a link. The key starts the page anew for another link. */
 export default function SharedOrderScreen() {
@@ -18,17 +20,19 @@ function SharedOrder({ orderID }: { orderID: string }) {
       {({ order, offers, progress }) => (
         <>
           {isGone && <OrderIsGone orderID={orderID} />}
-          {order && (
-            <>
-              <RouteBlock order={order} />
-              <InvoiceLink order={order} />
-              <TruckCard order={order} />
-              <WorkersCard order={order} />
-            </>
-          )}
-          {offers.map((offer) => (
-            <SharedDriver key={offer.tripCode} offer={offer} order={order} progress={progress} />
-          ))}
+          <Rows>
+            {order && (
+              <View style={{ gap: 12 }}>
+                <RouteBlock order={order} />
+                <InvoiceLink order={order} />
+                <TruckCard order={order} />
+                <WorkersCard order={order} />
+              </View>
+            )}
+            {offers.map((offer) => (
+              <SharedDriver key={offer.tripCode} offer={offer} order={order} progress={progress} />
+            ))}
+          </Rows>
         </>
       )}
     </DetailsPage>

@@ -14,6 +14,7 @@ import { KnownCards } from '#/payments/cards/KnownCards'
 import { dropCard, getCardsList } from '#/payments/loaders'
 import { Card } from '#/ui/Card'
 import { ConfirmSheet } from '#/ui/ConfirmSheet'
+import { Rows } from '#/ui/list/Rows'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
@@ -49,24 +50,26 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
       </Text>
       <Card style={styles.cards}>
         <KnownCards>
-          {(cards) =>
-            cards.map((card) => (
-              <View key={cardKey(card)} style={styles.card}>
-                <Text variant="row" ltr style={{ flex: 1 }}>
-                  ****{card.cardNumber.slice(0, 4)}
-                </Text>
-                <CardBrand cardType={card.cardType} />
-                <Touchable
-                  accessibilityLabel={`${t('Delete')}, ****${card.cardNumber}`}
-                  disabled={isDeletingCard}
-                  onPress={() => set({ hasDeleteModal: true, cardToDelete: card })}
-                  style={styles.delete}
-                >
-                  <Picture source={deleteImage} width={20} height={20} />
-                </Touchable>
-              </View>
-            ))
-          }
+          {(cards) => (
+            <Rows>
+              {cards.map((card) => (
+                <View key={cardKey(card)} style={styles.card}>
+                  <Text variant="row" ltr style={{ flex: 1 }}>
+                    ****{card.cardNumber.slice(0, 4)}
+                  </Text>
+                  <CardBrand cardType={card.cardType} />
+                  <Touchable
+                    accessibilityLabel={`${t('Delete')}, ****${card.cardNumber}`}
+                    disabled={isDeletingCard}
+                    onPress={() => set({ hasDeleteModal: true, cardToDelete: card })}
+                    style={styles.delete}
+                  >
+                    <Picture source={deleteImage} width={20} height={20} />
+                  </Touchable>
+                </View>
+              ))}
+            </Rows>
+          )}
         </KnownCards>
         <AddCardRow onPress={onAddCard} />
       </Card>

@@ -2,6 +2,7 @@ import type { ComponentProps, ReactNode } from 'react'
 import type { SavedCard } from '#/core/records'
 import { CardRow, cardKey } from '#/payments/cards/CardRow'
 import { CvvField } from '#/payments/cards/CvvField'
+import { Rows } from '#/ui/list/Rows'
 
 export type CardChoiceProps = Omit<ComponentProps<typeof CvvField>, 'ref'> & {
   cards: SavedCard[]
@@ -14,16 +15,19 @@ export type CardChoiceProps = Omit<ComponentProps<typeof CvvField>, 'ref'> & {
 }
 
 /** Lets the customer choose a saved card, and enter its security code. */
-export const CardChoice = ({ cards, isSelected, onSelect, foot, goesOn = false, ...code }: CardChoiceProps) =>
-  cards.map((card, index) => (
-    <CardRow
-      key={cardKey(card)}
-      card={card}
-      selected={isSelected(card)}
-      onPress={() => onSelect(card)}
-      foot={foot}
-      isLast={!goesOn && index === cards.length - 1}
-    >
-      <CvvField {...code} />
-    </CardRow>
-  ))
+export const CardChoice = ({ cards, isSelected, onSelect, foot, goesOn = false, ...code }: CardChoiceProps) => (
+  <Rows>
+    {cards.map((card, index) => (
+      <CardRow
+        key={cardKey(card)}
+        card={card}
+        selected={isSelected(card)}
+        onPress={() => onSelect(card)}
+        foot={foot}
+        isLast={!goesOn && index === cards.length - 1}
+      >
+        <CvvField {...code} />
+      </CardRow>
+    ))}
+  </Rows>
+)

@@ -1,3 +1,4 @@
+import { View } from 'react-native'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { t } from '#/core/translations'
@@ -12,6 +13,7 @@ import { useOwnOrder } from '#/orders/details/useOwnOrder'
 import { type TripOrderRecord, tripsApi } from '#/trips/api'
 import { useDriverStart } from '#/trips/booking/useDriverStart'
 import { FullButton } from '#/ui/FullButton'
+import { Rows } from '#/ui/list/Rows'
 
 /** The trip that was just placed, with the forms for what its drivers need to know. */
 export default function NewlyPlacedTripOrder() {
@@ -49,14 +51,16 @@ export default function NewlyPlacedTripOrder() {
       {(record) => {
         const order = withTruckNames(record)
         return (
-          <>
-            {lacksDrivers(order, offers) && (
-              <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
-            )}
-            {!isDelivered && <DriverDocuments order={order} onSent={trip.reload} isComment />}
-            <RouteBlock order={order} />
-            <TruckCard order={order} />
-            <WorkersCard order={order} />
+          <Rows>
+            <View style={{ gap: 12 }}>
+              {lacksDrivers(order, offers) && (
+                <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
+              )}
+              {!isDelivered && <DriverDocuments order={order} onSent={trip.reload} isComment />}
+              <RouteBlock order={order} />
+              <TruckCard order={order} />
+              <WorkersCard order={order} />
+            </View>
             {offers.map((offer) => (
               <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
             ))}
@@ -68,7 +72,7 @@ export default function NewlyPlacedTripOrder() {
                 save={(numbers) => tripsApi.addMobileNumberInMonthlyTripsOrders({ ...numbers, tripID: record.tripID })}
               />
             )}
-          </>
+          </Rows>
         )
       }}
     </DetailsPage>

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { dayHeading, type Section } from '#/core/days'
 import { useNow } from '#/core/screen'
 import { PullToRefresh } from '#/ui/list/PullToRefresh'
+import { StillRow, useMoves } from '#/ui/list/Rows'
 import { Failed, Waiting } from '#/ui/PageState'
 import { Text } from '#/ui/Text'
 import { colors, edge } from '#/ui/theme'
@@ -41,7 +42,9 @@ export function DayList<Record>({
 }: DayListProps<Record>) {
   const today = useNow()
   const insets = useSafeAreaInsets()
-  const hasRows = sections?.some(({ data }) => data.length > 0)
+  const keys = sections?.flatMap(({ data }) => data.map(keyOf)) ?? []
+  const hasRows = keys.length > 0
+  const moves = useMoves(keys)
   /** The first request starts after the first drawing. It can fail before `isLoading` was ever drawn. */
   const [isDrawn, setIsDrawn] = useState(false)
   useEffect(() => setIsDrawn(true), [])
@@ -51,7 +54,11 @@ export function DayList<Record>({
     <SectionList
       sections={hasRows ? (sections ?? []) : []}
       keyExtractor={keyOf}
-      renderItem={({ item }) => renderRow(item)}
+      renderItem={({ item }) => (
+        <StillRow index={keys.indexOf(keyOf(item))} moves={moves}>
+          {renderRow(item)}
+        </StillRow>
+      )}
       renderSectionHeader={({ section: { title } }) =>
         title ? (
           <Text variant="heading" color={colors.PRIMARY_GREEN} style={styles.day}>
@@ -64,7 +71,7 @@ export function DayList<Record>({
       ListFooterComponent={isGrowing ? <ActivityIndicator color={colors.PRIMARY_GREEN} style={styles.more} /> : null}
       ItemSeparatorComponent={Gap}
       refreshControl={
-        onRefresh && <PullToRefresh refreshing={isLoading && !!hasRows} onRefresh={() => void onRefresh()} />
+        onRefresh && <PullToRefresh refreshing={isLoading && hasRows} onRefresh={() => void onRefresh()} />
       }
       onEndReached={hasRows ? onEnd : undefined}
       onEndReachedThreshold={0.5}

@@ -1,0 +1,73 @@
+import {
+  Children,
+  type ReactElement,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
+import { View } from 'react-native'
+import { listeners } from '#/core/listeners'
+import { dropLateTouch } from '#/ui/lateTouch'
+import { stillMs } from '#/ui/theme'
+
+/**
+ * Rows that can move by themselves. For half a second after a row has come, gone or changed its height, the rows from
+ * there on take no presses: the finger was meant for another one. Rows that are added at the end move nothing.
+ *
+ *   <Rows>{cards.map((card) => <CardRow key={card.id} … />)}</Rows>
+ */
+export function Rows({ children }: { children: ReactNode }) {
+  const rows = Children.toArray(children) as ReactElement[]
+  const moves = useMoves(rows.map(({ key }) => String(key)))
+  return rows.map((row, index) => (
+    <StillRow key={row.key} index={index} moves={moves}>
+      {row}
+    </StillRow>
+  ))
+}
+
+/** Tells each `StillRow` of a list from which row on the list has moved. */
+export function useMoves(keys: string[]) {
+  const [moves] = useState(() => listeners<[from: number]>())
+  const held = useRef(keys)
+  useLayoutEffect(() => {
+    const from = held.current.findIndex((key, index) => key !== keys[index])
+    held.current = keys
+    if (from >= 0) moves.tell(from)
+  })
+  return moves
+}
+
+type StillRowProps = { index: number; moves: ReturnType<typeof useMoves>; children: ReactNode }
+
+/** A row of a list with `useMoves`. Its children are not drawn again when it moves. */
+export function StillRow({ index, moves, children }: StillRowProps) {
+  const [movedAt, setMovedAt] = useState<number>()
+  const height = useRef(0)
+  const onMove = useEffectEvent((from: number) => index >= from && setMovedAt(performance.now()))
+  useLayoutEffect(() => moves.add((from) => onMove(from)), [moves])
+  useEffect(() => {
+    if (movedAt === undefined) return
+    const timer = setTimeout(() => setMovedAt(undefined), stillMs)
+    return () => clearTimeout(timer)
+  }, [movedAt])
+  return (
+    <View
+      {...(movedAt === undefined ? undefined : moved)}
+      {...dropLateTouch}
+      onLayout={({ nativeEvent: { layout } }) => {
+        // A hidden screen has the height 0.
+        if (height.current && layout.height && height.current !== layout.height) moves.tell(index)
+        height.current = layout.height
+      }}
+    >
+      {children}
+    </View>
+  )
+}
+
+/** Screen readers and keyboards still reach the buttons. */
+const moved = { pointerEvents: 'box-only', testID: 'moved' } as const
