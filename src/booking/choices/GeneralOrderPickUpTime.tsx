@@ -1,10 +1,10 @@
+import { useState } from 'react'
 import { TimeWheels } from '#/booking/choices/TimeWheels'
 import type { TimeSlotDay } from '#/booking/timeSlots'
 import { t } from '#/core/translations'
 import { Sheet } from '#/ui/Sheet'
 
-type GeneralOrderPickUpTimeProps = {
-  open: boolean
+type SlotWheelsProps = {
   close: () => void
   dynamicTimeSltos: TimeSlotDay[]
   selectSlot: (day: TimeSlotDay, slot: TimeSlotDay['timeSlots'][number]) => void
@@ -12,14 +12,16 @@ type GeneralOrderPickUpTimeProps = {
 }
 
 /** Chooses one of the pick-up days and slots that the order service offers for a truck. */
-export const GeneralOrderPickUpTime = ({
-  open,
-  close,
-  dynamicTimeSltos: days,
-  selectSlot,
-  bookingHours,
-}: GeneralOrderPickUpTimeProps) => (
-  <Sheet open={open} onClose={close} title={t('Select_Pickup_Date_and_Time')}>
+export const GeneralOrderPickUpTime = ({ open, ...choice }: SlotWheelsProps & { open: boolean }) => (
+  <Sheet open={open} onClose={choice.close} title={t('Select_Pickup_Date_and_Time')}>
+    <SlotWheels {...choice} />
+  </Sheet>
+)
+
+/** Exists only while the sheet is open. It keeps the slots of its opening, whatever the service answers meanwhile. */
+function SlotWheels({ close, dynamicTimeSltos, selectSlot, bookingHours }: SlotWheelsProps) {
+  const [days] = useState(dynamicTimeSltos)
+  return (
     <TimeWheels
       dates={days.map((day) => day.value)}
       slotsOf={(index) => days[index]?.timeSlots.map((slot) => slot.value) ?? []}
@@ -31,5 +33,5 @@ export const GeneralOrderPickUpTime = ({
         close()
       }}
     />
-  </Sheet>
-)
+  )
+}
