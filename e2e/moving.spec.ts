@@ -1,11 +1,15 @@
 import type { Locator } from '@playwright/test'
+import { bookingApi } from '#/booking/api'
+import { homeApi } from '#/home/api'
 import { notificationsApi } from '#/notifications/api'
 import { paymentsApi } from '#/payments/api'
+import { partialOrders } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import type { Services } from '../services/server'
+import { choose, chooseTruck } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, openList, type Phone, test } from './phone'
+import { expect, hold, lookElsewhere, openList, type Phone, test } from './phone'
 
 /** What moves or opens by itself takes no press that was meant for what was there before. */
 
@@ -69,18 +73,22 @@ const scenes: Record<string, (phone: Phone, services: Services) => Promise<Scene
   },
 }
 
+/** Waits for a condition while the phone's clock is stopped: lets it run millisecond by millisecond. */
+const until = (phone: Phone, condition: () => Promise<boolean>) =>
+  expect
+    .poll(async () => {
+      await phone.clock.runFor(1)
+      return condition()
+    })
+    .toBe(true)
+
 for (const [name, open] of Object.entries(scenes)) {
   test(`a press that was meant for ${name} does not hit what has just moved there`, async ({ phone, services }) => {
     const { place, move } = await open(phone, services)
     const opened = phone.getByRole('dialog').or(phone.getByRole('progressbar').filter({ visible: true }))
     await phone.still(async () => {
       await move()
-      await expect
-        .poll(async () => {
-          await phone.clock.runFor(1)
-          return phone.getByTestId('moved').count()
-        })
-        .toBeGreaterThan(0)
+      await until(phone, async () => (await phone.getByTestId('moved').count()) > 0)
       await phone.clock.runFor(300)
       await press(phone, place)
       expect(await opened.count()).toBe(0)
@@ -90,3 +98,106 @@ for (const [name, open] of Object.entries(scenes)) {
     await expect(opened.first()).toBeVisible()
   })
 }
+
+test('the question to rate the app waits for an open menu, takes no press at first, and comes once', async ({
+  phone,
+  services,
+}) => {
+  const question = phone.getByRole('dialog', { name: "How's Your experience so far?" })
+  const answer = hold(phone, services, homeApi.getUserRatingsOnAPP)
+  await phone.tab('Orders').click()
+  await answer.asked
+  await phone.tab('Home').click()
+  await phone.button('Menu').click()
+  await answer()
+  await expect(phone.getByRole('dialog')).toHaveCount(1)
+  await expect(question).toHaveCount(0)
+
+  await phone.still(async () => {
+    const outside = { x: 195, y: 100 }
+    await phone.back()
+    for (let step = 0; (await question.count()) === 0; step += 1) {
+      expect(step, 'steps until the question comes').toBeLessThan(40)
+      await phone.clock.runFor(50)
+    }
+    await phone.clock.runFor(600)
+    await press(phone, outside)
+    await phone.clock.runFor(400)
+    expect(await question.count()).toBe(1)
+    await press(phone, outside)
+  })
+  await expect(question).toHaveCount(0)
+
+  services.breakLines('USR1001')
+  await lookElsewhere(phone)
+  await phone.tab('Orders').click()
+  await phone.tab('Home').click()
+  await phone.pass({ minutes: 0.1 })
+  await expect(question).toHaveCount(0)
+})
+
+test('an order that a partner has prepared is shown once the customer is back on the form', async ({
+  phone,
+  services,
+}) => {
+  const [order] = partialOrders(services.books)
+  if (order) order.actualCustomerMobileNumber = '0500000001'
+  await phone.goto('about:blank')
+  const answer = hold(phone, services, bookingApi.getPartialOrderDetailsOfAUser)
+  await phone.open()
+  await answer.asked
+  await phone.tab('Wallet').click()
+  await answer()
+  const note = phone.getByText(/You have a shipment from/)
+  await expect(phone.getByText('Available balance')).toBeVisible()
+  await expect(note).toHaveCount(0)
+  await phone.tab('Home').click()
+  await expect(note).toBeVisible()
+})
+
+test('an update is offered on the first screen, and the app restarts only there', async ({ phone, services }) => {
+  const { shop } = services.phones
+  shop.update = { available: true }
+  await phone.goto('about:blank')
+  const answer = hold(phone, services, '/phone/update')
+  await phone.open()
+  await answer.asked
+  await openRoute(phone, 'SelectShipmentScreen')
+  await answer()
+  await expect(phone.getByRole('heading', { name: 'Send Shipment' })).toBeVisible()
+  await expect(phone.button('Install')).toHaveCount(0)
+  await phone.back()
+  await phone.button('Install').click()
+  await expect(phone.getByRole('dialog', { name: 'Downloading latest update' })).toBeVisible()
+
+  await openRoute(phone, 'SelectShipmentScreen')
+  for (let part = 0; part <= 20; part += 1) await phone.pass({ minutes: 0.01 })
+  expect(shop.update).toEqual({ available: true })
+  await phone.back()
+  await expect.poll(() => shop.update).toEqual({ available: false })
+})
+
+test('the open sheet of pick-up times keeps its times when others arrive', async ({ phone }) => {
+  await chooseTruck(phone, 'Dyna', 'Regular')
+  let arrive = () => {}
+  const isTime = new Promise<void>((resolve) => (arrive = resolve))
+  await phone.route(`**${bookingApi.getTimeSlots.path}*`, async (route) => {
+    const response = await route.fetch()
+    const { success } = await response.json()
+    await isTime
+    await route.fulfill({ response, json: { success: success.slice(1) } })
+  })
+  const others = phone.waitForResponse((response) => response.url().includes(bookingApi.getTimeSlots.path))
+  await choose(phone, /^Truck Type/, 'Closed box')
+  await phone.button(/^Pickup Time, /).click()
+  const days = phone.getByRole('radiogroup', { name: 'Date' }).getByRole('radio')
+  await expect(days.first()).toBeVisible()
+  const before = await days.allTextContents()
+  arrive()
+  await (await others).finished()
+  await expect(phone.button('Confirm')).toBeEnabled()
+  expect(await days.allTextContents()).toEqual(before)
+  await phone.button('Confirm').click()
+  await phone.button(/^Pickup Time, /).click()
+  await expect(days).toHaveText(before.slice(1))
+})

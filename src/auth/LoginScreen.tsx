@@ -7,7 +7,6 @@ import { useNumberStep } from '#/auth/code/useNumberStep'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import { t } from '#/core/translations'
-import { DownloadUpdate } from '#/home/DownloadUpdate'
 import { postUserLocation } from '#/places/userLocation'
 import { trackFirebase, trackStep } from '#/platform/analytics'
 import { phone } from '#/platform/phone'
@@ -55,7 +54,6 @@ export default function LoginScreen() {
       <Logo width={161} height={70} style={styles.logo} />
       <NumberField {...field} onSubmit={onSend} />
       <FullButton text={t('Send_otp')} loading={isClicked} onPress={onSend} style={styles.button} />
-      <DownloadUpdate isFocused={isFocused} />
     </Screen>
   )
 }

@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useNavigation } from '@react-navigation/native'
 import { StyleSheet } from 'react-native'
 import { AccountAgreement } from '#/auth/Agreement'
 import { authApi } from '#/auth/api'
@@ -13,7 +13,6 @@ import { acceptUser, customerID, endSession } from '#/core/session'
 import { t } from '#/core/translations'
 import { emailPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
-import { DownloadUpdate } from '#/home/DownloadUpdate'
 import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
 import { phone } from '#/platform/phone'
 import { FullButton } from '#/ui/FullButton'
@@ -30,7 +29,6 @@ const empty = { userName: null, emailId: null }
 export default function SignUpScreen() {
   const navigation = useNavigation()
   const openRoute = useOpenRoute()
-  const isFocused = useIsFocused()
   const exitPrompt = useExitPrompt({ onBack: true })
   const [isClicked, run] = useBusy()
   const { field, values, validation, mark } = useMarkedForm(empty, {
@@ -132,7 +130,6 @@ export default function SignUpScreen() {
         disabled={isClicked}
         onPress={() => openRoute('PartnerDetailsScreen')}
       />
-      <DownloadUpdate isFocused={isFocused} />
       <ExitPrompt {...exitPrompt} onExit={endSession} />
     </Screen>
   )

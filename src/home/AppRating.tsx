@@ -8,7 +8,7 @@ import { signedInUser } from '#/core/session'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { homeApi } from '#/home/api'
-import { hasRated, hasRecentOrder } from '#/home/ratingRules'
+import { hasRated, recentOrder } from '#/home/ratingRules'
 import { openLink } from '#/platform/links'
 import { phone } from '#/platform/phone'
 import { FullButton } from '#/ui/FullButton'
@@ -16,10 +16,15 @@ import { Picture } from '#/ui/Picture'
 import { Sheet } from '#/ui/Sheet'
 import { StarRating } from '#/ui/StarRating'
 import { Text } from '#/ui/Text'
+import { useOnceInFront } from '#/ui/useOnceInFront'
 
-/** Asks the customer to rate the app. The sheet opens after a delivered order, until a rating was given. */
+/** The delivered order after which the customer was last asked. Several stacks can hold a booking form with this sheet. */
+let askedAfter: string | undefined
+
+/** Asks the customer to rate the app, once after each delivered order, until a rating was given. */
 export function AppRating() {
-  const completedOrders = useStore((state) => state.orders.completedOrders)
+  const delivered = useStore(({ orders }) => recentOrder(orders.completedOrders))
+  const { onceInFront } = useOnceInFront()
   const [isVisible, setIsVisible] = useState(false)
   const [isSubmitted, setIsSubmitted] = useState(false)
   const [isBusy, setIsBusy] = useState(false)
@@ -28,13 +33,18 @@ export function AppRating() {
   const latest = useLatest()
 
   useEffect(() => {
-    if (!hasRecentOrder(completedOrders)) return
+    if (!delivered || delivered === askedAfter) return
     let isLatest = true
-    void getRatings().then((reply) => isLatest && setIsVisible(!hasRated(reply?.success)))
+    const ask = () => {
+      if (!isLatest || delivered === askedAfter) return
+      askedAfter = delivered
+      setIsVisible(true)
+    }
+    void getRatings().then((reply) => isLatest && !hasRated(reply?.success) && onceInFront(ask))
     return () => {
       isLatest = false
     }
-  }, [completedOrders])
+  }, [delivered, onceInFront])
   useEffect(() => () => clearTimeout(ending.current), [])
 
   const close = () => {
@@ -62,6 +72,7 @@ export function AppRating() {
   return (
     <Sheet
       open={isVisible}
+      isUnasked
       onClose={close}
       onClosed={() => setIsSubmitted(false)}
       label="How's Your experience so far?"

@@ -1,20 +1,96 @@
+import { useNavigation, useRoute } from '@react-navigation/native'
+import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useStore } from '#/core/store'
+import { config } from '#/core/config'
+import { useOnFocus } from '#/core/navigation'
+import { codePushUpdateAction, dispatch, receivedBytesAction, totalBytesAction, useStore } from '#/core/store'
 import { t } from '#/core/translations'
+import { phone } from '#/platform/phone'
+import type { AppUpdate } from '#/platform/types'
+import { findUpdate } from '#/platform/updates'
+import { FullButton } from '#/ui/FullButton'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
+import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
+import { useOnceInFront } from '#/ui/useOnceInFront'
+
+/** Whether an update was offered since the app has started. */
+let wasOffered = false
+
+/**
+ * Offers an update of the app's scripts, loads it, and restarts the app with it. This happens only on the first screen of
+ * the Home tab, while nothing lies over it: the restart would lose a form, or the result of a payment.
+ */
+export function DownloadUpdate() {
+  const navigation = useNavigation()
+  const { key } = useRoute()
+  const { onceInFront } = useOnceInFront()
+  const [offered, setOffered] = useState<AppUpdate>()
+  const isDownloading = useStore((state) => state.isCodePushUpdate === true)
+
+  const codePushHandler = async () => {
+    if (wasOffered || navigation.getState()?.routes[0]?.key !== key) return
+    const deploymentKey = phone.os === 'ios' ? config.CODE_PUSH_KEY_IOS : config.CODE_PUSH_KEY_ANDROID
+    const update = await findUpdate(deploymentKey).catch(logFailure)
+    if (!update) return
+    onceInFront(() => {
+      if (wasOffered) return
+      wasOffered = true
+      setOffered(update)
+    })
+  }
+  useOnFocus(() => void codePushHandler())
+
+  const install = async () => {
+    setOffered(undefined)
+    dispatch(codePushUpdateAction(true))
+    const restart = await offered?.download(showProgress).catch(logFailure)
+    dispatch(codePushUpdateAction(false))
+    if (restart) onceInFront(() => void restart().catch(logFailure))
+    else wasOffered = false
+  }
+
+  return (
+    <>
+      <Sheet
+        open={offered !== undefined}
+        isUnasked
+        locked={offered?.isMandatory}
+        onClose={() => setOffered(undefined)}
+        title="Update available"
+      >
+        <Text align="center" style={styles.question}>
+          {offered?.isMandatory
+            ? 'An update is available that must be installed.'
+            : 'An update is available. Would you like to install it?'}
+        </Text>
+        <FullButton text={offered?.isMandatory ? 'Continue' : 'Install'} onPress={install} />
+        {!offered?.isMandatory && <TextButton text="Ignore" onPress={() => setOffered(undefined)} />}
+      </Sheet>
+      <Sheet open={isDownloading} locked label={t('Downloading_latest_update')}>
+        <Progress />
+      </Sheet>
+    </>
+  )
+}
+
+const logFailure = (failure: unknown) =>
+  console.info('no update:', failure instanceof Error ? failure.message : failure)
+
+function showProgress({ totalBytes, receivedBytes }: { totalBytes: number; receivedBytes: number }) {
+  dispatch(totalBytesAction(totalBytes))
+  dispatch(receivedBytesAction(receivedBytes))
+}
 
 const megabytes = (bytes: number | undefined) => `${((bytes ?? 0) / 2 ** 20).toFixed(2)} MB`
 
-/** Shows how much of an update is downloaded. It is on several screens, and only the one in front shows it. */
-export function DownloadUpdate({ isFocused }: { isFocused: boolean }) {
-  const isDownloading = useStore((state) => state.isCodePushUpdate === true)
+/** Shows how much of the update is downloaded. */
+function Progress() {
   const { totalBytes, receivedBytes } = useStore((state) => state.codePushDownloadSize)
   const percent = Math.round(((receivedBytes || 0) * 100) / (totalBytes || 1))
-
   return (
-    <Sheet open={isDownloading && isFocused} locked label={t('Downloading_latest_update')}>
+    <>
       <Text variant="heading" align="center" style={styles.heading}>
         {t('Downloading_latest_update')}
       </Text>
@@ -24,11 +100,12 @@ export function DownloadUpdate({ isFocused }: { isFocused: boolean }) {
       <View role="progressbar" aria-valuenow={percent} aria-valuemin={0} aria-valuemax={100} style={styles.track}>
         <View style={[styles.fill, { width: `${percent}%` }]} />
       </View>
-    </Sheet>
+    </>
   )
 }
 
 const styles = StyleSheet.create({
+  question: { paddingVertical: 16 },
   heading: {
     paddingVertical: 12,
     marginBottom: 16,

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import expressImage from '#/assets/images/ExpressOrderImg.png'
@@ -6,13 +5,11 @@ import fullOrderImage from '#/assets/images/FullOrder.png'
 import logo from '#/assets/images/whiteLogoNoBG.png'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { endSession, person } from '#/core/session'
-import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
-import { DownloadUpdate } from '#/home/DownloadUpdate'
 import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
 import { useHomeStart } from '#/home/homeStart'
 import { TopMenuSheet } from '#/home/TopMenuSheet'
-import { UpdateNotice } from '#/home/UpdateNotice'
+import { UpdateNotice, useIsAppUpdate } from '#/home/UpdateNotice'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
@@ -23,8 +20,7 @@ import { Text } from '#/ui/Text'
 /** Asks whether the customer wants to send boxes or to book a whole truck. */
 export default function InitialScreen() {
   const isSkip = useParams('InitialScreen')?.isSkip === true
-  const isAppUpdate = useStore((state) => state.isAppUpdate)
-  const isFocused = useIsFocused()
+  const isAppUpdate = useIsAppUpdate()
   const openRoute = useOpenRoute()
   const [isMenuOpen, setIsMenuOpen] = useState(false)
   const exitPrompt = useExitPrompt({ onBack: true })
@@ -72,7 +68,6 @@ export default function InitialScreen() {
         <FullButton text={t('Book_Full_Truck')} onPress={() => navigationHandler('HomeScreen', 'Tovrak')} />
       </Card>
       <TopMenuSheet open={isMenuOpen} onClose={() => setIsMenuOpen(false)} />
-      <DownloadUpdate isFocused={isFocused} />
       <ExitPrompt {...exitPrompt} hasCross />
     </Screen>
   )

@@ -1,5 +1,7 @@
+import { useState } from 'react'
 import { StyleSheet } from 'react-native'
 import { config } from '#/core/config'
+import { getState } from '#/core/store'
 import { t } from '#/core/translations'
 import { openLink } from '#/platform/links'
 import { phone } from '#/platform/phone'
@@ -8,6 +10,15 @@ import { Logo } from '#/ui/Logo'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
+
+/**
+ * Whether a home screen must show the notice. The store may be slow to answer: what the customer has begun on an open
+ * screen stays, and the notice comes when the screen is opened again.
+ */
+export function useIsAppUpdate() {
+  const [isAppUpdate] = useState(() => getState().isAppUpdate)
+  return isAppUpdate
+}
 
 /** Replaces a home screen when the customer must install a new version of the app. */
 export const UpdateNotice = () => (

@@ -8,7 +8,6 @@ import { checkUser, endSession, signedInUser } from '#/core/session'
 import { appStateAction, currentTabAction, dispatch, getState, useStore } from '#/core/store'
 import { getAllowedCities, getPacketMaxQuantity } from '#/express/loaders'
 import { registerPushToken } from '#/home/pushToken'
-import { codePushHandler } from '#/home/updates'
 import { openLiveEvents, socketEvents, useLiveEvents } from '#/notifications/liveEvents'
 import { getCardsList, getWalletBalance } from '#/payments/loaders'
 import { postUserLocation } from '#/places/userLocation'
@@ -53,7 +52,6 @@ export function useHomeStart({ readsAnew = false } = {}) {
     void getPacketMaxQuantity()
     void getAllowedCities()
     void orderBookingTimings()
-    void codePushHandler()
     void loadScreens()
     if (!userID) {
       if (!getState().profile) return { userID }

@@ -1,13 +1,15 @@
 import { expect, it } from 'vitest'
-import { hasRated, hasRecentOrder } from '#/home/ratingRules'
+import type { OrderRecord } from '#/core/records'
+import { hasRated, recentOrder } from '#/home/ratingRules'
 
 it.each([
-  [null, false],
-  [[], false],
-  [['2025/01/09', '2024/12/31'], false],
-  [['2025/01/10', '2024/12/31'], true],
-])('asks after orders of %j: %s', (days, asks) => {
-  expect(hasRecentOrder(days?.map((title) => ({ title, data: [] })) ?? null)).toBe(asks)
+  [null, undefined],
+  [[], undefined],
+  [['2025/01/09', '2024/12/31'], undefined],
+  [['2025/01/10', '2024/12/31'], 'order of 2025/01/10'],
+])('after orders of %j, asks after the %s', (days, orderID) => {
+  const orderOf = (title: string) => ({ orderID: `order of ${title}` }) as OrderRecord
+  expect(recentOrder(days?.map((title) => ({ title, data: [orderOf(title)] })) ?? null)).toBe(orderID)
 })
 
 it.each([

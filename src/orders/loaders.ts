@@ -34,14 +34,25 @@ export const getCurrentOrderCount = (userID: string) =>
 export const getActiveOrdersCount = (userID: string, take: (count: number) => void) =>
   unpaidCountRequests.load(() => ordersApi.getUserPADOrders({ userID }), take)
 
+type AnyList = (Listed | OrderSection<Listed>)[]
+
+const recordsOf = (list: AnyList): Listed[] => list.flatMap((one) => ('data' in one ? one.data : one))
+
 /** Keeps the record of each order that has not changed, so that its card is not drawn again. */
 function keepRecords<Order extends Listed>(list: OrderList, orders: Order[]) {
-  const held: Listed[] = (getState().orders[`${list}Orders`] ?? []).flatMap((one) => ('data' in one ? one.data : one))
-  const known = new Map(held.map((order) => [order.orderID, order]))
+  const known = new Map(recordsOf(getState().orders[`${list}Orders`] ?? []).map((order) => [order.orderID, order]))
   return orders.map((order) => {
     const before = known.get(order.orderID)
     return JSON.stringify(before) === JSON.stringify(order) ? (before as Order) : order
   })
+}
+
+/** Keeps the whole list if none of its records has changed: a new one would look like news to those who watch it. */
+function keepList<List extends AnyList>(held: List | null, next: List) {
+  if (!held) return next
+  const records = recordsOf(next)
+  const before = recordsOf(held)
+  return records.length === before.length && records.every((order, index) => order === before[index]) ? held : next
 }
 
 /** Loads a list into the store. */
@@ -64,7 +75,10 @@ export const getRequestedOrders = (onError?: OnError) =>
   loadList(
     'requested',
     (userID) => ordersApi.userRequestedOrders({ userID }),
-    (orders) => dispatch(requestedOrdersAction(groupByDay(orders, ({ date }) => date))),
+    (orders) => {
+      const next = groupByDay(orders, ({ date }) => date)
+      dispatch(requestedOrdersAction(keepList(getState().orders.requestedOrders, next)))
+    },
     onError,
   )
 
@@ -72,7 +86,10 @@ export const getCurrentOrders = (onError?: OnError) =>
   loadList(
     'current',
     (userID) => ordersApi.currentOrdersOfSpecificUser({ userID }),
-    (orders) => dispatch(currentOrdersAction(newestFirst(orders, ({ date }) => date))),
+    (orders) => {
+      const next = newestFirst(orders, ({ date }) => date)
+      dispatch(currentOrdersAction(keepList(getState().orders.currentOrders, next)))
+    },
     onError,
   )
 
@@ -101,14 +118,16 @@ export const pastOrders = {
   completed: {
     call: ordersApi.completedOrdersOfSpecificUser,
     held: () => getState().orders.completedOrders,
-    store: (sections: OrderSection[]) => dispatch(completedOrdersAction(sections)),
+    store: (sections: OrderSection[]) =>
+      dispatch(completedOrdersAction(keepList(getState().orders.completedOrders, sections))),
     dateOf: ({ completedDate = '' }: OrderRecord) => completedDate,
     idOf: ({ orderID }: OrderRecord) => orderID,
   },
   cancelled: {
     call: ordersApi.allUserCancelledOrders,
     held: () => getState().orders.cancelledOrders,
-    store: (sections: OrderSection[]) => dispatch(cancelledOrdersAction(sections)),
+    store: (sections: OrderSection[]) =>
+      dispatch(cancelledOrdersAction(keepList(getState().orders.cancelledOrders, sections))),
     dateOf: ({ cancel }: OrderRecord) => cancel?.cancelledDate ?? '',
     idOf: ({ orderID }: OrderRecord) => orderID,
   },

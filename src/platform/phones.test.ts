@@ -13,7 +13,7 @@ import { phone } from '#/platform/phone'
 import { pickPicture } from '#/platform/pictures.ts'
 import { push } from '#/platform/push.ts'
 import { isTracked } from '#/platform/tracking.ts'
-import { synchronize } from '#/platform/updates.ts'
+import { findUpdate } from '#/platform/updates.ts'
 
 vi.mock('#/core/config', () => ({
   config: { CODE_PUSH_PUBLIC_KEY: 'key', APPLE_PAY_ID: 'merchant.1', ORDERS_APPLE_PAY_ID: 'merchant.2' },
@@ -118,10 +118,10 @@ it.each([
   const install = vi.fn()
   const download = async () => ({ ...loaded, install })
   vi.mocked(codePush.checkForUpdate).mockResolvedValue({ ...found, download } as unknown as RemotePackage)
-  const onStatus = vi.fn()
-  await synchronize({ deploymentKey: 'staging', onStatus, onProgress() {} })
+  const update = await findUpdate('staging')
+  const restart = await update?.download(() => {}).catch(() => undefined)
+  await restart?.()
   expect(install).toHaveBeenCalledTimes(times)
-  expect(onStatus).toHaveBeenLastCalledWith('OTHER')
 })
 
 it.each([

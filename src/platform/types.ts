@@ -119,10 +119,13 @@ export type GoogleAccount = { name: string | null; email: string }
 export type GoogleAnswer =
   { status: 'signedIn'; account: GoogleAccount } | { status: 'cancelled' | 'inProgress' | 'notAvailable' | 'failed' }
 
-export type UpdateOptions = {
-  deploymentKey: string
-  onStatus: (status: 'DOWNLOADING_PACKAGE' | 'OTHER') => void
-  onProgress: (progress: { totalBytes: number; receivedBytes: number }) => void
+/** An update of the app's scripts. */
+export type AppUpdate = {
+  isMandatory: boolean
+  /** Loads the update. The result installs it and restarts the app. */
+  download: (
+    onProgress: (progress: { totalBytes: number; receivedBytes: number }) => void,
+  ) => Promise<() => Promise<unknown>>
 }
 
 export type StoreQuestion = { country: string; appID: string; current: string }

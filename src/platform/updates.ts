@@ -1,8 +1,7 @@
 import codePush, { type LocalPackage, type RemotePackage } from '@revopush/react-native-code-push'
 import type { ComponentType } from 'react'
 import { config } from '#/core/config'
-import { offerUpdate } from '#/platform/offerUpdate'
-import type { UpdateOptions } from '#/platform/types'
+import type { AppUpdate } from '#/platform/types'
 
 /** Without the public key the native side could not check the signature of an update, so updates are off. */
 const isOn = Boolean(config.CODE_PUSH_PUBLIC_KEY)
@@ -11,28 +10,21 @@ const isOn = Boolean(config.CODE_PUSH_PUBLIC_KEY)
 export const withUpdates = <Props extends object>(Root: ComponentType<Props>): ComponentType<Props> =>
   isOn ? (codePush({ checkFrequency: codePush.CheckFrequency.MANUAL })(Root) as ComponentType<Props>) : Root
 
-let isRunning = false
-
 /**
- * Offers an update of the scripts, downloads it and restarts the app with it. The library's own `sync` would also install
- * a single script file, for which it checks no signature.
+ * Looks for an update of the scripts. The library's own `sync` would also install a single script file, for which it
+ * checks no signature.
  */
-export async function synchronize({ deploymentKey, onStatus, onProgress }: UpdateOptions): Promise<void> {
-  if (!isOn || !deploymentKey) return console.info('updates over the air are off: no key')
-  if (isRunning) return
-  isRunning = true
-  try {
-    const update = await codePush.checkForUpdate(deploymentKey)
-    if (!update || update.failedInstall || !hasValidHash(update) || !(await offerUpdate(update))) return
-    onStatus('DOWNLOADING_PACKAGE')
-    const loaded = await update.download(onProgress)
-    if (!isSigned(loaded)) throw new Error('the update is no signed package')
-    await loaded.install(codePush.InstallMode.IMMEDIATE)
-  } catch (failure) {
-    console.info('no update:', failure instanceof Error ? failure.message : failure)
-  } finally {
-    isRunning = false
-    onStatus('OTHER')
+export async function findUpdate(deploymentKey: string): Promise<AppUpdate | undefined> {
+  if (!isOn || !deploymentKey) throw new Error('updates over the air are off without a key')
+  const update = await codePush.checkForUpdate(deploymentKey)
+  if (!update || update.failedInstall || !hasValidHash(update)) return undefined
+  return {
+    isMandatory: update.isMandatory,
+    async download(onProgress) {
+      const loaded = await update.download(onProgress)
+      if (!isSigned(loaded)) throw new Error('the update is no signed package')
+      return () => loaded.install(codePush.InstallMode.IMMEDIATE)
+    },
   }
 }
 

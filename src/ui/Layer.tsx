@@ -3,6 +3,7 @@ import { type ReactNode, useContext, useId, useLayoutEffect, useSyncExternalStor
 import { StyleSheet, View } from 'react-native'
 import { listeners } from '#/core/listeners'
 import { rememberFocus } from '#/ui/focus'
+import { stillMs } from '#/ui/theme'
 
 /**
  * Draws the sheets and popovers of all screens over the whole app, also over the tab bar. React Native's `Modal` would
@@ -17,8 +18,24 @@ function setLayers(next: typeof layers) {
   changes.tell()
 }
 
+/** True from the moment when something opens by itself until its layer is there. */
+let isOpening = false
+
 /** Whether a sheet or a panel lies over the screen in front, also while it slides out. */
-export const useIsCovered = () => useSyncExternalStore(changes.add, () => layers.some(({ isCovered }) => !isCovered))
+export const isCovered = () => isOpening || layers.some(({ isCovered }) => !isCovered)
+
+export const useIsCovered = () => useSyncExternalStore(changes.add, isCovered)
+
+/** Runs a step that may open a sheet by itself. Until the sheet is drawn, the screen already counts as covered. */
+export function runInFront(step: () => void) {
+  isOpening = true
+  changes.tell()
+  step()
+  setTimeout(() => {
+    isOpening = false
+    changes.tell()
+  }, stillMs)
+}
 
 /** Draws the app and its layers. Screen readers and keyboards reach only the topmost one. */
 export function LayerHost({ children }: { children: ReactNode }) {

@@ -6,7 +6,7 @@ import { onBackKey } from '#/platform/app'
 import { Layer } from '#/ui/Layer'
 import { slide } from '#/ui/motion'
 import { SheetPanel, type SheetPanelProps } from '#/ui/SheetPanel'
-import { colors, doubleTapMs } from '#/ui/theme'
+import { colors, doubleTapMs, stillMs } from '#/ui/theme'
 
 type SheetProps = Omit<SheetPanelProps, 'open' | 'onClose'> & {
   open: boolean
@@ -77,13 +77,14 @@ export function Sheet({
   useEffect(() => (open || isShaded ? onBackKey(onBack) : undefined), [open, isShaded])
 
   if (!open && !isShaded) return null
+  const takesPressesAfter = panel.isUnasked ? doubleTapMs + stillMs : doubleTapMs
   const shown = open ? { children, panel } : last.current
   return (
     <Layer isLeaving={!open}>
       <Shade
         isOn={open}
         // The second press of the double tap that opened the sheet must not close it.
-        onPress={() => performance.now() - openedAt.current > doubleTapMs && close(onOutside)}
+        onPress={() => performance.now() - openedAt.current > takesPressesAfter && close(onOutside)}
         onGone={() => {
           openedAt.current = Number.POSITIVE_INFINITY
           setIsShaded(false)

@@ -12,14 +12,17 @@ import {
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { takeFocus } from '#/ui/focus'
+import { dropLateTouch } from '#/ui/lateTouch'
 import { slide } from '#/ui/motion'
 import { Text } from '#/ui/Text'
-import { colors, doubleTapMs, edge, noOutline, radii } from '#/ui/theme'
+import { colors, doubleTapMs, edge, noOutline, radii, stillMs } from '#/ui/theme'
 
 export type SheetPanelProps = {
   /** False while the panel slides out. */
   open: boolean
   onClose: () => void
+  /** The sheet opens by itself. It takes presses only after the customer has seen it for half a second. */
+  isUnasked?: boolean
   /** Where it slides in. "left" stops in the middle and leaves to the right, "middle" grows in place. */
   from?: 'bottom' | 'top' | 'left' | 'middle'
   /** Without background and margins: the content draws its own. */
@@ -39,6 +42,7 @@ export type SheetPanelProps = {
 export function SheetPanel({
   open,
   onClose,
+  isUnasked = false,
   from = 'bottom',
   isBare = false,
   title,
@@ -57,9 +61,11 @@ export function SheetPanel({
   /** Presses count only after the panel has arrived. A double tap on the button that opens it would hit its content. */
   const [isInPlace, setIsInPlace] = useState(false)
   useEffect(() => {
-    if (isMeasured)
-      slide(way, open ? 1 : 2, open ? doubleTapMs : undefined).start(({ finished }) => finished && setIsInPlace(open))
-  }, [open, isMeasured, way])
+    if (!isMeasured) return
+    const sliding = slide(way, open ? 1 : 2, open ? doubleTapMs : undefined)
+    const rest = Animated.delay(open && isUnasked ? stillMs : 0)
+    Animated.sequence([sliding, rest]).start(({ finished }) => finished && setIsInPlace(open))
+  }, [open, isMeasured, isUnasked, way])
 
   const { drag, panHandlers } = useDrag(from, onClose)
   const away = {
@@ -77,6 +83,7 @@ export function SheetPanel({
     <KeyboardAvoidingView
       behavior="padding"
       pointerEvents={open && !isInPlace ? 'auto' : 'box-none'}
+      {...dropLateTouch}
       style={[styles.room, rooms[from]]}
     >
       <Animated.View

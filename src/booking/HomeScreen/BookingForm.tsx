@@ -8,6 +8,7 @@ import { LoadAndWorkers } from '#/booking/HomeScreen/LoadAndWorkers'
 import { useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
 import { useHandlers } from '#/core/screen'
+import { DownloadUpdate } from '#/home/DownloadUpdate'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 import { trackFirebase, trackStep } from '#/platform/analytics'
 
@@ -53,6 +54,8 @@ export function BookingForm({ point, openSearch, openDrops, onPlaced }: BookingF
       />
       <BookingSheets choices={choices} confirm={confirm} />
       <LoadAndWorkers choices={choices} />
+      {/* A form that the customer has begun would be lost. */}
+      {!choices.form.selectedTruckSize && <DownloadUpdate />}
     </>
   )
 }

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
 import { BookingMap } from '#/booking/BookingMap'
 import { PartialOrderSheet } from '#/booking/choices/PartialOrderSheet'
@@ -9,13 +8,12 @@ import { BookingForm } from '#/booking/HomeScreen/BookingForm'
 import { useHomeVisit } from '#/booking/HomeScreen/useHomeVisit'
 import { useGoBack, useOpenRoute } from '#/core/navigation'
 import { person } from '#/core/session'
-import { useProfile, useStore } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { AppRating } from '#/home/AppRating'
-import { DownloadUpdate } from '#/home/DownloadUpdate'
 import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
 import { TopMenuSheet } from '#/home/TopMenuSheet'
-import { UpdateNotice } from '#/home/UpdateNotice'
+import { UpdateNotice, useIsAppUpdate } from '#/home/UpdateNotice'
 import { usePickupPoint } from '#/places/usePickupPoint'
 import { useSaveFavorite } from '#/places/useSaveFavorite'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
@@ -27,9 +25,8 @@ import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
 export default function HomeScreen() {
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
-  const isFocused = useIsFocused()
   const profile = useProfile()
-  const isAppUpdate = useStore((state) => state.isAppUpdate)
+  const isAppUpdate = useIsAppUpdate()
   const [isMenuOpen, setIsMenuOpen] = useState(false)
   const [isNaming, setIsNaming] = useState(false)
 
@@ -73,7 +70,6 @@ export default function HomeScreen() {
       <PartialOrderSheet {...partialOrder} openDrops={openDrops} />
       <AppRating />
       <TopMenuSheet open={isMenuOpen} onClose={() => setIsMenuOpen(false)} />
-      <DownloadUpdate isFocused={isFocused} />
       <ExitPrompt {...exitPrompt} hasCross />
       <SaveFavoriteLocationModel
         isVisible={isNaming}

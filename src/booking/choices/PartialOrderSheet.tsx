@@ -28,7 +28,7 @@ export function PartialOrderSheet({ waiting, closePartialOrder, openDrops }: Par
   }
 
   return (
-    <Sheet open={!!waiting} onClose={closePartialOrder} from="top" label={t('Note')} style={styles.panel}>
+    <Sheet open={!!waiting} isUnasked onClose={closePartialOrder} from="top" label={t('Note')} style={styles.panel}>
       <View style={styles.content}>
         <IconButton
           icon="cancel"

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { FormOverMap } from '#/booking/FormOverMap'
 import { ContractFields } from '#/contracts/MonthlyContractMapScreen/ContractFields'
@@ -6,7 +5,6 @@ import { ContractSheets } from '#/contracts/MonthlyContractMapScreen/ContractShe
 import { useContractForm } from '#/contracts/MonthlyContractMapScreen/useContractForm'
 import { useGoBack } from '#/core/navigation'
 import { t } from '#/core/translations'
-import { DownloadUpdate } from '#/home/DownloadUpdate'
 import { useHomeStart } from '#/home/homeStart'
 import { PickupBox } from '#/places/PickupBox'
 import { usePickupPoint } from '#/places/usePickupPoint'
@@ -18,7 +16,6 @@ import { useIsLow } from '#/ui/useIsLow'
 /** The map for the address of the contract, and the form below it. */
 export function ContractMap() {
   const goBack = useGoBack()
-  const isFocused = useIsFocused()
   const isLow = useIsLow()
   const point = usePickupPoint({ isOrder: false })
   const steps = useContractForm(point)
@@ -65,7 +62,6 @@ export function ContractMap() {
           point.takePlace(place)
         }}
       />
-      <DownloadUpdate isFocused={isFocused} />
     </>
   )
 }

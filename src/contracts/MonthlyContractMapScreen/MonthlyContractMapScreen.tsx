@@ -1,12 +1,11 @@
 import { useState } from 'react'
 import { ContractMap } from '#/contracts/MonthlyContractMapScreen/ContractMap'
 import { useRouteResult } from '#/core/navigation'
-import { useStore } from '#/core/store'
-import { UpdateNotice } from '#/home/UpdateNotice'
+import { UpdateNotice, useIsAppUpdate } from '#/home/UpdateNotice'
 
 /** Rents trucks for whole months. After a paid contract the form is empty again. */
 export default function MonthlyContractMapScreen() {
-  const isAppUpdate = useStore((state) => state.isAppUpdate)
+  const isAppUpdate = useIsAppUpdate()
   const [paidCount, setPaidCount] = useState(0)
   useRouteResult('MonthlyContractMapScreen', ['reload'], ({ reload }) => reload && setPaidCount(paidCount + 1))
   return isAppUpdate ? <UpdateNotice /> : <ContractMap key={paidCount} />

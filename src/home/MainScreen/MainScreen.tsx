@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import contractImage from '#/assets/images/contract_image_n.png'
@@ -26,7 +25,6 @@ import { colors, edge } from '#/ui/theme'
 /** The dashboard of companies and guests. */
 export default function MainScreen() {
   const profile = useProfile()
-  const isFocused = useIsFocused()
   const window = useWindowDimensions()
   const time = useNow()
   const openRoute = useOpenRoute()
@@ -99,7 +97,7 @@ export default function MainScreen() {
         </ScrollView>
       </View>
       <TopMenuSheet open={isMenuOpen} onClose={() => setIsMenuOpen(false)} hasContracts />
-      <DownloadUpdate isFocused={isFocused} />
+      <DownloadUpdate />
       <ExitPrompt {...exitPrompt} hasCross />
     </Screen>
   )
