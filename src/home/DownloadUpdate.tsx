@@ -58,15 +58,17 @@ export function DownloadUpdate() {
         isUnasked
         locked={offered?.isMandatory}
         onClose={() => setOffered(undefined)}
-        title="Update available"
+        title={t('Update_available')}
       >
         <Text align="center" style={styles.question}>
-          {offered?.isMandatory
-            ? 'An update is available that must be installed.'
-            : 'An update is available. Would you like to install it?'}
+          {t(
+            offered?.isMandatory
+              ? 'An_update_is_available_that_must_be_installed'
+              : 'An_update_is_available_Would_you_like_to_install_it',
+          )}
         </Text>
-        <FullButton text={offered?.isMandatory ? 'Continue' : 'Install'} onPress={install} />
-        {!offered?.isMandatory && <TextButton text="Ignore" onPress={() => setOffered(undefined)} />}
+        <FullButton text={t(offered?.isMandatory ? 'Continue' : 'Install')} onPress={install} />
+        {!offered?.isMandatory && <TextButton text={t('Ignore')} onPress={() => setOffered(undefined)} />}
       </Sheet>
       <Sheet open={isDownloading} locked label={t('Downloading_latest_update')}>
         <Progress />

@@ -47,6 +47,7 @@ export function ContactNumbers({
       />
       <Sheet
         open={contacts.isPopUpOpen}
+        isUnasked
         onClose={contacts.closePopUp}
         onOutside={contacts.leavePopUp}
         locked={contacts.isSaving}
