@@ -1,5 +1,5 @@
 import { bookingApi } from '#/booking/api'
-import { orderDetailsApi } from '#/orders/api'
+import { orderDetailsApi, ordersApi } from '#/orders/api'
 import { type Order, orders } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
 import type { Services } from '../services/server'
@@ -166,6 +166,62 @@ test('the page of an order closes when somebody else cancels the order', async (
   await expect(hers.getByText('has been completed or cancelled')).toBeVisible()
 })
 
+/** The calls that read an order for its page. The services refuse them for orders that have moved to another list. */
+const readings = [
+  orderDetailsApi.requestedOrderOfSpecificUser,
+  orderDetailsApi.specificCurrentOrderOfSpecificUser,
+  orderDetailsApi.specificCompletedOrderOfSpecificUser,
+  orderDetailsApi.shareOrderDetails,
+  ordersApi.detailsOfCancelledOrder,
+]
+
+test('an open page follows its order through all lists, and never shows a refusal over what it has', async ({
+  phone,
+  services,
+}) => {
+  orders(services.books).length = 0
+  const { orderID, trips } = addOrder(services.books, { userID: 'USR1001', paymentMode: ['PayAfterDelivery'] })
+  const refusals = phone.getByRole('status')
+  await openFromList(phone, 'Requested', orderID)
+  services.drive(orderID, 'start')
+  await expect(phone.getByText(trips[0]?.offer.driverName ?? '')).toBeVisible()
+  // Its only driver gives up, so that the order waits for another one.
+  services.drive(orderID, 'give up')
+  await expect(phone.getByText(/^The request has been submitted/)).toBeVisible()
+  services.drive(orderID, 'start')
+  await expect(phone.getByText(trips[0]?.offer.driverName ?? '')).toBeVisible()
+
+  const mend = readings.map((call) => services.fail(call, { error: 'Closed for prayer' }))
+  const asked = () => services.received(ordersApi.detailsOfCancelledOrder).length
+  const before = asked()
+  await lookElsewhere(phone)
+  await expect.poll(asked).toBeGreaterThan(before)
+  for (const one of mend) one()
+  await expect(phone.getByText(trips[0]?.offer.driverName ?? '')).toBeVisible()
+  await expect(refusals).toHaveCount(0)
+
+  services.drive(orderID, 'finish')
+  await expect(phone.button('Write feedback')).toBeVisible()
+  await expect(phone.button('Edit')).toHaveCount(0)
+  await expect(refusals).toHaveCount(0)
+})
+
+test('a driver is rated once, although the order is open in two tabs', async ({ phone, services }) => {
+  orders(services.books).length = 0
+  const { orderID } = addOrder(services.books, { userID: 'USR1001', list: 'completed', daysAgo: 1 })
+  await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
+  await openRoute(phone, 'CompleteOrderDetailsScreen', { orderID })
+  await phone.getByRole('slider', { name: 'Rating for driver' }).click()
+  await openFromList(phone, 'Completed', orderID)
+  await phone.getByRole('slider', { name: 'Rating for driver' }).click()
+  await phone.button('Write feedback').click()
+  await phone.field('Comment').fill('Careful and friendly')
+  await phone.button('Submit').click()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+  await phone.tab('Home').click()
+  await expect(phone.getByRole('slider', { name: 'Rating for driver' })).toBeDisabled()
+})
+
 test('a current order is followed to its delivery, and its driver rated once', async ({ phone, services }) => {
   orders(services.books).length = 0
   const { orderID, trips } = addOrder(services.books, { userID: 'USR1001' })
@@ -228,7 +284,7 @@ test('a shared order opens at the second try, is replaced by another one, and is
   phone,
   services,
 }) => {
-  const first = addOrder(services.books, { userID: 'USR1003', to: 'An Nada' })
+  const first = addOrder(services.books, { userID: 'USR1003', to: 'An Nada', more: { tripID: '20261204' } })
   const second = addOrder(services.books, { userID: 'USR1003', to: 'Al Munisiyah' })
   const open = ({ orderID }: { orderID: string }) =>
     phone.evaluate((link) => postMessage({ link }), `${services.url}/order/sharedOrder/${orderID}`)
@@ -238,6 +294,7 @@ test('a shared order opens at the second try, is replaced by another one, and is
   await open(first)
   await phone.button('Try again').click()
   await expect(phone.getByText('An Nada, Riyadh')).toBeVisible()
+  await expect(phone.getByText('Payment Mode')).toBeVisible()
   await phone.button('View Invoice').click()
   await expect(phone.getByText(`Total ${first.totalPrice} SR`)).toBeVisible()
   await phone.button('Back').click()
@@ -252,15 +309,18 @@ test('a shared order opens at the second try, is replaced by another one, and is
 
 test('an order that was cancelled elsewhere closes its own page, but no other one', async ({ phone, services }) => {
   orders(services.books).length = 0
-  const order = addOrder(services.books, { userID: 'USR1001' })
+  const [next, first] = [{}, {}].map(() => addOrder(services.books, { userID: 'USR1001' }))
   const save = async () => {
     await phone.button('Edit').click()
     await phone.field('Pickup location contact number').fill('٠٥٥١٢٣٤٥٦٧')
     await phone.field("Recipient's mobile").fill('0551234568')
     await phone.button('Save').click()
   }
-  await openFromList(phone, 'Requested', order.orderID)
-  order.list = 'cancelled'
+  const openAndCancel = async (order = first) => {
+    await openFromList(phone, 'Requested', order?.orderID ?? '')
+    if (order) order.list = 'cancelled'
+  }
+  await openAndCancel()
   const answer = hold(phone, services, orderDetailsApi.addMobileNumbersInOrders)
   await save()
   await phone.button('View Invoice').click()
@@ -268,9 +328,11 @@ test('an order that was cancelled elsewhere closes its own page, but no other on
   await answer()
   await expect(phone.getByText('This order has been cancelled.')).toBeVisible()
   await phone.button('Back').click()
-  await expect(phone.field("Recipient's mobile")).toHaveValue('0551234568')
+  await expect(phone.getByText('has been completed or cancelled')).toBeVisible()
+  await phone.button('Back').click()
 
-  await phone.button('Save').click()
+  await openAndCancel(next)
+  await save()
   await expect(phone.tab('Requested')).toBeVisible()
 })
 

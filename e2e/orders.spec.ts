@@ -166,10 +166,10 @@ test('25 completed orders are listed once each, even if one more is delivered wh
       await expect(phone.button(name)).toBeInViewport({ timeout: 500 })
     }).toPass()
   }
-  await scrollTo(names[10])
+  await scrollTo(names[20])
   services.drive(running.orderID, 'finish')
   await expect(phone.button(names[0] ?? '')).toBeVisible()
-  await expect(phone.button(names[10] ?? '')).toBeVisible()
+  await expect(phone.button(names[20] ?? '')).toBeVisible()
   deliver()
   await phone.mouse.wheel(0, -20_000)
   await expect(phone.button(names[0] ?? '')).toBeInViewport()
@@ -193,7 +193,7 @@ test('a list loads more pages after a short one, and ends at an empty one', asyn
   await openList(phone, 'Completed')
   await scrollTo(phone, past.at(-1))
   const pages = () => services.received(ordersApi.completedOrdersOfSpecificUser).map(({ page }) => page)
-  await expect.poll(pages).toEqual([1, 2, 3, 4])
+  await expect.poll(pages).toEqual([1, 2, 3])
 })
 
 test('a list ends where the service repeats its last page, but not at orders that newer ones have moved', async ({
@@ -202,15 +202,15 @@ test('a list ends where the service repeats its last page, but not at orders tha
 }) => {
   const days = (count: number, from: number) =>
     Array.from({ length: count }, (_, day) => ({ list: 'completed' as const, daysAgo: from + day }))
-  const past = begin(services, ...days(22, 11))
+  const past = begin(services, ...days(22, 21))
   const pages: number[] = []
   await phone.route(`**${ordersApi.completedOrdersOfSpecificUser.path}?*`, async (route) => {
     const url = new URL(route.request().url())
     const page = Number(url.searchParams.get('page'))
     pages.push(page)
-    // Ten more orders arrive, so that the second page has the same orders as the first one had.
-    if (page === 2) for (const order of days(10, 1)) addOrder(services.books, { userID: 'USR1001', ...order })
-    url.searchParams.set('page', String(Math.min(page, 4)))
+    // Twenty more orders arrive, so that the second page has the same orders as the first one had.
+    if (page === 2) for (const order of days(20, 1)) addOrder(services.books, { userID: 'USR1001', ...order })
+    url.searchParams.set('page', String(Math.min(page, 3)))
     await route.fulfill({ response: await route.fetch({ url: url.href }) })
   })
   await phone.tab('Orders').click()
@@ -218,7 +218,7 @@ test('a list ends where the service repeats its last page, but not at orders tha
   await scrollTo(phone, past.at(-1))
   await openList(phone, 'Cancelled')
   await openList(phone, 'Current')
-  expect(pages).toEqual([1, 2, 3, 4, 5, 6])
+  expect(pages).toEqual([1, 2, 3, 4, 5])
 })
 
 test('a customer gives an order a name', async ({ phone, services }) => {

@@ -401,6 +401,10 @@ test.describe('a customer whose driver is already on the way', () => {
     await payByCard(phone)
     await phone.button('Have a look').click()
     await expect(phone.getByText(`Order No. - ${orderID}`)).toBeInViewport()
+    // The customer has seen this list now, and it does not change under his finger.
+    services.drive(orderID, 'finish')
+    await expect(phone.getByText(`Order No. - ${orderID}`)).not.toBeInViewport()
+    await expect(phone.tab('Current')).toHaveAttribute('aria-selected', 'true')
   })
 })
 

@@ -110,10 +110,12 @@ test('a contact number with digits missing is refused', async () => {
 })
 
 test('a list comes in pages, newest first', async () => {
+  for (let daysAgo = 1; daysAgo <= 10; daysAgo += 1)
+    addOrder(services.books, { userID: 'USR1001', list: 'completed', daysAgo })
   const page = async (number: number) =>
     JSON.parse(await ask(`/api/v1/order/completedOrdersOfSpecificUser?userID=USR1001&page=${number}`)).success
   const pages = [await page(1), await page(2), await page(3)]
-  expect(pages.map((orders) => orders.length)).toEqual([10, 2, 0])
+  expect(pages.map((orders) => orders.length)).toEqual([20, 2, 0])
   const dates = pages.flat().map(({ completedDate }) => completedDate)
   expect(dates).toEqual(dates.toSorted().reverse())
 })

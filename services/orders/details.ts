@@ -40,18 +40,18 @@ function addressOfKind(books: Books, file: StoredFile) {
 }
 
 export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
-  requestedOrderOfSpecificUser: (names, books) => [recordOf(ownOrder(books, names), names.userID)],
+  requestedOrderOfSpecificUser: (names, books) => [recordOf(ownOrder(books, names, 'requested'), names.userID)],
   specificCurrentOrderOfSpecificUser(names, books) {
-    const order = ownOrder(books, names)
+    const order = ownOrder(books, names, 'current')
     return bundleOf(order, [recordOf(order, names.userID)])
   },
   specificCompletedOrderOfSpecificUser(names, books) {
-    const order = ownOrder(books, names)
+    const order = ownOrder(books, names, 'completed')
     return bundleOf(order, [recordOf(order, names.userID)])
   },
   detailsOfSpecificCompletedOrderOfACompany({ userID, orderID }, books) {
     const order = orderOf(books, orderID)
-    if (!order || !colleaguesOf(books, userID).includes(order.userID))
+    if (order?.list !== 'completed' || !colleaguesOf(books, userID).includes(order.userID))
       throw new Refused('This order is not among yours.')
     return bundleOf(order, [recordOf(order, userID)])
   },

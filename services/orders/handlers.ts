@@ -19,7 +19,8 @@ import {
   unpaidOrdersOf,
 } from './orderBook'
 
-const pageSize = 10
+/** Other services have shorter pages. The app must not expect a certain length. */
+const pageSize = 20
 
 /** The orders in one of a user's lists, or in all of them. */
 const recordsOf = (books: Books, userID: string, list?: OrderList) =>
@@ -29,9 +30,9 @@ const recordsOf = (books: Books, userID: string, list?: OrderList) =>
 const page = (records: OrderRecord[], number: number, dateOf: (record: OrderRecord) => string | undefined) =>
   newestFirst(records, (record) => dateOf(record) ?? '').slice((number - 1) * pageSize, number * pageSize)
 
-/** Finds an order in the user's lists. */
-export function ownOrder(books: Books, { userID, orderID }: { userID: string; orderID: string }) {
-  const order = ordersOf(books, userID).find((one) => one.orderID === String(orderID))
+/** Finds an order in the user's lists, or in one of them only. */
+export function ownOrder(books: Books, { userID, orderID }: { userID: string; orderID: string }, list?: OrderList) {
+  const order = ordersOf(books, userID, list).find((one) => one.orderID === String(orderID))
   if (!order) throw new Refused('This order is not among yours.')
   return order
 }

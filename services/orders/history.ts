@@ -6,8 +6,7 @@ import type { Books } from '../books'
 import { addOrder, makeOrder, type SampleOrder } from './pastOrders'
 
 /**
- * The past orders of the sample accounts. Each kind of account has orders in every list, and the first account has more
- * completed orders than fit on one page.
+ * The past orders of the sample accounts. Each kind of account has orders in every list.
  */
 
 const [faisal, noura, khalid, sara] = ['USR1001', 'USR1002', 'USR1003', 'USR1004']

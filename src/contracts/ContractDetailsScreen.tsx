@@ -35,7 +35,7 @@ export default function ContractDetailsScreen() {
 
   useLiveEvents((event, news) => {
     if (!same(news.userID, userID) || !same(news.contractID, contractID)) return
-    if (event === socketEvents.CONTRACT_ASSIGNED) void details.reload()
+    if (event === socketEvents.CONTRACT_ASSIGNED) void details.catchUp()
     else if (event === socketEvents.CONTRACT_DRIVER_CANCELLED) details.change(withoutDriver(news.driverID))
     else if (event === socketEvents.CONTRACT_CANCELLED || event === socketEvents.CONTRACT_CLOSED) end()
   })

@@ -18,7 +18,7 @@ export function useContracts() {
 
   useLiveEvents((event, { userID, contractID }) => {
     if (!same(userID, signedInUser())) return
-    if (event === socketEvents.CONTRACT_ASSIGNED) return void contracts.reload()
+    if (event === socketEvents.CONTRACT_ASSIGNED) return void contracts.catchUp()
     const status = statuses[event]
     if (status) contracts.change((list) => withStatus(list, contractID, status))
   })

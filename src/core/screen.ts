@@ -89,7 +89,8 @@ export function useLoad<Payload, Beside = unknown>(
   })
   const latest = useLatest()
 
-  const reload = async () => {
+  /** A refusal is only shown if the customer has asked for the data, or there is none. */
+  const load = async (isAsked: boolean) => {
     const isLatest = latest()
     const question = ask()
     set({ isLoading: question !== undefined })
@@ -98,10 +99,11 @@ export function useLoad<Payload, Beside = unknown>(
     // Without a new answer the old data stays, unless it belongs to another `of`.
     const known = now().answered === of ? now().data : undefined
     set({ isLoading: false, data: reply?.success ?? known, answered: of })
-    if (reply && reply.success === undefined) onError(reply.error)
+    if (reply && reply.success === undefined && (isAsked || known === undefined)) onError(reply.error)
   }
+  const catchUp = () => load(false)
 
-  const onOpen = useEffectEvent(() => void reload())
+  const onOpen = useEffectEvent(() => void catchUp())
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new value of `of` loads again
   useEffect(() => {
     onOpen()
@@ -109,7 +111,7 @@ export function useLoad<Payload, Beside = unknown>(
   }, [of, latest])
   const isBack = useRef(false)
   useOnFocus(() => {
-    if (onReturn && isBack.current) void reload()
+    if (onReturn && isBack.current) void catchUp()
     isBack.current = true
   })
   useEffect(() => (onReturn ? readOnReturn(() => onOpen()) : undefined), [onReturn])
@@ -118,13 +120,16 @@ export function useLoad<Payload, Beside = unknown>(
   return {
     data: isOther ? undefined : state.data,
     isLoading: isOther || state.isLoading,
-    reload,
+    /** Loads again because the customer wants it. */
+    reload: () => load(true),
+    /** Loads again because the data may have changed. The customer does not learn of it if the service refuses. */
+    catchUp,
     /** Changes the loaded data, after an action of the customer or a live event. */
     change: (to: (data: Payload) => Payload) => {
       const { data, isLoading } = now()
       if (data !== undefined) set({ data: to(data) })
       // An answer that is on its way may not contain the change yet.
-      if (isLoading) void reload()
+      if (isLoading) void catchUp()
     },
   }
 }

@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { io, type Socket } from 'socket.io-client'
 import { config } from '#/core/config'
-import { showError } from '#/core/DropDownHolder'
 import { listeners } from '#/core/listeners'
 import { readMissed } from '#/core/load'
 import { type NotificationRecord, same } from '#/core/records'
@@ -168,7 +167,7 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
 
   PACKET_CANCELLED_BY_ADMIN: ({ orderID }) => {
     renewBalance(userID)
-    void getCancelledOrders(showError)
+    void getCancelledOrders()
     void getCurrentOrderCount(userID)
     if (inList(getState().orders.currentOrders, orderID)) dropCurrentOrder(orderID)
     else void getRequestedOrders()

@@ -46,7 +46,7 @@ export default function TripDetailsScreen() {
     if (!status || !details.data?.listOfOrders.some(isOrder(orderID))) return
     details.change(updateTheTripStatus(orderID, status))
     // The numbers of used and available trips have changed too.
-    void details.reload()
+    void details.catchUp()
   })
 
   const { openOrder } = useHandlers({

@@ -54,9 +54,9 @@ export function ConsigneeCard({ order, rules, onChange }: ConsigneeCardProps) {
     perPoint(targetLocation, () => ({ name: /./, mobileNumber: digitsPattern })),
   )
 
-  const revertConsigneeDetails = () => {
+  const openConsigneeDetails = () => {
     form.fill(consigneesOf(order))
-    setIsOpen(false)
+    setIsOpen(true)
   }
 
   const receiverInfoValidation = () => {
@@ -80,16 +80,14 @@ export function ConsigneeCard({ order, rules, onChange }: ConsigneeCardProps) {
       // The shipment may be delivered already, if its live event was lost. Once reloaded, its page closes this sheet.
       return readMissed()
     }
-    const saved = {
+    onChange({
       ...order,
       targetLocation: targetLocation.map((point, index) => ({
         ...point,
         responsiblePersonName: values[`name${index + 1}`] ?? undefined,
         mobileNumber: values[`mobileNumber${index + 1}`] ?? undefined,
       })),
-    }
-    onChange(saved)
-    form.fill(consigneesOf(saved))
+    })
     setIsOpen(false)
     DropDownHolder.alert('success', t('Details_Updated_successfully'))
   }
@@ -99,10 +97,10 @@ export function ConsigneeCard({ order, rules, onChange }: ConsigneeCardProps) {
       <Text font="medium" style={{ flex: 1 }}>
         {t('Consignee_Information')}
       </Text>
-      <TextButton text={t('Edit')} onPress={() => setIsOpen(true)} />
+      <TextButton text={t('Edit')} onPress={openConsigneeDetails} />
       <Sheet
         open={isOpen}
-        onClose={revertConsigneeDetails}
+        onClose={() => setIsOpen(false)}
         locked={isCalled}
         title={t('Consignee_Information')}
         footer={<FullButton text={t('confirm')} loading={isCalled} onPress={receiverInfoValidation} />}

@@ -1,39 +1,25 @@
 import { useRoute } from '@react-navigation/native'
 import { View } from 'react-native'
 import { useParams } from '#/core/navigation'
-import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { OrderBoxes } from '#/express/details/OrderBoxes'
 import { ScheduleCard } from '#/express/details/ScheduleCard'
 import { ShipmentDriver } from '#/express/details/ShipmentDriver'
 import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, RouteBlock } from '#/orders/details/blocks'
-import { useBundle } from '#/orders/details/useBundle'
-import { useOrderNews } from '#/orders/details/useOrderNews'
+import { LoadedOrder } from '#/orders/details/LoadedOrder'
+import { useOrder } from '#/orders/details/useOrder'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
-import { Loaded } from '#/ui/Loaded'
 import { Rows } from '#/ui/list/Rows'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 
-/** The three pages that this screen serves: what each one requests, and what it shows. */
+/** The three pages that this screen serves, and what each one requests. */
 const pages = {
-  CurrentExpressOrderDetails: {
-    ask: orderDetailsApi.specificCurrentOrderOfSpecificUser,
-    isCompleted: false,
-    isSummary: false,
-  },
-  CompletedExpressOrderDetails: {
-    ask: orderDetailsApi.specificCompletedOrderOfSpecificUser,
-    isCompleted: true,
-    isSummary: false,
-  },
+  CurrentExpressOrderDetails: orderDetailsApi.specificCurrentOrderOfSpecificUser,
+  CompletedExpressOrderDetails: orderDetailsApi.specificCompletedOrderOfSpecificUser,
   /** Opened from a company's statement. A colleague may have placed the order, so the link to the help is left out. */
-  ExpressOrderSummaryScreen: {
-    ask: orderDetailsApi.detailsOfSpecificCompletedOrderOfACompany,
-    isCompleted: true,
-    isSummary: true,
-  },
+  ExpressOrderSummaryScreen: orderDetailsApi.detailsOfSpecificCompletedOrderOfACompany,
 }
 type PageName = keyof typeof pages
 
@@ -44,13 +30,14 @@ export default function ExpressOrderDetails() {
     'CompletedExpressOrderDetails',
     'ExpressOrderSummaryScreen',
   )
-  const { ask, isCompleted, isSummary } = pages[useRoute().name as PageName]
-  const bundle = useBundle(orderID, () => ask({ userID: customerID(), orderID }))
-  useOrderNews(orderID, bundle.reload)
+  const page = useRoute().name as PageName
+  const isSummary = page === 'ExpressOrderSummaryScreen'
+  const shipment = useOrder(orderID, pages[page])
+  const isCompleted = shipment.data?.order?.status === 'completed'
   const number = <Text ltr variant="label">{`# ${orderID}`}</Text>
   return (
     <Screen header={<HeaderBackBtn title={t('order_details')} look="borderless" end={number} />} style={{ gap: 8 }}>
-      <Loaded from={bundle}>
+      <LoadedOrder from={shipment} orderID={orderID}>
         {({ order, offers, progress }) => (
           <Rows>
             {order && (
@@ -74,7 +61,7 @@ export default function ExpressOrderDetails() {
             {order && !isSummary && <HelpLink />}
           </Rows>
         )}
-      </Loaded>
+      </LoadedOrder>
     </Screen>
   )
 }

@@ -6,15 +6,15 @@ import { currentOrdersAction, dispatch, requestedOrdersAction } from '#/core/sto
 import { getCurrentOrders, getRequestedOrders } from '#/orders/loaders'
 
 const lists = {
-  requested: { load: () => getRequestedOrders(showError), empty: () => dispatch(requestedOrdersAction([])) },
-  current: { load: () => getCurrentOrders(showError), empty: () => dispatch(currentOrdersAction([])) },
+  requested: { load: getRequestedOrders, empty: () => dispatch(requestedOrdersAction([])) },
+  current: { load: getCurrentOrders, empty: () => dispatch(currentOrdersAction([])) },
 }
 
 /** Loads a list of open orders at each visit. Known orders stay visible meanwhile. A guest gets an empty list. */
 export function useOpenList(list: keyof typeof lists, held: unknown[] | null) {
   const { load, empty } = lists[list]
   const [isLoading, track] = useRunning()
-  const onRefresh = () => track(load())
+  const onRefresh = () => track(load(showError))
   useOnFocus(() => {
     if (!signedInUser()) empty()
     else void (held ? load() : onRefresh())

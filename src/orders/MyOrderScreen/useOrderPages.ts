@@ -1,5 +1,4 @@
 import { useRef } from 'react'
-import { showError } from '#/core/DropDownHolder'
 import { useOnFocus } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { signedInUser } from '#/core/session'
@@ -24,7 +23,7 @@ export function useOrderPages(list: keyof typeof pastOrders) {
   })
   useOnFocus(() => {
     if (!signedInUser()) store([])
-    else void (known.held() ? getNewest(list, showError) : pages.onRefresh())
+    else void (known.held() ? getNewest(list) : pages.onRefresh())
   })
   return pages
 }

@@ -1,6 +1,5 @@
 import { View } from 'react-native'
 import { useParams } from '#/core/navigation'
-import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
@@ -8,22 +7,16 @@ import { lacksDrivers } from '#/orders/details/bundle'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
-import { EndedOrder } from '#/orders/details/EndedOrder'
 import { OwnDriver } from '#/orders/details/OwnDriver'
-import { useBundle } from '#/orders/details/useBundle'
-import { useOrderNews } from '#/orders/details/useOrderNews'
+import { useOrder } from '#/orders/details/useOrder'
 import { Rows } from '#/ui/list/Rows'
 
 /** An order that is under way, with its drivers and what the customer has sent them. */
 export default function CurrentOrderDetailsScreen() {
   const { orderID } = useParams('CurrentOrderDetailsScreen')
-  const bundle = useBundle(orderID, () =>
-    orderDetailsApi.specificCurrentOrderOfSpecificUser({ userID: customerID(), orderID }),
-  )
-  useOrderNews(orderID, bundle.reload)
-  if (bundle.data?.order?.cancel) return <EndedOrder orderID={orderID} />
+  const current = useOrder(orderID, orderDetailsApi.specificCurrentOrderOfSpecificUser)
   return (
-    <DetailsPage from={bundle} order={bundle.data?.order}>
+    <DetailsPage from={current} orderID={orderID}>
       {({ order, offers, progress }) => (
         <Rows>
           {order && (
@@ -33,7 +26,7 @@ export default function CurrentOrderDetailsScreen() {
               )}
               <RouteBlock order={order} />
               {!order.tripID && <InvoiceLink order={order} />}
-              <DriverDocuments order={order} onSent={bundle.reload} most={3} />
+              {order.status !== 'completed' && <DriverDocuments order={order} onSent={current.catchUp} most={3} />}
               <TruckCard order={order} />
               <WorkersCard order={order} />
             </View>

@@ -69,7 +69,7 @@ export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
         />
       )}
       <CustomRating
-        visible={isVisible}
+        visible={isVisible && !stored}
         onClosePress={() => setIsVisible(false)}
         value={commentValue}
         onChangeText={setCommentValue}

@@ -43,7 +43,8 @@ export function OrderTracking({ targetLocation, tripStatus, trip, ...progress }:
 /** Shows the customer's rating, or asks for one. */
 function Rating({ trip }: { trip: RatedTrip }) {
   const getReview = () => orderDetailsApi.getUserRatingsOnDriver({ userID: customerID(), ...trip })
-  const review = useLoad(getReview, { onError: () => {} })
+  // The order may be open in two tabs. What was rated in one of them shows in the other.
+  const review = useLoad(getReview, { onReturn: true, onError: () => {} })
   /** The rating that was just given. It stays visible if reading it from the service is slow or fails. */
   const [given, setGiven] = useState<Review>()
   const stored = review.data?.[0] ?? given

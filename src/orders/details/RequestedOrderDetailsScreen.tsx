@@ -8,9 +8,8 @@ import { lacksDrivers } from '#/orders/details/bundle'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
-import { EndedOrder } from '#/orders/details/EndedOrder'
 import { OwnDriver } from '#/orders/details/OwnDriver'
-import { useRequestedOrder } from '#/orders/details/useRequestedOrder'
+import { askRequested, useOrder } from '#/orders/details/useOrder'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Rows } from '#/ui/list/Rows'
@@ -22,9 +21,8 @@ export default function RequestedOrderDetailsScreen() {
   const { orderID, tripDetails, numberPopUp } = useParams('RequestedOrderDetailsScreen')
   const openRoute = useOpenRoute()
   const isPartner = useProfile().registeredAs === 'partner'
-  const { record, drivers } = useRequestedOrder(orderID)
-  const order = record.data
-  const { offers = [], progress = [] } = drivers ?? {}
+  const requested = useOrder(orderID, askRequested)
+  const { order } = requested.data ?? {}
   const isDelivered = order?.status === 'completed'
   const canBookAgain = order && (!order.tripID || tripDetails)
   const requestNewOrder = () => {
@@ -32,11 +30,10 @@ export default function RequestedOrderDetailsScreen() {
     else openRoute('HomeScreen')
   }
 
-  if (order?.cancel) return <EndedOrder orderID={orderID} />
   return (
     <DetailsPage
-      from={record}
-      order={order}
+      from={requested}
+      orderID={orderID}
       // A trip has no such button: another trip is booked from its package, which this page does not load.
       footer={
         canBookAgain && (
@@ -48,34 +45,36 @@ export default function RequestedOrderDetailsScreen() {
         )
       }
     >
-      {(order) => (
-        <Rows>
-          {!isDelivered && (
+      {({ order, offers, progress }) =>
+        order && (
+          <Rows>
+            {!isDelivered && (
+              <View style={{ gap: 12 }}>
+                {lacksDrivers(order, offers) && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
+                <Notice text={t('TOVRAK_is_not_responsible')} />
+                <DriverDocuments order={order} onSent={requested.catchUp} most={3} />
+              </View>
+            )}
             <View style={{ gap: 12 }}>
-              {lacksDrivers(order, offers) && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
-              <Notice text={t('TOVRAK_is_not_responsible')} />
-              <DriverDocuments order={order} onSent={record.reload} most={3} />
+              <RouteBlock order={order} />
+              <TruckCard order={order} />
+              <WorkersCard order={order} />
+              {!order.tripID && <InvoiceLink order={order} canSave={isDelivered} />}
             </View>
-          )}
-          <View style={{ gap: 12 }}>
-            <RouteBlock order={order} />
-            <TruckCard order={order} />
-            <WorkersCard order={order} />
-            {!order.tripID && <InvoiceLink order={order} canSave={isDelivered} />}
-          </View>
-          {offers.map((offer) => (
-            <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
-          ))}
-          <HelpLink />
-          {!isDelivered && <ContactNumbers order={order} isPopUp={numberPopUp === true} />}
-          {isPartner && (
-            <Card style={{ gap: 8 }}>
-              <Text variant="heading">{t('Actual_Customer_details')}</Text>
-              <ActualCustomer order={order} />
-            </Card>
-          )}
-        </Rows>
-      )}
+            {offers.map((offer) => (
+              <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
+            ))}
+            <HelpLink />
+            {!isDelivered && <ContactNumbers order={order} isPopUp={numberPopUp === true} />}
+            {isPartner && (
+              <Card style={{ gap: 8 }}>
+                <Text variant="heading">{t('Actual_Customer_details')}</Text>
+                <ActualCustomer order={order} />
+              </Card>
+            )}
+          </Rows>
+        )
+      }
     </DetailsPage>
   )
 }

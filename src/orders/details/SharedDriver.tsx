@@ -6,10 +6,15 @@ import { DriverCard } from '#/orders/details/DriverCard'
 import { OrderTracking } from '#/orders/details/OrderTracking'
 import { useDriverMap } from '#/orders/details/useDriverMap'
 
-type SharedDriverProps = Omit<OrderBundle, 'offers'> & { offer: DriverOffer }
+type SharedDriverProps = Omit<OrderBundle, 'offers'> & {
+  offer: DriverOffer
+  /** Shows the customer's rating after the delivery, or asks for one. */
+  isRated?: boolean
+}
 
-/** A driver as shown to everybody who knows the order's number. The driver can be called and tracked, but not rated. */
-export function SharedDriver({ offer, order, progress }: SharedDriverProps) {
+/** A driver as shown to everybody who knows the order's number. The driver can be called and tracked. */
+export function SharedDriver({ offer, order, progress, isRated = false }: SharedDriverProps) {
+  const { driverID, orderID, tripCode } = offer
   const own = progressOf(offer, progress)
   const openMap = useDriverMap({ order, progress, offer, isLive: true })
   // Only an amount of 0 means that the order is paid. A missing amount does not.
@@ -22,6 +27,7 @@ export function SharedDriver({ offer, order, progress }: SharedDriverProps) {
         targetLocation={order?.targetLocation}
         orderStatus={order?.status ?? ''}
         tripStatus={offer.status}
+        trip={isRated ? { driverID, orderID, tripCode } : undefined}
       />
       <DriverButtons
         progress={own}

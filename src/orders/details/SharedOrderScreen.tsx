@@ -1,10 +1,11 @@
 import { View } from 'react-native'
 import { useParams } from '#/core/navigation'
+import { useLoad } from '#/core/screen'
+import { orderDetailsApi } from '#/orders/api'
 import { InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
+import { readBundle } from '#/orders/details/bundle'
 import { DetailsPage } from '#/orders/details/DetailsPage'
-import { OrderIsGone } from '#/orders/details/OrderIsGone'
 import { SharedDriver } from '#/orders/details/SharedDriver'
-import { useSharedOrder } from '#/orders/details/useSharedOrder'
 import { Rows } from '#/ui/list/Rows'
 
 /** An order that somebody has shared by a link. The key starts the page anew for another link. */
@@ -14,26 +15,30 @@ export default function SharedOrderScreen() {
 }
 
 function SharedOrder({ orderID }: { orderID: string }) {
-  const { bundle, isGone } = useSharedOrder(orderID)
+  const shared = useLoad(
+    async () => {
+      // Everybody may read an open order by its number. A refusal means the same as an empty answer: it is over.
+      const { success = [] } = await orderDetailsApi.shareOrderDetails({ orderID })
+      return { success: readBundle(success) }
+    },
+    { onReturn: true },
+  )
   return (
-    <DetailsPage from={bundle} order={{ orderID }}>
+    <DetailsPage from={shared} orderID={orderID}>
       {({ order, offers, progress }) => (
-        <>
-          {isGone && <OrderIsGone orderID={orderID} />}
-          <Rows>
-            {order && (
-              <View style={{ gap: 12 }}>
-                <RouteBlock order={order} />
-                <InvoiceLink order={order} />
-                <TruckCard order={order} />
-                <WorkersCard order={order} />
-              </View>
-            )}
-            {offers.map((offer) => (
-              <SharedDriver key={offer.tripCode} offer={offer} order={order} progress={progress} />
-            ))}
-          </Rows>
-        </>
+        <Rows>
+          {order && (
+            <View style={{ gap: 12 }}>
+              <RouteBlock order={order} />
+              <InvoiceLink order={order} />
+              <TruckCard hasPayment order={order} />
+              <WorkersCard order={order} />
+            </View>
+          )}
+          {offers.map((offer) => (
+            <SharedDriver key={offer.tripCode} offer={offer} order={order} progress={progress} />
+          ))}
+        </Rows>
       )}
     </DetailsPage>
   )

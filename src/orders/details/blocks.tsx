@@ -72,12 +72,18 @@ export const TruckLine = ({ order }: { order: OrderRecord }) => (
   </Row>
 )
 
-/** The pick-up time, the truck and the payment. A trip has no payment of its own, since its package is paid. */
-export const TruckCard = ({ order }: { order: OrderRecord }) => (
+type TruckCardProps = {
+  order: OrderRecord
+  /** By default the payment of a trip is left out: the customer has paid for the package. */
+  hasPayment?: boolean
+}
+
+/** The pick-up time, the truck and the payment. */
+export const TruckCard = ({ order, hasPayment = !order.tripID }: TruckCardProps) => (
   <Card style={{ gap: 8 }}>
     <PickupLine {...order} />
     <TruckLine order={order} />
-    {!order.tripID && order.paymentMode?.length ? (
+    {hasPayment && order.paymentMode?.length ? (
       <>
         <Divider />
         <Row>

@@ -13,6 +13,9 @@ export function readBundle(reply: DetailsReply<OrderRecord | OrderRecord[]>): Or
   }
 }
 
+/** Whether a reply had no order in it. */
+export const hasNothing = ({ order, offers }: OrderBundle) => !order && offers.length === 0
+
 /** Whether a truck of the order still waits for its driver. */
 export const lacksDrivers = ({ trucksCount }: { trucksCount: number }, offers: DriverOffer[]) =>
   offers.length < trucksCount

@@ -4,9 +4,6 @@ import { showError } from '#/core/DropDownHolder'
 import { type Known, type Section, withPage } from '#/core/days'
 import { useLatest } from '#/core/screen'
 
-/** Usual number of records on a page. */
-const pageSize = 10
-
 type PagesOptions<Record> = Known<Record> & {
   /** Returns the current list, which live events may have changed. */
   held: () => Section<Record>[] | null | undefined
@@ -67,9 +64,10 @@ export function usePages<Record extends object>({
 
   const nextPage = () => {
     const { page, count: loaded } = last.current
-    // Other code can have filled the list, or cut it to its first page. Then its length tells the number of pages.
+    // Other code can have filled the list, or cut it to its first page. How many pages it has now is unknown, since only
+    // the service knows their length. From the second page on, those that bring nothing new are skipped.
     const isOther = page === 0 || count() < loaded
-    return (isOther ? Math.max(1, Math.floor(count() / pageSize)) : page) + 1
+    return isOther ? 2 : page + 1
   }
 
   return {
