@@ -5,6 +5,7 @@ import splashRightToLeft from '#/assets/animations/splashRightToLeft.json'
 import tryAgain from '#/assets/images/Try_again.png'
 import { ifAnswered } from '#/core/client'
 import { config } from '#/core/config'
+import { reasonOf } from '#/core/DropDownHolder'
 import { enter } from '#/core/navigation'
 import { checkUser, clearSession, signedInUser, treeOf } from '#/core/session'
 import { appUpdateAction, dispatch } from '#/core/store'
@@ -52,7 +53,7 @@ export default function AuthLoadingScreen() {
     if (check?.outcome === 'accepted') navigationController(treeOf(check.user.registeredAs))
     else if (check?.outcome === 'ended') navigationController('Auth')
     else if (check?.outcome === 'unregistered') enter('AuthLoading', { screen: 'CompanyDetailsScreen' })
-    else setRefusal(check?.error || t('something_went_wrong_Please_try_again_later'))
+    else setRefusal(reasonOf(check?.error))
   }
 
   const checkNetwork = async () => {
