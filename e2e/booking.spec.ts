@@ -391,6 +391,8 @@ test.describe('a partner and a customer with different languages', () => {
     services,
     switchOnAnother,
   }) => {
+    // Two phones at once, and a whole order from the partner's form to its delivery.
+    test.slow()
     const hers = await switchOnAnother({ signedInAs: '0500000002', language: 'ara' })
     await hers.button('موقعي').click()
     await hers.button(/^حجم الشاحنة/).click()
