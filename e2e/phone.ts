@@ -103,7 +103,9 @@ async function switchOn(
   page.on('pageerror', (mistake) => mistakes.push(mistake))
   // Text messages cover the back button for a while. A click closes them; one on a link would open it instead.
   const messages = page.getByRole('status').filter({ hasNotText: '://' })
-  await page.addLocatorHandler(messages, (message) => message.dispatchEvent('click'))
+  // They also close by themselves, perhaps just before the click.
+  const close = (message: Locator) => message.dispatchEvent('click', undefined, { timeout: 1000 }).catch(() => {})
+  await page.addLocatorHandler(messages, close)
 
   const phone: Phone = Object.assign(page, {
     button: (name: string | RegExp) => page.getByRole('button', { name }).filter({ visible: true }),
