@@ -17,6 +17,7 @@ import { phone } from '#/platform/phone'
 import { publishedVersion } from '#/platform/storeVersion'
 import { FullButton } from '#/ui/FullButton'
 import { Picture } from '#/ui/Picture'
+import { SpokenText } from '#/ui/SpokenText'
 import { Text } from '#/ui/Text'
 import { colors, edge } from '#/ui/theme'
 
@@ -101,11 +102,7 @@ export default function AuthLoadingScreen() {
       )}
       {(!connection || refusal) && (
         <View style={[styles.retry, connection && styles.foot]}>
-          {connection && refusal && (
-            <Text align="center" accessibilityLiveRegion="polite">
-              {refusal}
-            </Text>
-          )}
+          {connection && refusal && <SpokenText align="center">{refusal}</SpokenText>}
           <FullButton text={t('Try_again')} loading={isChecking} onPress={() => void checkNetwork()} />
         </View>
       )}

@@ -9,6 +9,7 @@ import { backwards } from '#/ui/Icon'
 import { IconButton } from '#/ui/IconButton'
 import { nameOf } from '#/ui/names'
 import { Row } from '#/ui/Row'
+import { SpokenText } from '#/ui/SpokenText'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, touchSize } from '#/ui/theme'
@@ -32,9 +33,9 @@ export function MonthCalendar({ selected, onSelect }: MonthCalendarProps) {
           label={nameOf('previous')}
           onPress={() => turn(-1)}
         />
-        <Text variant="heading" accessibilityLiveRegion="polite">
+        <SpokenText isValue variant="heading">
           {name}
-        </Text>
+        </SpokenText>
         <IconButton icon={backwards('chevron-right', 'chevron-left')} label={nameOf('next')} onPress={() => turn(1)} />
       </Row>
       <Row gap={0}>

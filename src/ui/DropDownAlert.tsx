@@ -3,6 +3,7 @@ import { Animated, PanResponder, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import success from '#/assets/images/success.png'
 import { type AlertKind, DropDownHolder } from '#/core/DropDownHolder'
+import { announce } from '#/ui/announce'
 import { useHeaderInFront } from '#/ui/headerInFront'
 import { Icon } from '#/ui/Icon'
 import { slide } from '#/ui/motion'
@@ -25,6 +26,7 @@ export function DropDownAlert() {
     const show = (kind: AlertKind, title: string, message?: string) => {
       count.current += 1
       setAlert({ id: count.current, kind, title, message })
+      announce([title, message].filter(Boolean).join('. '))
     }
     DropDownHolder.setDropDown(show, () => setAlert(undefined))
     return () => DropDownHolder.setDropDown(undefined)

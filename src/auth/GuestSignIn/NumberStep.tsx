@@ -5,7 +5,7 @@ import { NumberField } from '#/auth/code/NumberField'
 import { useNumberStep } from '#/auth/code/useNumberStep'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
-import { Text } from '#/ui/Text'
+import { SpokenText } from '#/ui/SpokenText'
 import { colors } from '#/ui/theme'
 
 export function NumberStep({ onCode }: { onCode: (loginData: LoginData) => void }) {
@@ -24,9 +24,9 @@ export function NumberStep({ onCode }: { onCode: (loginData: LoginData) => void 
     <View style={{ gap: 16, paddingTop: 8 }}>
       <NumberField {...field} onSubmit={onSend} />
       {errMsg !== '' && (
-        <Text align="center" color={colors.ERROR} accessibilityLiveRegion="polite">
+        <SpokenText align="center" color={colors.ERROR}>
           {errMsg}
-        </Text>
+        </SpokenText>
       )}
       <FullButton text={t('Send_otp')} loading={isClicked} onPress={onSend} />
     </View>

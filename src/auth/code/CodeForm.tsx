@@ -4,6 +4,7 @@ import { CodeInput } from '#/auth/code/CodeInput'
 import type { CodeEntry } from '#/auth/code/useCodeEntry'
 import { leftToRight, removeCountryCode } from '#/core/digits'
 import { t } from '#/core/translations'
+import { SpokenText } from '#/ui/SpokenText'
 import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
@@ -37,9 +38,9 @@ export function CodeForm({ entry, mobileNumber, title = t('Enter_otp'), children
         </Text>
         <CodeInput entry={entry} />
         {entry.errMsg !== '' && (
-          <Text align="center" color={colors.ERROR} accessibilityLiveRegion="polite">
+          <SpokenText align="center" color={colors.ERROR}>
             {entry.errMsg}
-          </Text>
+          </SpokenText>
         )}
       </View>
       {children}

@@ -8,7 +8,7 @@ import { Animation } from '#/platform/Animation'
 import { isRightToLeft } from '#/platform/direction'
 import { slide } from '#/ui/motion'
 import { Picture } from '#/ui/Picture'
-import { Text } from '#/ui/Text'
+import { SpokenText } from '#/ui/SpokenText'
 import { colors } from '#/ui/theme'
 
 /** How many milliseconds each step is shown. */
@@ -42,8 +42,8 @@ export function PlacementProgress({ step }: { step: PlacementStep }) {
   useEffect(() => slide(way, part, stepTime).start(), [way, part])
 
   return (
-    <View accessibilityLiveRegion="polite" style={styles.content}>
-      <Text variant="heading">{t(title)}</Text>
+    <View style={styles.content}>
+      <SpokenText variant="heading">{t(title)}</SpokenText>
       <View style={styles.bar}>
         <Animated.View
           style={[styles.done, { transformOrigin: isRightToLeft() ? 'right' : 'left', transform: [{ scaleX: way }] }]}
