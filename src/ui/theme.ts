@@ -1,3 +1,5 @@
+import { phone } from '#/platform/phone'
+
 /** Colours, fonts and measures that all screens share. */
 
 export const colors = {
@@ -48,8 +50,8 @@ export const radii = { card: 4, control: 9, sheet: 20 } as const
 /** Height of a field that shows its label inside. */
 export const fieldHeight = 52
 
-/** Minimum size of anything that can be pressed. */
-export const touchSize = 44
+/** Minimum size of anything that can be pressed, as each phone's maker asks for it. */
+export const touchSize = phone.os === 'android' ? 48 : 44
 
 /** A second press within this time belongs to a double tap, and must not hit what has just opened or moved there. */
 export const doubleTapMs = 300
@@ -62,6 +64,9 @@ export const maxFontScale = 1.3
 
 /** Removes the browser's focus frame, for elements that need none or show their focus themselves. */
 export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const
+
+/** The invisible upper edge of a panel, where screen readers start. They skip an element that is much lower. */
+export const panelStart = { position: 'absolute', top: 0, start: 0, end: 0, height: 24 } as const
 
 export const shadows = {
   card: '0 1px 6px #23302A1A',

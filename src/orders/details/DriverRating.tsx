@@ -13,7 +13,7 @@ import { FullButton } from '#/ui/FullButton'
 import { StarRating } from '#/ui/StarRating'
 import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
-import { colors } from '#/ui/theme'
+import { colors, touchSize } from '#/ui/theme'
 
 export type RatedTrip = Pick<DriverOffer, 'driverID' | 'orderID' | 'tripCode'>
 
@@ -105,5 +105,5 @@ function Comment({ comment, rating }: Review) {
 
 const styles = StyleSheet.create({
   area: { flex: 1, gap: 8, paddingStart: 12, borderStartWidth: 1, borderStartColor: colors.LINE },
-  button: { height: 44 },
+  button: { height: touchSize },
 })

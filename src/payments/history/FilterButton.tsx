@@ -6,7 +6,7 @@ import { Popover } from '#/ui/Popover'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, edge } from '#/ui/theme'
+import { colors, edge, touchSize } from '#/ui/theme'
 
 type FilterButtonProps = {
   filter: TransactionFilter
@@ -59,7 +59,7 @@ export function FilterButton({ filter, onChoose, hasCredit = false }: FilterButt
 }
 
 const styles = StyleSheet.create({
-  button: { minHeight: 44, justifyContent: 'center' },
+  button: { minHeight: touchSize, justifyContent: 'center' },
   capitals: { textTransform: 'capitalize' },
   option: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: edge },
   rule: { borderTopWidth: 1, borderTopColor: colors.LINE },
