@@ -3,6 +3,7 @@ import { type ReactNode, useContext, useId, useLayoutEffect, useSyncExternalStor
 import { StyleSheet, View } from 'react-native'
 import { listeners } from '#/core/listeners'
 import { rememberFocus } from '#/ui/focus'
+import { reachable } from '#/ui/reachable'
 import { stillMs } from '#/ui/theme'
 
 /**
@@ -46,7 +47,7 @@ export function LayerHost({ children }: { children: ReactNode }) {
 
   return (
     <>
-      <View style={{ flex: 1 }} {...unreachable(isBehind)}>
+      <View style={{ flex: 1 }} {...reachable(!isBehind)}>
         {children}
       </View>
       {all.map(({ id, content, isCovered }) => (
@@ -54,7 +55,7 @@ export function LayerHost({ children }: { children: ReactNode }) {
           key={id}
           style={[StyleSheet.absoluteFill, isCovered && { display: 'none' }]}
           pointerEvents="box-none"
-          {...unreachable(id !== top?.id)}
+          {...reachable(id === top?.id)}
         >
           {content}
         </View>
@@ -62,9 +63,6 @@ export function LayerHost({ children }: { children: ReactNode }) {
     </>
   )
 }
-
-/** `aria-hidden` is for screen readers, `inert` keeps the browser's focus out. */
-const unreachable = (flag: boolean) => ({ 'aria-hidden': flag, inert: flag })
 
 type LayerProps = {
   /** Stays visible while it closes, even if another screen opens. */

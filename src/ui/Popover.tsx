@@ -15,12 +15,12 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { onBackKey } from '#/platform/app'
 import { isRightToLeft } from '#/platform/direction'
-import { takeFocus } from '#/ui/focus'
+import { usePanelFocus } from '#/ui/focus'
 import { headerInFront } from '#/ui/headerInFront'
 import { Layer } from '#/ui/Layer'
 import { slide } from '#/ui/motion'
 import { Touchable } from '#/ui/Touchable'
-import { colors, doubleTapMs, noOutline, radii, shadows } from '#/ui/theme'
+import { colors, doubleTapMs, noOutline, panelStart, radii, shadows } from '#/ui/theme'
 
 type PopoverProps = {
   /** The control that opens the panel. `label` names both for screen readers. */
@@ -111,6 +111,8 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
     return () => clearTimeout(timer)
   }, [origin, way])
 
+  const focus = usePanelFocus(label, takesPresses)
+
   const close = useEffectEvent(() => {
     onClose()
     return true
@@ -156,8 +158,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
         >
           <Animated.View
             {...{ dir: direction }}
-            ref={takeFocus}
-            tabIndex={-1}
+            {...focus.panel}
             role="dialog"
             aria-modal
             aria-label={label}
@@ -172,6 +173,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
               },
             ]}
           >
+            <View {...focus.start} style={panelStart} />
             <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
               {children}
             </ScrollView>

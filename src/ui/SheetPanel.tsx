@@ -11,11 +11,11 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { takeFocus } from '#/ui/focus'
+import { usePanelFocus } from '#/ui/focus'
 import { dropLateTouch } from '#/ui/lateTouch'
 import { slide } from '#/ui/motion'
 import { Text } from '#/ui/Text'
-import { colors, doubleTapMs, edge, noOutline, radii, stillMs } from '#/ui/theme'
+import { colors, doubleTapMs, edge, noOutline, panelStart, radii, stillMs } from '#/ui/theme'
 
 export type SheetPanelProps = {
   /** False while the panel slides out. */
@@ -67,6 +67,8 @@ export function SheetPanel({
     Animated.sequence([sliding, rest]).start(({ finished }) => finished && setIsInPlace(open))
   }, [open, isMeasured, isUnasked, way])
 
+  const focus = usePanelFocus(title ?? label, open && isInPlace)
+
   const { drag, panHandlers } = useDrag(from, onClose)
   const away = {
     bottom: [height, height],
@@ -87,8 +89,7 @@ export function SheetPanel({
       style={[styles.room, rooms[from]]}
     >
       <Animated.View
-        ref={takeFocus}
-        tabIndex={-1}
+        {...focus.panel}
         // A closing panel takes neither presses nor the focus, so that its action cannot run twice.
         {...{ inert: !open }}
         pointerEvents={open && isInPlace ? 'auto' : 'none'}
@@ -116,8 +117,8 @@ export function SheetPanel({
           style,
         ]}
       >
-        {from === 'bottom' && (
-          <View {...panHandlers} style={styles.grip}>
+        {from === 'bottom' ? (
+          <View {...panHandlers} {...focus.start} style={styles.grip}>
             {handle}
             {title && (
               <Text variant="title" align="center" style={styles.title}>
@@ -125,6 +126,8 @@ export function SheetPanel({
               </Text>
             )}
           </View>
+        ) : (
+          <View {...focus.start} style={panelStart} />
         )}
         {scrolls ? (
           <ScrollView

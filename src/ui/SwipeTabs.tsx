@@ -1,6 +1,7 @@
 import { type ComponentType, memo, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { ScrollView, StyleSheet, View } from 'react-native'
 import { pageOffset } from '#/ui/pageOffset'
+import { reachable } from '#/ui/reachable'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, touchSize } from '#/ui/theme'
@@ -105,7 +106,7 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
               role="tabpanel"
               aria-label={title}
               style={{ width, height: '100%' }}
-              {...{ 'aria-hidden': at !== index, inert: at !== index }}
+              {...reachable(at === index)}
             >
               <Content Scene={Scene} />
             </View>

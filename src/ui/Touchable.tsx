@@ -1,5 +1,6 @@
 import type { Ref } from 'react'
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native'
+import { notePress } from '#/ui/focus'
 import { colors } from '#/ui/theme'
 
 type TouchableProps = Omit<PressableProps, 'style'> & {
@@ -10,12 +11,19 @@ type TouchableProps = Omit<PressableProps, 'style'> & {
 }
 
 /** Base of all buttons. Shows a press at once. While disabled, it still keeps presses from the elements below it. */
-export function Touchable({ style, darkens = false, ...props }: TouchableProps) {
+export function Touchable({ style, darkens = false, onPress, ...props }: TouchableProps) {
   return (
     <Pressable
       accessibilityRole="button"
       {...immediately}
       {...props}
+      onPress={
+        onPress &&
+        ((event) => {
+          notePress(event)
+          onPress(event)
+        })
+      }
       {...(props.disabled && swallows)}
       style={({ pressed }) => [style, props.disabled ? solid : pressed && (darkens || hasColor(style) ? darker : grey)]}
     />
