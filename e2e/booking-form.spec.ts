@@ -13,6 +13,7 @@ test.describe('an individual', () => {
     await standHere(phone)
     await phone.button('Confirm Pickup').click()
     await expect(phone.getByText('Please fill the order details')).toBeVisible()
+    await expect(phone.button('Truck Size, Missing')).toBeVisible()
 
     await chooseTruck(phone, 'Dyna', 'Regular')
     await phone.button('More').click()

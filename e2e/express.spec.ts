@@ -57,7 +57,7 @@ async function waybill(phone: Phone) {
 }
 
 const hasReached = (phone: Phone, steps: string) =>
-  expect(phone.getByRole('progressbar').filter({ visible: true })).toHaveAttribute('aria-valuetext', steps)
+  expect(phone.getByRole('img', { name: new RegExp(`^Done: ${steps}(\\.|$)`) }).filter({ visible: true })).toBeVisible()
 
 async function openIn(phone: Phone, list: string, orderID: string) {
   await openList(phone, list)

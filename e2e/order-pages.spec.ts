@@ -235,6 +235,7 @@ test('a current order is followed to its delivery, and its driver rated once', a
   await phone.button('Live Updates').click()
   await expect(phone.button('Photos 1')).toBeVisible()
   await phone.button('Back').click()
+  await expect(phone.getByRole('img', { name: /^Done: Accepted, Pick-up\. Still to come: / })).toBeVisible()
 
   services.drive(orderID, 'finish')
   await phone.back()

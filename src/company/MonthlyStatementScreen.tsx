@@ -36,11 +36,7 @@ export default function MonthlyStatementScreen() {
               {t('Current_Month')}
             </Text>
             <Row gap={12} style={{ alignItems: 'stretch' }}>
-              <Touchable
-                accessibilityLabel={`${completedOrdersCount} ${t('Orders_Completed')}`}
-                onPress={openOrders}
-                style={{ flex: 1 }}
-              >
+              <Touchable onPress={openOrders} style={{ flex: 1 }}>
                 <Card style={styles.tile}>
                   <Text variant="amount">{completedOrdersCount}</Text>
                   <Text align="center">{t('Orders_Completed')}</Text>

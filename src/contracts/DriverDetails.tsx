@@ -37,6 +37,7 @@ export function DriverDetails({ contract, driver }: DriverDetailsProps) {
       <Text variant="label">{`${tText('Status')} - ${tText(status)}`}</Text>
       <FullButton
         text={t('Driver_Location')}
+        about={driverName}
         disabled={hasLeft(driver)}
         onPress={() => openRoute('DriverLocationScreen', { contract, driverID })}
       />

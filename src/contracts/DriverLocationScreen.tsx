@@ -34,7 +34,7 @@ export default function DriverLocationScreen() {
     <MapPage hasTypes={false}>
       {latitude !== undefined && longitude !== undefined ? (
         <AppMap key={`${latitude},${longitude}`} region={regionAt({ latitude, longitude })} zoomButtons>
-          <Marker coordinate={{ latitude, longitude }} />
+          <Marker label={t('Driver_Location')} coordinate={{ latitude, longitude }} />
         </AppMap>
       ) : isLoading ? (
         <Loader />

@@ -6,7 +6,7 @@ import type { BoxSize } from '#/core/records'
 import { isBlocked } from '#/core/rights'
 import { useScreenState } from '#/core/screen'
 import { dispatch, getState, shipmentInfoAction, useProfile } from '#/core/store'
-import { t } from '#/core/translations'
+import { t, tText } from '#/core/translations'
 import { BoxRow } from '#/express/BoxRow'
 import type { ShipmentStop } from '#/express/draft'
 import { EditConsignee } from '#/express/EditConsignee'
@@ -18,6 +18,7 @@ import { FullButton } from '#/ui/FullButton'
 import { ChoiceField } from '#/ui/form/ChoiceField'
 import { Stepper } from '#/ui/form/Stepper'
 import { backwards, Icon } from '#/ui/Icon'
+import { fieldName } from '#/ui/names'
 import { Row } from '#/ui/Row'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
@@ -38,6 +39,7 @@ export default function SelectShipmentScreen() {
   const [state, set, now] = useScreenState(nothingChosen)
   const { packetCount, pickUpDetails, dropDetails, isChecked } = state
   const packets = selectedPackets(packetCount)
+  const isEmpty = isChecked && packets.length === 0
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
   const page = useRef<ScrollView>(null)
@@ -120,13 +122,18 @@ export default function SelectShipmentScreen() {
         {dropDetails && <TextButton text={t('Edit')} onPress={() => setIsUserInfoModal(true)} />}
       </Row>
 
-      <Text variant="heading" color={isChecked && packets.length === 0 ? colors.ERROR : undefined}>
+      <Text
+        variant="heading"
+        accessibilityRole="header"
+        accessibilityLabel={fieldName(t('Select_the_size_and_the_quantity'), { error: isEmpty })}
+        color={isEmpty ? colors.ERROR : undefined}
+      >
         {t('Select_the_size_and_the_quantity')}
       </Text>
       {packetTypes.map(({ value: size }) => (
         <BoxRow key={size} size={size}>
           <Stepper
-            label=""
+            name={tText(size)}
             count={packetCount[size]}
             min={0}
             onLess={() => change(size, -1)}

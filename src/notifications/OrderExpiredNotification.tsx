@@ -99,6 +99,7 @@ function MissingDrivers({ orderID, close, changeTime }: MissingDriversProps) {
             <Text font="medium">{`${t('order')} # ${orderID}`}</Text>
             <RouteLines {...details} />
             <LateActions
+              orderID={orderID}
               onChangeTime={() => changeTime(details)}
               onCancel={() => void cancel(details)}
               cancelText={t(details.acceptedDriversCount > 0 ? 'Cancel_Remaining_Driver' : 'Cancel_Order')}

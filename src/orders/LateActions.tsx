@@ -2,8 +2,10 @@ import { StyleSheet } from 'react-native'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
 import { Row } from '#/ui/Row'
+import { touchSize } from '#/ui/theme'
 
 type LateActionsProps = {
+  orderID: string
   onChangeTime: () => void
   onCancel: () => void
   /** The text of the button that cancels the missing drivers or the order; undefined while it is too early for that. */
@@ -15,14 +17,22 @@ type LateActionsProps = {
 }
 
 /** The buttons for an order that lacks drivers: change its pick-up time, or cancel the missing drivers. */
-export const LateActions = ({ onChangeTime, onCancel, cancelText, loading, isLocked = false }: LateActionsProps) => (
+export const LateActions = ({
+  orderID,
+  onChangeTime,
+  onCancel,
+  cancelText,
+  loading,
+  isLocked = false,
+}: LateActionsProps) => (
   <Row style={styles.row}>
-    <FullButton {...look} text={t('Change_Pick_up_time')} loading={loading} onPress={onChangeTime} />
+    <FullButton {...look} text={t('Change_Pick_up_time')} about={orderID} loading={loading} onPress={onChangeTime} />
     {cancelText && (
       <FullButton
         {...look}
         color="#E14729"
         text={cancelText}
+        about={orderID}
         loading={loading}
         disabled={isLocked}
         onPress={onCancel}
@@ -33,7 +43,7 @@ export const LateActions = ({ onChangeTime, onCancel, cancelText, loading, isLoc
 
 const styles = StyleSheet.create({
   row: { justifyContent: 'center', marginTop: 4 },
-  button: { flex: 1, maxWidth: 200, height: 44 },
+  button: { flex: 1, maxWidth: 200, height: touchSize },
 })
 
 const look = {

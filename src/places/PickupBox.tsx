@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { LocationEntry } from '#/core/records'
 import { t } from '#/core/translations'
+import { fieldName } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge, radii, shadows } from '#/ui/theme'
@@ -30,7 +31,11 @@ export const PickupBox = ({
   children,
 }: PickupBoxProps) => (
   <View style={[styles.box, error && styles.marked]}>
-    <Touchable accessibilityLabel={pickup ? `${label}, ${pickup.city}` : prompt} onPress={onPress} style={styles.place}>
+    <Touchable
+      accessibilityLabel={fieldName(pickup ? `${label}, ${pickup.city}` : prompt, { value: pickup?.city, error })}
+      onPress={onPress}
+      style={styles.place}
+    >
       {pickup ? <View style={styles.ring} /> : <Wave size={35} />}
       {pickup ? (
         <View style={styles.texts}>

@@ -29,7 +29,7 @@ type PlanCardProps = {
 /** A monthly contract or a package of trips in a list. A press opens it. */
 export const PlanCard = ({ title, plan, start, end, onPress, status, children, footer }: PlanCardProps) => (
   <Card style={styles.card}>
-    <Touchable accessibilityLabel={title} onPress={onPress} style={styles.content}>
+    <Touchable onPress={onPress} style={styles.content}>
       <Row apart>
         <Text font="medium" rtl={{ size: 15, font: 'bold' }} color={colors.HEADING}>
           {title}

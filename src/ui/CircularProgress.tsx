@@ -8,7 +8,7 @@ const ground = '#b3bec3'
 export function CircularProgress({ percent }: { percent: number }) {
   const share = Math.min(Math.max(percent, 0), 100)
   return (
-    <View style={[styles.ring, styles.whole]} accessibilityRole="progressbar" aria-valuenow={share}>
+    <View style={[styles.ring, styles.whole]}>
       {share > 0 && <Half color={colors.PRIMARY_GREEN} degrees={-135 + 3.6 * Math.min(share, 50)} />}
       {share > 0 && share <= 50 && <Half color={ground} degrees={-135} />}
       {share > 50 && <Half color={colors.PRIMARY_GREEN} degrees={45 + 3.6 * (share - 50)} />}

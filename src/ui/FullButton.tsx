@@ -6,6 +6,8 @@ import { colors, radii } from '#/ui/theme'
 
 type FullButtonProps = {
   text?: string
+  /** What the button acts on, for screen readers, if other buttons of the page have the same text. */
+  about?: string
   /** Replaces the visible text. `text` then only serves screen readers. */
   children?: ReactNode
   onPress: () => void
@@ -23,6 +25,7 @@ type FullButtonProps = {
 /** The main action of a form or a sheet, in full width. For buttons side by side, use `style={{ flex: 1 }}`. */
 export function FullButton({
   text,
+  about,
   children,
   onPress,
   loading = false,
@@ -34,7 +37,7 @@ export function FullButton({
 }: FullButtonProps) {
   return (
     <Touchable
-      accessibilityLabel={text || undefined}
+      accessibilityLabel={[text, about].filter(Boolean).join(', ') || undefined}
       accessibilityState={{ disabled: disabled || loading, busy: loading }}
       disabled={disabled || loading}
       onPress={onPress}

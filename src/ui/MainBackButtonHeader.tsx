@@ -60,16 +60,18 @@ export function MainBackButtonHeader({
         </Touchable>
       )}
       <View style={styles.title} onLayout={onTitleLayout}>
-        <Row accessible role="heading" gap={0} style={{ maxWidth: 250 }}>
-          <Text {...line} style={{ flexShrink: name ? 0 : 1 }}>
-            {name ? `${title}\u00a0` : title}
-          </Text>
-          {name && (
-            <Text {...line} style={{ flexShrink: 1 }}>
-              {name}
+        {title && (
+          <Row accessible role="heading" gap={0} style={{ maxWidth: 250 }}>
+            <Text {...line} style={{ flexShrink: name ? 0 : 1 }}>
+              {name ? `${title}\u00a0` : title}
             </Text>
-          )}
-        </Row>
+            {name && (
+              <Text {...line} style={{ flexShrink: 1 }}>
+                {name}
+              </Text>
+            )}
+          </Row>
+        )}
       </View>
       {extraComponent && <View style={styles.extra}>{extraComponent}</View>}
     </View>

@@ -29,8 +29,8 @@ export function Picture({ width, height, fit = 'contain', turns, label, style, .
       onError={() => setFailed(attempt)}
       contentFit={fit}
       accessible={!!label}
-      accessibilityLabel={label}
-      alt={label ?? ''}
+      // An empty label keeps a browser's screen reader from reading out the file name.
+      accessibilityLabel={label ?? ''}
       style={[{ width, height }, turns && isRightToLeft() && { transform: [{ scaleX: -1 }] }, style]}
     />
   )

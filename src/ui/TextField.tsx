@@ -10,6 +10,7 @@ import {
 } from 'react-native'
 import { isRightToLeft } from '#/platform/direction'
 import { fontStyle } from '#/ui/fonts'
+import { fieldName } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { colors, maxFontScale, noOutline, radii } from '#/ui/theme'
 
@@ -83,7 +84,7 @@ export function TextField({
     >
       {start}
       <TextInput
-        accessibilityLabel={label ?? props.placeholder}
+        accessibilityLabel={fieldName(label ?? props.placeholder ?? '', { value, error })}
         aria-invalid={error}
         placeholderTextColor={colors.MUTED_COLOR}
         cursorColor={colors.PRIMARY_GREEN}

@@ -1,6 +1,6 @@
 import { language } from '#/core/translations'
 
-/** Labels for controls without a text. They are read by screen readers and never shown. */
+/** What screen readers say and nobody sees: names of controls without a text, and what a colour tells. */
 const names = {
   back: { en: 'Back', ara: 'رجوع', urd: 'واپس' },
   menu: { en: 'Menu', ara: 'القائمة', urd: 'مینو' },
@@ -17,6 +17,24 @@ const names = {
   mapType: { en: 'Map type', ara: 'نوع الخريطة', urd: 'نقشے کی قسم' },
   myLocation: { en: 'My location', ara: 'موقعي', urd: 'میری لوکیشن' },
   more: { en: 'More', ara: 'زيادة', urd: 'بڑھائیں' },
+  missing: { en: 'Missing', ara: 'غير مكتمل', urd: 'خالی ہے' },
+  toCheck: { en: 'Please check', ara: 'يرجى التحقق', urd: 'براہ کرم جانچ لیں' },
+  done: { en: 'Done', ara: 'تم', urd: 'مکمل' },
+  ahead: { en: 'Still to come', ara: 'المتبقي', urd: 'باقی' },
 }
 
 export const nameOf = (control: keyof typeof names) => names[control][language()]
+
+/** Names a field or a choice, and says if it is marked red: "Truck Size, Missing". */
+export function fieldName(label: string, { value, error }: { value?: string | null; error: boolean }) {
+  return error ? `${label}, ${nameOf(value ? 'toCheck' : 'missing')}` : label
+}
+
+/** Says how far a driver has come, which coloured dots show: "Done: Accepted, Pick up. Still to come: Delivery". */
+export function progressName(steps: { label: string; isDone: boolean }[]) {
+  const part = (name: 'done' | 'ahead', isDone: boolean) => {
+    const labels = steps.filter((step) => step.isDone === isDone).map(({ label }) => label)
+    return labels.length > 0 && `${nameOf(name)}: ${labels.join(', ')}`
+  }
+  return [part('done', true), part('ahead', false)].filter(Boolean).join('. ')
+}

@@ -50,7 +50,12 @@ export const PastBookingCard = memo(function PastBookingCard({
         />
       </Row>
       <RouteLines {...booking} />
-      <FullButton text={t('Send_Request')} loading={isClicked} onPress={() => void run(() => onSend(booking))} />
+      <FullButton
+        text={t('Send_Request')}
+        about={orderID}
+        loading={isClicked}
+        onPress={() => void run(() => onSend(booking))}
+      />
     </Card>
   )
 })

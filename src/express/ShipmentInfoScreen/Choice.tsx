@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { fieldName } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, touchSize } from '#/ui/theme'
@@ -24,6 +25,7 @@ export function Choice({ title, text, isChosen, isFilled = false, disabled, erro
     <Touchable
       accessibilityRole="radio"
       aria-checked={isChosen}
+      accessibilityLabel={error ? fieldName(title, { value: title, error }) : undefined}
       disabled={disabled}
       onPress={onPress}
       style={[

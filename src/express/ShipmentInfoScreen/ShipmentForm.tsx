@@ -11,12 +11,13 @@ import { isWindowOff } from '#/express/shipmentInfo'
 import { expressTimings, expressTrucks } from '#/express/tables'
 import { Card } from '#/ui/Card'
 import { Icon } from '#/ui/Icon'
+import { fieldName } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { TextField } from '#/ui/TextField'
 import { Touchable } from '#/ui/Touchable'
-import { colors, edge } from '#/ui/theme'
+import { colors, edge, touchSize } from '#/ui/theme'
 
 type ShipmentFormProps = Pick<
   ReturnType<typeof useShipmentInfo>,
@@ -116,7 +117,12 @@ export function ShipmentForm({ info, dates, isMissing, saveShipmentInfo, onPictu
 
 const Section = ({ title, isMarked, children }: { title: string; isMarked: boolean; children: ReactNode }) => (
   <Card style={styles.section}>
-    <Text variant="label" color={isMarked ? colors.ERROR : undefined}>
+    <Text
+      variant="label"
+      accessibilityRole="header"
+      accessibilityLabel={fieldName(title, { error: isMarked })}
+      color={isMarked ? colors.ERROR : undefined}
+    >
       {title}
     </Text>
     <View accessibilityLabel={title}>{children}</View>
@@ -128,7 +134,7 @@ const styles = StyleSheet.create({
   days: { gap: 8 },
   day: { width: 100 },
   window: { flex: 1, borderRadius: 30 },
-  picture: { alignSelf: 'flex-start', minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  picture: { alignSelf: 'flex-start', minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 8 },
   thumbnail: { borderRadius: 9 },
   truck: { flex: 1, minHeight: 48, marginBottom: edge },
 })

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import type { DeliveryProgress } from '#/core/records'
 import { type TextKey, t } from '#/core/translations'
+import { progressName } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
@@ -18,9 +19,13 @@ type ExpressOrderStatusProps = {
 export function ExpressOrderStatus({ pickUp, orderStatus }: ExpressOrderStatusProps) {
   const pickedUp = pickUp?.[0]?.pickupPoint?.status === 'picked up'
   const delivered = orderStatus === 'completed'
-  const reached = [t('Accepted'), pickedUp && t('Pick_up'), delivered && t('Delivery')].filter(Boolean)
+  const steps = [
+    { label: t('Accepted'), isDone: true },
+    { label: t('Pick_up'), isDone: pickedUp },
+    { label: t('Delivery'), isDone: delivered },
+  ]
   return (
-    <View accessible role="progressbar" aria-valuetext={reached.join(', ')} style={styles.row}>
+    <View accessible role="img" aria-label={progressName(steps)} style={styles.row}>
       <Step label="Accepted" isReached />
       <View style={[styles.bar, pickedUp && styles.reached]} />
       <Step label="Pick_up" isReached={pickedUp} />

@@ -8,7 +8,7 @@ import { colors, edge, radii, shadows } from '#/ui/theme'
 
 /** The wide card that opens the booking form. */
 export const BookNowCard = ({ onPress }: { onPress: () => void }) => (
-  <Touchable accessibilityLabel={t('Book_Now')} onPress={onPress} style={[styles.card, styles.wide]}>
+  <Touchable onPress={onPress} style={[styles.card, styles.wide]}>
     <View style={styles.text}>
       <Title>{t('Book_Now')}</Title>
       <Text variant="secondary">{t('Book_truck_ransport_your_goods_directly')}</Text>
@@ -20,7 +20,7 @@ export const BookNowCard = ({ onPress }: { onPress: () => void }) => (
 type ServiceCardProps = { title: string; text: string; image: number; onPress: () => void }
 
 export const ServiceCard = ({ title, text, image, onPress }: ServiceCardProps) => (
-  <Touchable accessibilityLabel={title} onPress={onPress} style={[styles.card, styles.half]}>
+  <Touchable onPress={onPress} style={[styles.card, styles.half]}>
     <Picture source={image} width={48} height={48} />
     <View>
       <Title>{title}</Title>

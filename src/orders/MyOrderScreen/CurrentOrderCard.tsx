@@ -80,6 +80,7 @@ export const CurrentOrderCard = memo(function CurrentOrderCard({
       )}
       {isLate && !isExpress && (
         <LateActions
+          orderID={order.orderID}
           onChangeTime={() => onChangeTime(order)}
           onCancel={() => onCancel(order)}
           cancelText={t('Cancel_Remaining_Drivers')}

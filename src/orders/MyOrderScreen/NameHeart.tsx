@@ -9,7 +9,7 @@ type NameHeartProps = { order: OrderRecord; onPress: (orderID: string) => void }
 export const NameHeart = ({ order: { orderID, orderName }, onPress }: NameHeartProps) => (
   <IconButton
     icon={orderName ? 'favorite' : 'favorite-outline'}
-    label={orderName ? `${t('Add_Name')}, ${orderName}` : t('Add_Name')}
+    label={`${t('Add_Name')}, ${orderName || orderID}`}
     size={22}
     color={colors.ERROR}
     onPress={() => onPress(orderID)}

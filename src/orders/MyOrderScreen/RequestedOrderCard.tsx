@@ -86,6 +86,7 @@ function MissingDrivers({ order, isExpired, ...waiting }: Waiting & { order: Ord
         </Row>
       )}
       <LateActions
+        orderID={order.orderID}
         onChangeTime={() => waiting.onChangeTime(order)}
         onCancel={() => waiting.onCancel(order)}
         cancelText={canCancel ? t(acceptedDriversCount > 0 ? 'Cancel_Remaining_Drivers' : 'Cancel_Order') : undefined}

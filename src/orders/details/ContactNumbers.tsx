@@ -74,38 +74,41 @@ type FieldsProps = {
 }
 
 const Fields = ({ order, contacts, numbers, isLocked }: FieldsProps) =>
-  numberKeys(order).map((field, index) => (
-    <Row key={field} style={styles.row}>
-      <View style={{ flex: 1 }}>
-        {isLocked ? (
-          <>
-            <Text variant="label">{labels[Math.min(index, 2)]?.()}</Text>
-            <Text ltr font="medium" color={colors.HEADING}>
-              {removeCountryCode(numbers[field]) || '–'}
-            </Text>
-          </>
-        ) : (
-          <TextField
-            kind="phone"
-            autoFocus={index === 0}
-            label={labels[Math.min(index, 2)]?.()}
-            placeholder={t('Mobile_Number')}
-            value={numbers[field] ?? ''}
-            onChangeText={(text) => contacts.mobileNumberHandler(field, text)}
-          />
-        )}
-      </View>
-      <Touchable
-        darkens
-        accessibilityLabel={nameOf('contacts')}
-        disabled={isLocked}
-        onPress={() => void contacts.selectContact(field)}
-        style={[styles.book, isLocked && styles.locked]}
-      >
-        <Picture source={phoneBook} width={24} height={24} />
-      </Touchable>
-    </Row>
-  ))
+  numberKeys(order).map((field, index) => {
+    const label = labels[Math.min(index, 2)]?.()
+    return (
+      <Row key={field} style={styles.row}>
+        <View style={{ flex: 1 }}>
+          {isLocked ? (
+            <>
+              <Text variant="label">{label}</Text>
+              <Text ltr font="medium" color={colors.HEADING}>
+                {removeCountryCode(numbers[field]) || '–'}
+              </Text>
+            </>
+          ) : (
+            <TextField
+              kind="phone"
+              autoFocus={index === 0}
+              label={label}
+              placeholder={t('Mobile_Number')}
+              value={numbers[field] ?? ''}
+              onChangeText={(text) => contacts.mobileNumberHandler(field, text)}
+            />
+          )}
+        </View>
+        <Touchable
+          darkens
+          accessibilityLabel={`${nameOf('contacts')}, ${label}`}
+          disabled={isLocked}
+          onPress={() => void contacts.selectContact(field)}
+          style={[styles.book, isLocked && styles.locked]}
+        >
+          <Picture source={phoneBook} width={24} height={24} />
+        </Touchable>
+      </Row>
+    )
+  })
 
 const labels = [
   () => t('Pickup_location_contact_number'),

@@ -42,7 +42,11 @@ export function DriverCard({ offer, end, hasCall = false, onTrack, children }: D
       {hasCall && (
         <Row apart>
           {/* Drivers are called through the service's own number. */}
-          <Touchable onPress={() => void openLink(`tel:${config.HARDCODED_DRIVER_NUMBER}`)} style={styles.link}>
+          <Touchable
+            accessibilityLabel={`${t('Call')} ${offer.driverName}`}
+            onPress={() => void openLink(`tel:${config.HARDCODED_DRIVER_NUMBER}`)}
+            style={styles.link}
+          >
             <Icon name="phone" size={18} color={colors.PRIMARY_GREEN} />
             <Text color={colors.PRIMARY_GREEN}>{t('Call')}</Text>
           </Touchable>
@@ -50,7 +54,12 @@ export function DriverCard({ offer, end, hasCall = false, onTrack, children }: D
         </Row>
       )}
       <Row apart>
-        <Touchable disabled={!onTrack} onPress={onTrack} style={styles.link}>
+        <Touchable
+          accessibilityLabel={`${t('Track_in_map')}, ${offer.driverName}`}
+          disabled={!onTrack}
+          onPress={onTrack}
+          style={styles.link}
+        >
           <Picture source={track} width={18} height={18} />
           <Text color={colors.PRIMARY_GREEN}>{t('Track_in_map')}</Text>
         </Touchable>

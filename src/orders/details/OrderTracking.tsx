@@ -5,6 +5,7 @@ import { customerID } from '#/core/session'
 import { orderDetailsApi } from '#/orders/api'
 import { DriverRating, type RatedTrip, type Review } from '#/orders/details/DriverRating'
 import { type TripProgress, trackingSteps } from '#/orders/details/trackingSteps'
+import { progressName } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
@@ -22,7 +23,7 @@ export function OrderTracking({ targetLocation, tripStatus, trip, ...progress }:
   const steps = trackingSteps({ ...progress, targetLocation })
   return (
     <View style={styles.row}>
-      <View style={styles.steps}>
+      <View accessible role="img" aria-label={progressName(steps)} style={styles.steps}>
         {steps.map(({ label, isDone, isReached }, index) => (
           <View key={label} style={index > 0 && { flex: 1 }}>
             {index > 0 && <View style={[styles.bar, isReached && styles.done]} />}

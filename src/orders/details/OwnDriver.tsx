@@ -15,7 +15,7 @@ type OwnDriverProps = OrderBundle & { offer: DriverOffer }
 /** A driver of the customer's own order, with the buttons to call, to track, to get help and to rate. */
 export function OwnDriver({ offer, order, offers, progress }: OwnDriverProps) {
   const openRoute = useOpenRoute()
-  const { driverID, orderID, tripCode, status, totalDriverAmount } = offer
+  const { driverID, driverName, orderID, tripCode, status, totalDriverAmount } = offer
   const isOver = status === 'completed'
   const own = progressOf(offer, progress)
   const openMap = useDriverMap({ order, progress, offer, isLive: !isOver })
@@ -36,7 +36,12 @@ export function OwnDriver({ offer, order, offers, progress }: OwnDriverProps) {
       hasCall
       end={
         !isOver && (
-          <IconButton icon="support-agent" label={t('Need_help')} color={colors.PRIMARY_GREEN} onPress={openHelp} />
+          <IconButton
+            icon="support-agent"
+            label={`${t('Need_help')} ${driverName}`}
+            color={colors.PRIMARY_GREEN}
+            onPress={openHelp}
+          />
         )
       }
       onTrack={openMap}

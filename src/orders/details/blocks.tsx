@@ -47,7 +47,7 @@ export function InvoiceLink({ order, canSave = false }: InvoiceLinkProps) {
     else openRoute('InvoiceScreen', { invoiceID: { invoiceID, orderID }, ...options })
   }
   return (
-    <Touchable accessibilityLabel={label} onPress={openInvoice} style={styles.link}>
+    <Touchable onPress={openInvoice} style={styles.link}>
       <Picture source={invoice} width={20} height={20} />
       <Text color={colors.PRIMARY_GREEN} style={{ flex: 1 }}>
         {label}

@@ -19,9 +19,10 @@ type PackageCardProps = {
 export const PackageCard = memo(function PackageCard({ tripDetails, canSchedule = false }: PackageCardProps) {
   const openRoute = useOpenRoute()
   const { tripID, usedTrips, balance, scheduledTrips } = tripDetails
+  const title = `${t('Monthly_Trip_No')} - ${tripID}`
   return (
     <PlanCard
-      title={`${t('Monthly_Trip_No')} - ${tripID}`}
+      title={title}
       plan={tripDetails}
       start={tripDetails.tripStartDate}
       end={tripDetails.tripEndDate}
@@ -31,6 +32,7 @@ export const PackageCard = memo(function PackageCard({ tripDetails, canSchedule 
           <View style={styles.footer}>
             <FullButton
               text={t('Schedule_Trips')}
+              about={title}
               disabled={!(balance > 0)}
               onPress={() => openRoute('TripsHomeScreen', { tripDetails })}
             />

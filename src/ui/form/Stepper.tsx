@@ -2,13 +2,14 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { t } from '#/core/translations'
 import { Icon, type IconName } from '#/ui/Icon'
 import { nameOf } from '#/ui/names'
+import { SpokenText } from '#/ui/SpokenText'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, fieldHeight, radii } from '#/ui/theme'
+import { colors, fieldHeight, radii, touchSize } from '#/ui/theme'
 
 type StepperProps = {
-  /** Shown small above the number. Empty if a label stands beside the stepper. */
-  label?: string
+  /** What is counted, for screen readers, if a text beside the stepper says it. Otherwise a small label says "Qty". */
+  name?: string
   count: number
   onLess: () => void
   onMore: () => void
@@ -17,27 +18,22 @@ type StepperProps = {
 }
 
 /** A number with buttons to increase and decrease it. */
-export function Stepper({ label = t('QTY'), count, onLess, onMore, min = 1, style }: StepperProps) {
+export function Stepper({ name, count, onLess, onMore, min = 1, style }: StepperProps) {
+  const stepName = (step: 'fewer' | 'more') => [nameOf(step), name].filter(Boolean).join(', ')
   return (
     <View style={[styles.box, style]}>
-      <Step icon="remove" label={nameOf('fewer')} disabled={count <= min} onPress={onLess} />
+      <Step icon="remove" label={stepName('fewer')} disabled={count <= min} onPress={onLess} />
       <View style={styles.texts}>
-        {label !== '' && (
+        {!name && (
           <Text variant="caption" align="center" numberOfLines={1} maxFontSizeMultiplier={1.1}>
-            {label}
+            {t('QTY')}
           </Text>
         )}
-        <Text
-          font="medium"
-          color={colors.HEADING}
-          align="center"
-          maxFontSizeMultiplier={1.1}
-          accessibilityLiveRegion="polite"
-        >
+        <SpokenText isValue font="medium" color={colors.HEADING} align="center" maxFontSizeMultiplier={1.1}>
           {count}
-        </Text>
+        </SpokenText>
       </View>
-      <Step icon="add" label={nameOf('more')} onPress={onMore} />
+      <Step icon="add" label={stepName('more')} onPress={onMore} />
     </View>
   )
 }
@@ -63,8 +59,9 @@ const styles = StyleSheet.create({
     borderRadius: radii.control,
     backgroundColor: colors.WHITE_COLOR,
   },
-  texts: { flex: 1 },
-  room: { width: 46, height: 46, alignItems: 'center', justifyContent: 'center' },
+  /** Reaches into the empty edges of the buttons, so that a narrow stepper has room for two digits. */
+  texts: { flex: 1, marginHorizontal: -6, pointerEvents: 'none' },
+  room: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
   disc: {
     width: 34,
     height: 34,
