@@ -5,7 +5,8 @@ import { expect, type Phone } from './phone'
 
 export const choose = async (phone: Phone, field: string | RegExp, option: string) => {
   await phone.button(field).click()
-  await phone.getByRole('radio', { name: option, exact: true }).click()
+  // The name of a truck also says how much it carries.
+  await phone.getByRole('radio', { name: new RegExp(`^${option}(,|$)`) }).click()
 }
 
 export const chooseTruck = async (phone: Phone, size: string, type: string) => {

@@ -32,7 +32,10 @@ export const PickupBox = ({
 }: PickupBoxProps) => (
   <View style={[styles.box, error && styles.marked]}>
     <Touchable
-      accessibilityLabel={fieldName(pickup ? `${label}, ${pickup.city}` : prompt, { value: pickup?.city, error })}
+      accessibilityLabel={fieldName(pickup ? `${label}, ${pickup.city}, ${pickup.address}` : prompt, {
+        value: pickup?.city,
+        error,
+      })}
       onPress={onPress}
       style={styles.place}
     >

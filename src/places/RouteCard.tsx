@@ -72,22 +72,15 @@ export function StopRow({
       </View>
     </>
   )
+  const name = place ? `${label}, ${place.city}, ${place.address}` : label
   return (
     <View style={[styles.row, isShort && styles.short]}>
       {onPress ? (
-        <Touchable
-          accessibilityLabel={place ? `${label}, ${place.city}` : label}
-          onPress={onPress}
-          style={styles.place}
-        >
+        <Touchable accessibilityLabel={name} onPress={onPress} style={styles.place}>
           {content}
         </Touchable>
       ) : (
-        <View
-          accessible
-          accessibilityLabel={`${label}, ${place?.city}, ${place?.address}`}
-          style={[styles.place, isShort && styles.short]}
-        >
+        <View accessible accessibilityLabel={name} style={[styles.place, isShort && styles.short]}>
           {content}
         </View>
       )}

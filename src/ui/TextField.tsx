@@ -84,7 +84,6 @@ export function TextField({
     >
       {start}
       <TextInput
-        accessibilityLabel={fieldName(label ?? props.placeholder ?? '', { value, error })}
         aria-invalid={error}
         placeholderTextColor={colors.MUTED_COLOR}
         cursorColor={colors.PRIMARY_GREEN}
@@ -92,6 +91,7 @@ export function TextField({
         maxFontSizeMultiplier={maxFontScale}
         {...kinds[kind]}
         {...props}
+        accessibilityLabel={fieldName(props.accessibilityLabel ?? label ?? props.placeholder ?? '', { value, error })}
         ref={input}
         value={value ?? ''}
         onFocus={(event) => {

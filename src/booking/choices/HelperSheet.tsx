@@ -105,7 +105,6 @@ function Offer({ helper, isChosen, onPress }: OfferProps) {
   return (
     <Touchable
       accessibilityRole="radio"
-      accessibilityLabel={title}
       aria-checked={isChosen}
       onPress={onPress}
       style={[styles.offer, isChosen && { borderColor: colors.PRIMARY_GREEN }]}

@@ -20,7 +20,7 @@ type TruckRowProps = {
 export const TruckRow = ({ name, logo, load, size, isChosen, onPress }: TruckRowProps) => (
   <Touchable
     accessibilityRole="radio"
-    accessibilityLabel={name}
+    accessibilityLabel={[name, load, size].filter(Boolean).join(', ')}
     aria-checked={isChosen}
     onPress={onPress}
     style={styles.row}

@@ -194,7 +194,7 @@ type RowProps = Omit<PaymentRow, 'mode'> & { sign?: ReactNode; selected: boolean
 
 const Row = ({ label, sign, picture, note, ...radio }: RowProps) => (
   <View style={styles.row}>
-    <Radio label={label} {...radio}>
+    <Radio label={note ? `${label}, ${note}` : label} {...radio}>
       {sign}
       <View style={{ flex: 1 }}>
         <Text variant="row" style={{ textTransform: 'capitalize' }}>
