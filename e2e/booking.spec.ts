@@ -430,13 +430,13 @@ test.describe('a partner and a customer with different languages', () => {
     // Going back leads to the order lists, where both follow the order to its end.
     await phone.back()
     const { orderID = '' } = orders(services.books).at(-1) ?? {}
-    await expect(phone.button(new RegExp(orderID))).toBeVisible()
+    await expect(phone.button(`- ${orderID}`)).toBeVisible()
     for (const step of ['accept', 'finish'] as const) services.drive(orderID, step)
     await openList(phone, 'Completed')
-    await expect(phone.button(new RegExp(orderID))).toBeVisible()
+    await expect(phone.button(`- ${orderID}`)).toBeVisible()
     await hers.tab('طلباتي').click()
     await openList(hers, 'مكتمل')
-    await expect(hers.button(new RegExp(orderID))).toBeVisible()
+    await expect(hers.button(`- ${orderID}`)).toBeVisible()
   })
 })
 

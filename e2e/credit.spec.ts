@@ -69,7 +69,7 @@ test('a company pays its used credit by card and by STC Pay, and only once each 
   await openRoute(phone, 'AccountSummaryMonthsScreen')
   await phone.button('December 2026').click()
   const completed = phone.button('Orders Completed')
-  const count = Number.parseInt((await completed.getAttribute('aria-label')) ?? '', 10)
+  const count = Number.parseInt(await completed.innerText(), 10)
   await completed.click()
   const orders = phone.button(/^Order No\..* SR$/)
   await expect(orders).toHaveCount(count)

@@ -66,7 +66,7 @@ test('a company books the last trips of its package, and finds them in its list'
   await phone.back()
   await expect(phone.button('Enter Pickup Location')).toBeVisible()
   await phone.back()
-  await phone.button(/20261204/).click()
+  await phone.button('- 20261204').click()
   await expect(phone.getByText('Available Trips0')).toBeVisible()
   const card = phone.button(`Order No. - ${order?.orderID}`)
   await expect(phone.getByText('Current Trip', { exact: true })).toBeVisible()
@@ -88,7 +88,7 @@ test('does not open a trip that was cancelled meanwhile, nor one after a change 
 }) => {
   const order = addOrder(services.books, { userID: 'USR1003', more: { tripID: '20261204' } })
   await openPackages(phone)
-  await phone.button(/20261204/).click()
+  await phone.button('- 20261204').click()
   await expect(phone.getByText('Current Trip', { exact: true })).toBeVisible()
   order.list = 'cancelled'
   await phone.button(`Order No. - ${order.orderID}`).click()
@@ -216,7 +216,7 @@ test.describe('in Arabic, on an iPhone', () => {
     await expect(phone.button('أدخل موقع التحميل')).toBeVisible()
     await phone.back()
 
-    await phone.button(/20261204/).click()
+    await phone.button('- 20261204').click()
     const shows = (...counts: string[]) =>
       Promise.all(counts.map((count) => expect(phone.getByText(count, { exact: true })).toBeVisible()))
     await shows('الرحلات المستخدمة3', 'الرحلات المتاحة8', 'الرحلات الحالية1')

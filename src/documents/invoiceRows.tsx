@@ -111,7 +111,7 @@ export const DownloadButton = ({ isBusy, onPress }: { isBusy: boolean; onPress: 
     accessibilityLabel={nameOf('download')}
     accessibilityState={{ disabled: isBusy, busy: isBusy }}
     disabled={isBusy}
-    hitSlop={6}
+    hitSlop={8}
     onPress={onPress}
     style={styles.download}
   >

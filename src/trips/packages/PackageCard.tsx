@@ -19,10 +19,9 @@ type PackageCardProps = {
 export const PackageCard = memo(function PackageCard({ tripDetails, canSchedule = false }: PackageCardProps) {
   const openRoute = useOpenRoute()
   const { tripID, usedTrips, balance, scheduledTrips } = tripDetails
-  const title = `${t('Monthly_Trip_No')} - ${tripID}`
   return (
     <PlanCard
-      title={title}
+      title={`${t('Monthly_Trip_No')} - ${tripID}`}
       plan={tripDetails}
       start={tripDetails.tripStartDate}
       end={tripDetails.tripEndDate}
@@ -32,7 +31,7 @@ export const PackageCard = memo(function PackageCard({ tripDetails, canSchedule 
           <View style={styles.footer}>
             <FullButton
               text={t('Schedule_Trips')}
-              about={title}
+              about={tripID}
               disabled={!(balance > 0)}
               onPress={() => openRoute('TripsHomeScreen', { tripDetails })}
             />

@@ -48,7 +48,7 @@ export function OrderFooter({ draft, invoice, isRefused, askAgain, isBusy, onPri
         <Touchable
           accessibilityLabel={`${t('Invoice')}, ${price ?? ''}`}
           disabled={!invoice || isBusy}
-          hitSlop={4}
+          hitSlop={6}
           onPress={onPrice}
           style={[cell, styles.price]}
         >
