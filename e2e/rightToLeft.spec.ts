@@ -168,7 +168,10 @@ for (const { language, viewport, marker } of phones) {
 
       services.drive(order.orderID, 'finish')
       await openRoute(phone, 'NotificationScreen')
-      await phone.button(`- ${order.orderID}`).first().click()
+      await phone
+        .button(new RegExp(`${order.orderID}$`))
+        .first()
+        .click()
       const rating = phone.getByRole('dialog')
       for (const number of [trip.offer.plateNumber, order.orderID]) {
         await expect.poll(async () => (await rating.getByText(number).boundingBox())?.height).toBeLessThan(25)
