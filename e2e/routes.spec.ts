@@ -36,8 +36,9 @@ for (const { language, os, what } of phones) {
         test.slow()
         setLanguage(language)
         const home = phone.getByRole('heading', { name: 'Khalid Al Otaibi' }).filter({ visible: true })
-        const orders = phone.getByRole('button', { name: `${t('order_No')} - ` })
-        const content = phone.getByRole('heading').or(phone.getByRole('img')).or(orders).filter({ visible: true })
+        const back = phone.button(new RegExp(`^${nameOf('back')}$`))
+        /** A title, a button or a field, other than the tabs. */
+        const content = phone.locator(':is(h1, button, input):not([role="tablist"] *)').filter({ visible: true })
         const params = everyRoute(services.books, 'USR1003')
         const names = (Object.keys(params) as Name[]).filter((name) => name !== 'MainScreen')
         await expect(home).toBeVisible()
@@ -51,7 +52,7 @@ for (const { language, os, what } of phones) {
             if (name === 'InitialScreen') await openRoute(phone, 'MainScreen')
             else if (withoutBackButton.includes(name)) await phone.back()
             // Unlike a click, the event does not wait until the screen has slid in.
-            else await phone.button(new RegExp(`^${nameOf('back')}$`)).dispatchEvent('click')
+            else await back.dispatchEvent('click')
             await expect(home).toBeVisible()
           })
         }
