@@ -2,12 +2,15 @@ import type { Route } from '@playwright/test'
 import { contractsApi } from '#/contracts/api'
 import { notificationsApi } from '#/notifications/api'
 import { ordersApi } from '#/orders/api'
+import { tripsApi } from '#/trips/api'
 import type { Books } from '../services/books'
 import { notices } from '../services/notifications/notices'
-import { orderOf, ordersOf } from '../services/orders/orderBook'
+import { orderOf, orders, ordersOf } from '../services/orders/orderBook'
+import { addOrder } from '../services/orders/pastOrders'
 import type { Services } from '../services/server'
+import { packageRecord, packages } from '../services/trips/packages'
 import { openRoute } from './openRoute'
-import { expect, hold, lookElsewhere, test } from './phone'
+import { expect, hold, lookElsewhere, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
@@ -134,8 +137,8 @@ const overtaken = [
   {
     what: 'a notice',
     signedInAs: '0500000001',
-    screen: 'NotificationScreen',
     call: notificationsApi.notifications,
+    open: (phone: Phone) => openRoute(phone, 'NotificationScreen'),
     happen: ({ books, emit }: Services) =>
       emit('USR1001', 'ALL-USERS-FROM-ADMIN', addNotice(books, 'No trucks today.')),
     shown: 'No trucks today.',
@@ -143,13 +146,28 @@ const overtaken = [
   {
     what: 'the end of a contract',
     signedInAs: '0500000003',
-    screen: 'MonthlyContractListScreen',
     call: contractsApi.listOfMonthlyContracts,
+    open: (phone: Phone) => openRoute(phone, 'MonthlyContractListScreen'),
     happen: ({ contract }: Services) => contract('30261207', 'cancel'),
     shown: 'Cancelled',
   },
-] as const
-for (const { what, signedInAs, screen, call, happen, shown } of overtaken) {
+  {
+    what: 'the delivery of a trip',
+    signedInAs: '0500000003',
+    call: tripsApi.getMonthlyTripDetails,
+    open: (phone: Phone, { books, drive }: Services) => {
+      const [bought] = packages(books).map((one) => packageRecord(books, one))
+      if (!bought) throw new Error('The seeds lack a package.')
+      const { tripID, userID } = bought
+      orders(books).length = 0
+      drive(addOrder(books, { userID, more: { tripID } }).orderID, 'deliver')
+      return openRoute(phone, 'TripDetailsScreen', { tripID, tripDetails: bought })
+    },
+    happen: ({ books, drive }: Services) => drive(orders(books)[0]?.orderID ?? '', 'finish'),
+    shown: 'Completed Trip',
+  },
+]
+for (const { what, signedInAs, call, open, happen, shown } of overtaken) {
   test.describe(`${what} that comes while the list loads`, () => {
     test.use({ signedInAs })
 
@@ -165,7 +183,7 @@ for (const { what, signedInAs, screen, call, happen, shown } of overtaken) {
         onAnswered()
       }
       await phone.route(({ pathname }) => pathname === call.path, answerLate, { times: 1 })
-      await openRoute(phone, screen)
+      await open(phone, services)
       await answered
       await expect(phone.getByText(shown, { exact: true })).toBeVisible()
     })

@@ -21,8 +21,10 @@ it('an order leaves its day, and takes the day along when it was the only one', 
 it('a name stands wherever the order does', () => {
   dispatch(store.currentOrdersAction([order('1'), order('2')]))
   dispatch(store.completedOrdersAction([day('2026/12/21', '3')]))
+  const withoutNames = [listRequests.current.begin(), listRequests.completed.begin()]
   nameOrder('2', 'Sofa')
   nameOrder('3', 'Books')
+  expect(withoutNames.map((isNewest) => isNewest())).toEqual([false, false])
   expect(getState().orders.currentOrders?.map(({ orderName }) => orderName)).toEqual([undefined, 'Sofa'])
   expect(getState().orders.completedOrders?.[0]?.data[0]?.orderName).toBe('Books')
 })

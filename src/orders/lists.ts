@@ -45,8 +45,13 @@ export const orderNames = listeners<[orderID: string, orderName: string]>()
 export function nameOrder(orderID: string, orderName: string) {
   const named = (order: OrderRecord) => (isOrder(orderID)(order) ? { ...order, orderName } : order)
   const { currentOrders, completedOrders } = getState().orders
-  if (currentOrders) dispatch(currentOrdersAction(currentOrders.map(named)))
-  if (completedOrders)
+  if (currentOrders) {
+    listRequests.current.dropAnswers()
+    dispatch(currentOrdersAction(currentOrders.map(named)))
+  }
+  if (completedOrders) {
+    listRequests.completed.dropAnswers()
     dispatch(completedOrdersAction(completedOrders.map(({ title, data }) => ({ title, data: data.map(named) }))))
+  }
   orderNames.tell(orderID, orderName)
 }

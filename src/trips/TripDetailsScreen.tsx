@@ -43,7 +43,8 @@ export default function TripDetailsScreen() {
 
   useLiveEvents((event, { orderID }) => {
     const status = statuses[event]
-    if (!status || !details.data?.listOfOrders.some(isOrder(orderID))) return
+    // While the package is loading, nobody knows yet whether the order belongs to it.
+    if (!status || (details.data && !details.data.listOfOrders.some(isOrder(orderID)))) return
     details.change(updateTheTripStatus(orderID, status))
     // The numbers of used and available trips have changed too.
     void details.catchUp()
