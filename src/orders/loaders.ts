@@ -1,5 +1,4 @@
 import type { ApiReply } from '#/core/client'
-import { showError } from '#/core/DropDownHolder'
 import { groupByDay, newestFirst, withFirstPage } from '#/core/days'
 import { readOnReturn, requestsInOrder } from '#/core/load'
 import type { OrderRecord, OrderSection } from '#/core/records'
@@ -151,10 +150,10 @@ export const getCancelledOrders = (onError?: OnError) => getNewest('cancelled', 
  * Loads everything again that a cancellation may have changed: the order lists, the number of current orders and the
  * wallet. Resolves once the open orders are there.
  */
-export function readAfterCancelling() {
+export function readAfterCancelling(onError?: OnError) {
   const userID = customerID()
   void getCurrentOrderCount(userID)
-  void getCancelledOrders(showError)
+  void getCancelledOrders(onError)
   renewBalance(userID)
-  return Promise.all([getRequestedOrders(showError), getCurrentOrders(showError)])
+  return Promise.all([getRequestedOrders(onError), getCurrentOrders(onError)])
 }
