@@ -18,7 +18,6 @@ import { findUpdate } from '#/platform/updates.ts'
 vi.mock('#/core/config', () => ({
   config: { CODE_PUSH_PUBLIC_KEY: 'key', APPLE_PAY_ID: 'merchant.1', ORDERS_APPLE_PAY_ID: 'merchant.2' },
 }))
-vi.mock('#/platform/offerUpdate', () => ({ offerUpdate: async () => true }))
 vi.mock('@revopush/react-native-code-push', () => ({
   default: { checkForUpdate: vi.fn(), InstallMode: { IMMEDIATE: 0 } },
 }))
