@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { config } from '#/core/config'
-import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { orderPaymentApi, type StcOrderPayment } from '#/payments/api'
-import { getWalletBalance, readBalance } from '#/payments/loaders'
+import { getWalletBalance } from '#/payments/loaders'
 import { amountBesideWallet, isCard, nothingChosen, type PaymentChoice, settleChoice } from '#/payments/rules'
 import { PaymentSheet } from '#/payments/sheet/PaymentSheet'
 import { applePayRow } from '#/payments/sheet/rows'
@@ -56,9 +56,10 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
    * ask for exactly the rest.
    */
   const payByApplePay = async (choice: PaymentChoice) => {
-    const { success, error } = await readBalance(userID)
-    if (!success) return showError(error)
-    const bill = { total: totalPrice, balance: success.amount }
+    const newest = await getWalletBalance(userID)
+    if (!newest) return showServerIssue()
+    if (!newest.success) return showError(newest.error)
+    const bill = { total: totalPrice, balance: newest.success.amount }
     const settled = settleChoice(choice, bill)
     const wallet = settled.isWallet ? 'yes' : 'no'
     await pay(

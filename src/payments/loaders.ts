@@ -1,4 +1,4 @@
-import { type ApiReply, ifAnswered } from '#/core/client'
+import type { ApiReply } from '#/core/client'
 import { readOnReturn, requestsInOrder } from '#/core/load'
 import type { SavedCard } from '#/core/records'
 import { signedInUser } from '#/core/session'
@@ -15,11 +15,13 @@ const balanceRequests = requestsInOrder()
 const known = () => getState().payments
 
 export async function getCardsList(userID: string, onError?: (error: string | undefined) => void) {
-  const isNewest = cardRequests.begin()
   if (!known().cardsList) dispatch(cardsAction(undefined))
-  const reply = await ifAnswered(withoutWallet(paymentsApi.cardList({ userID }), []))
-  if (reply && !reply.success) onError?.(reply.error)
-  if (isNewest()) dispatch(cardsAction(reply?.success ?? known().cardsList ?? null))
+  const reply = await cardRequests.load(
+    () => withoutWallet(paymentsApi.cardList({ userID }), []),
+    (cards) => dispatch(cardsAction(cards)),
+    onError,
+  )
+  if (!reply?.success && !known().cardsList) dispatch(cardsAction(null))
 }
 
 export function renewCards(userID: string) {
@@ -35,21 +37,15 @@ export function dropCard({ first, cardNumber }: SavedCard) {
   dispatch(cardsAction(left ?? null))
 }
 
-/** Like `getWalletBalance`, for a payment that needs the newest amount. Throws `NoAnswer` if no answer comes. */
-export async function readBalance(userID: string) {
-  const isNewest = balanceRequests.begin()
+export async function getWalletBalance(userID: string) {
   if (known().balance === null) dispatch(balanceAction(undefined))
-  let amount: number | undefined
-  try {
-    const reply = await withoutWallet(paymentsApi.balanceInWallet({ userID }), { amount: 0 })
-    amount = reply.success?.amount
-    return reply
-  } finally {
-    if (isNewest()) dispatch(balanceAction(amount ?? known().balance ?? null))
-  }
+  const reply = await balanceRequests.load(
+    () => withoutWallet(paymentsApi.balanceInWallet({ userID }), { amount: 0 }),
+    ({ amount }) => dispatch(balanceAction(amount)),
+  )
+  if (!reply?.success && known().balance === undefined) dispatch(balanceAction(null))
+  return reply
 }
-
-export const getWalletBalance = (userID: string) => ifAnswered(readBalance(userID))
 
 export function renewBalance(userID: string) {
   balanceRequests.dropAnswers()
