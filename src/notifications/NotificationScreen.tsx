@@ -21,7 +21,7 @@ import { Screen } from '#/ui/Screen'
 import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
 
-/** The customer's notifications, newest first. While the screen is open, live events add new ones to those there are. */
+/** The customer's notifications, newest first. Live events add new ones on top, unless the list is empty. */
 export default function NotificationScreen() {
   const userID = signedInUser()
   const held = useStore((state) => state.notifications.notifications)
