@@ -162,7 +162,7 @@ export function PaymentSheet({
 
 /** The balance, with a switch to pay from the wallet. While the balance is unknown, a button loads it again. */
 function Wallet({ payment: { total = 0, balance, choice, switchWallet } }: { payment: Payment }) {
-  const isKnown = typeof useStore((state) => state.payments.balance) === 'number'
+  const isKnown = useStore((state) => state.payments.balance ?? null) !== null
   return (
     <View style={styles.wallet}>
       <View>
