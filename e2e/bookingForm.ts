@@ -30,6 +30,14 @@ export const standHere = async (phone: Phone) => {
   await expect(pickup(phone)).toBeVisible()
 }
 
+/** Drags the map under its pin. */
+export const drag = async (phone: Phone, by: { x: number; y: number }) => {
+  await phone.mouse.move(200, 300)
+  await phone.mouse.down()
+  await phone.mouse.move(200 + by.x, 300 + by.y, { steps: 5 })
+  await phone.mouse.up()
+}
+
 /** Fills the booking form: a truck with furniture, picked up at the phone's position. */
 export async function fillForm(phone: Phone, truck = 'Dyna') {
   await standHere(phone)

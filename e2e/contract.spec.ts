@@ -1,7 +1,7 @@
 import { contractsApi } from '#/contracts/api'
 import { orderDetailsApi } from '#/orders/api'
 import { contracts } from '../services/contracts/contracts'
-import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy } from './bookingForm'
+import { choose, chooseLoad, confirmAtBank, drag, openPlanPayment, payBy } from './bookingForm'
 import { expect, geocoder, hold, lookElsewhere, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
@@ -81,6 +81,29 @@ test('rents a truck for a month, and finds the contract in the list', async ({ p
   await phone.button('Continue').click()
   await expect(phone.getByText('Your monthly contract has been placed.')).toBeVisible()
   await expect(phone.getByText('Start Date: 24/12/2026')).toBeVisible()
+})
+
+test('asks for the price in the city as the service names it, also after the pin has moved', async ({
+  phone,
+  services,
+}) => {
+  await fillForm(phone)
+  await address(phone).click()
+  const makkah = phone.getByRole('radio', { name: 'Makkah' })
+  await makkah.click()
+  await expect(makkah).toBeChecked()
+  await chooseAddress(phone, 'Makkah Mall')
+  // A screen that has just come to the front can miss the first drag.
+  await expect(async () => {
+    await drag(phone, { x: 0, y: 60 })
+    await expect(address(phone)).not.toContainText('Makkah Mall', { timeout: 2000 })
+  }).toPass()
+  // The map calls this city "Mecca".
+  await expect(address(phone)).toContainText('Mecca')
+  await phone.button('Confirm').click()
+  await expect
+    .poll(() => services.received(contractsApi.priceOfAMonthlyContract))
+    .toMatchObject([{ from: 'Makkah', to: 'Makkah' }])
 })
 
 test('can choose an address before the map has found the city', async ({ phone, services }) => {

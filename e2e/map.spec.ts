@@ -1,15 +1,8 @@
 import type { Services } from '../services/server'
-import { chooseLoad, chooseTruck, find, pickup, standHere } from './bookingForm'
+import { chooseLoad, chooseTruck, drag, find, pickup, standHere } from './bookingForm'
 import { expect, geocoder, hold, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
-
-const drag = async (phone: Phone, by: { x: number; y: number }) => {
-  await phone.mouse.move(200, 300)
-  await phone.mouse.down()
-  await phone.mouse.move(200 + by.x, 300 + by.y, { steps: 5 })
-  await phone.mouse.up()
-}
 
 /** Drags the map until it reacts: a screen that has just opened can miss the first drag. */
 const firstDrag = async (phone: Phone, y: number, lookUps: () => string[]) => {

@@ -6,7 +6,7 @@ import { DropDownHolder } from '#/core/DropDownHolder'
 import { useGoBack, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
-import { liesIn } from '#/places/cities'
+import { cityAround } from '#/places/cities'
 import type { PlaceChoice } from '#/places/geocoder'
 import { PredictionList } from '#/places/PredictionList'
 import { useSearch } from '#/places/useSearch'
@@ -40,13 +40,12 @@ export default function MonthlyContractAddressScreen() {
     run(async (isWanted) => {
       if (!place) return
       const choiceCount = point.choiceCount()
-      const isInside = await liesIn(cityObject, place)
+      const isInside = await cityAround([cityObject], place)
       // The customer may have moved the map or opened another tab meanwhile.
       if (!isWanted() || point.choiceCount() !== choiceCount || !navigation.isFocused()) return
       if (!isInside) return DropDownHolder.alert('error', '', `You can't place the order out side of ${cityObject.eng}`)
-      // The contract holds this address, so it gets the address's own coordinates instead of those under the pin, and
-      // the name by which the service knows the city.
-      onGoBack({ ...place, city: cityObject.eng, location: { ...place.location, ...place.addressPoint } })
+      // The contract holds this address, so it gets the address's own coordinates instead of those under the pin.
+      onGoBack({ ...place, location: { ...place.location, ...place.addressPoint } })
       goBack()
     })
 
@@ -59,7 +58,11 @@ export default function MonthlyContractAddressScreen() {
         ref={point.map}
         region={firstRegion}
         label={t('Pick_up')}
-        onDrag={point.onDrag}
+        onDrag={() => {
+          // Gives up a map link that is still being opened.
+          inputHandler('')
+          point.onDrag()
+        }}
         onRest={point.onRest}
       />
       <View pointerEvents="box-none" style={[styles.foot, { bottom: Math.max(insets.bottom, edge) }]}>

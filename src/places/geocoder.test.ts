@@ -1,18 +1,22 @@
 import { beforeEach, expect, it, vi } from 'vitest'
 import { type Language, setLanguage } from '#/core/translations'
-import { liesIn } from '#/places/cities'
+import { cityAround } from '#/places/cities'
 import { type PlaceChoice, placeOf } from '#/places/geocoder'
 import { geocode } from '../../services/map/geocode'
 
 /** What the map service was asked for: the language, and the name of the other parameter. */
 let asked: string[]
+/** Whether the map service finds places by their ids. It does not know all of them again. */
+let knowsIds: boolean
 
 beforeEach(() => {
   asked = []
+  knowsIds = true
   vi.stubGlobal('fetch', async (address: string) => {
     const { key, ...query } = Object.fromEntries(new URL(address).searchParams)
     asked.push(`${query.language} ${Object.keys(query)[0]}`)
-    return new Response(JSON.stringify(geocode(query)))
+    const isUnknown = 'place_id' in query && !knowsIds
+    return new Response(JSON.stringify(isUnknown ? { status: 'ZERO_RESULTS', results: [] } : geocode(query)))
   })
 })
 
@@ -36,6 +40,13 @@ it.each([
   expect([place?.city, asked]).toEqual(['Riyadh', requests])
 })
 
+it('finds a place by its text, and its English names by its point, if its id is unknown', async () => {
+  knowsIds = false
+  const place = await find('ara', { description: 'الروضة', place_id: 'EiQ' })
+  expect([place?.location.city, place?.city]).toEqual(['جدة', 'Jeddah'])
+  expect(asked).toEqual(['ar place_id', 'ar address', 'en place_id', 'en latlng'])
+})
+
 it('asks no further once the customer has chosen another place', async () => {
   expect(await find('ara', { description: 'Jeddah' }, () => false)).toBeUndefined()
   expect(asked).toEqual(['ar address'])
@@ -45,10 +56,11 @@ it.each([
   ['en', { eng: 'Makkah', ar: 'مكة المكرمة' }, true, 2],
   ['ara', { eng: 'Makkah', ar: 'مكة المكرمة' }, true, 2],
   ['en', { eng: 'Mecca' }, true, 1],
+  ['en', { eng: 'Makkah', urdu: 'مکہ مکرمہ' }, true, 3],
   ['urd', { eng: 'Taif' }, false, 3],
-  ['ara', { eng: 'Taif' }, false, 2],
+  ['ara', { eng: 'Taif' }, false, 3],
 ] as const)('in "%s" tells whether a place in Mecca lies in %j: %s', async (language, city, isInside, requests) => {
   const place = await find(language, { description: 'Makkah Mall' })
-  expect(place && (await liesIn(city, place))).toBe(isInside)
+  expect(place && (await cityAround([city], place))).toBe(isInside ? city : undefined)
   expect(asked).toHaveLength(requests)
 })

@@ -1,6 +1,6 @@
 import { askMaps } from '#/core/askMaps'
 import type { LocationEntry } from '#/core/records'
-import { language } from '#/core/translations'
+import { type Language, language } from '#/core/translations'
 
 /** Requests to the map service: the place at a point, the place of a name, and the way between two places. */
 
@@ -22,26 +22,42 @@ const languages = { en: 'en', ara: 'ar', urd: 'ur' }
 type Result = GeocodeReply['results'][number]
 type GeocodeQuery = { latlng: string; mode?: 'driving' } | { address: string } | { place_id: string }
 
-/** The places that match, the best one first. Asks in the app's language, which may differ from the phone's. */
-async function geocode(query: GeocodeQuery, inLanguage = language()) {
-  const { status, results } = await askMaps<GeocodeReply>('geocode', { ...query, language: languages[inLanguage] })
-  return status === 'OK' && results?.[0] ? (results as [Result, ...Result[]]) : undefined
+/**
+ * The places that match, the best one first. Asks in the app's language, which may differ from the phone's. A further
+ * query is sent only if those before it find nothing.
+ */
+async function geocode(queries: GeocodeQuery[], inLanguage = language()) {
+  for (const query of queries) {
+    const { status, results } = await askMaps<GeocodeReply>('geocode', { ...query, language: languages[inLanguage] })
+    if (status === 'OK' && results?.[0]) return results as [Result, ...Result[]]
+  }
+  return undefined
+}
+
+/**
+ * The address of a place that was found, in another language. It is asked for by the id of the place, since the same
+ * search in another language can find another place. The geocoder does not know all of its ids again, such as those of
+ * points without a street; these places are found by their coordinates.
+ */
+async function addressIn(inLanguage: Language, id: string, point: MapPoint) {
+  const [place] = (await geocode([{ place_id: id }, { latlng: pointText(point) }], inLanguage)) ?? []
+  return place?.address_components
 }
 
 /** Tells whether the customer still wants the answer. If not, no further request is sent for it. */
 type IsWanted = () => boolean
 
 /**
- * Finds a place in the customer's language, for what is shown. Then asks for the English names of the same place, which
- * are compared or sent to a service, since a partner and his customer may use different languages. They are asked for
- * by the id of the place: the same search in another language can find another place.
+ * Finds a place in the customer's language, for what is shown. Then asks for its English names, which are compared or
+ * sent to a service, since a partner and his customer may use different languages.
  */
-async function look(query: GeocodeQuery, isWanted: IsWanted = () => true) {
-  const results = await geocode(query)
+async function look(queries: GeocodeQuery[], isWanted: IsWanted = () => true) {
+  const results = await geocode(queries)
   if (!results || !isWanted()) return undefined
-  const [{ place_id }] = results
-  const [named] = (language() !== 'en' && (await geocode({ place_id }, 'en'))) || results
-  return { results, components: named.address_components }
+  const [found] = results
+  const components =
+    language() === 'en' ? found.address_components : await addressIn('en', found.place_id, pointIn(found))
+  return components && { results, components }
 }
 
 const cityTypes = ['locality', 'administrative_area_level_2', 'administrative_area_level_1']
@@ -79,7 +95,7 @@ export type FoundPlace = {
 
 /** Looks up the place at a point, and keeps the given coordinates. Undefined if the geocoder finds nothing there. */
 export async function placeAt(lat: number, long: number, isWanted?: IsWanted): Promise<FoundPlace | undefined> {
-  const place = await look({ latlng: pointText({ lat, long }) }, isWanted)
+  const place = await look([{ latlng: pointText({ lat, long }) }], isWanted)
   return place && foundPlace(place, getCountryKey(place.results), { lat, long })
 }
 
@@ -87,23 +103,21 @@ export async function placeAt(lat: number, long: number, isWanted?: IsWanted): P
 export async function placeOf(choice: PlaceChoice, isWanted?: IsWanted): Promise<FoundPlace | undefined> {
   const { point, place_id, lat, long, description, address = '' } = choice
   if (point) return placeAt(point.lat, point.long, isWanted)
-  const saved = lat && long ? { latlng: pointText({ lat, long }), mode: 'driving' as const } : undefined
-  const place = await look(saved ?? (place_id ? { place_id } : { address: description ?? address }), isWanted)
+  const saved: GeocodeQuery | false = !!lat && !!long && { latlng: pointText({ lat, long }), mode: 'driving' }
+  const named = [...(place_id ? [{ place_id }] : []), { address: description ?? address }]
+  const place = await look(saved ? [saved] : named, isWanted)
   return place && foundPlace(place, getCountryKey(place.components))
 }
 
 /** The coordinates of an address or a city, for a map that opens there. */
 export async function pointOf(address: string): Promise<MapPoint | undefined> {
-  const [place] = (await geocode({ address })) ?? []
+  const [place] = (await geocode([{ address }])) ?? []
   return place && pointIn(place)
 }
 
-/** The Arabic name of a place's city. */
-export async function arabicCity({ id, location }: FoundPlace): Promise<string> {
-  if (language() === 'ara') return location.city
-  const [place] = (await geocode({ place_id: id }, 'ara')) ?? []
-  return place ? cityOf(place.address_components) : ''
-}
+/** The name of a place's city in another language. */
+export const cityIn = async (inLanguage: Language, { id, location, addressPoint }: FoundPlace) =>
+  inLanguage === language() ? location.city : cityOf((await addressIn(inLanguage, id, addressPoint)) ?? [])
 
 type MatrixReply = { rows?: { elements: { distance?: { value: number }; duration?: { value: number } }[] }[] }
 

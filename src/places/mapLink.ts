@@ -10,7 +10,8 @@ export function placeFromMapLink(address: string, site: string): PlaceChoice | u
     const { hostname, pathname, searchParams } = new URL(address)
     const hosts = [hostname, hostname.replace(/\.[a-z]{2}$/, '')]
     if (!hosts.some((host) => host === site || host.endsWith(`.${site}`))) return undefined
-    const [, lat, long] = /!3d(-?[\d.]+)!4d(-?[\d.]+)/.exec(pathname) ?? []
+    // The place itself comes last, after others that were looked at before it.
+    const [, lat, long] = /.*!3d(-?[\d.]+)!4d(-?[\d.]+)/.exec(pathname) ?? []
     if (lat && long) return { point: { lat: Number(lat), long: Number(long) } }
     const name = pathname.split('/')[3]
     const description = name

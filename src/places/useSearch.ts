@@ -1,4 +1,4 @@
-import { useState } from 'react'
+import { useEffect, useState } from 'react'
 import { askMaps } from '#/core/askMaps'
 import { ifAnswered, whileHere } from '#/core/client'
 import { config } from '#/core/config'
@@ -28,6 +28,8 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
     isSearching: false,
   })
   const latest = useLatest()
+  // Drops what is still to come once the customer has left.
+  useEffect(() => () => void latest(), [latest])
   /** The map service counts all requests with the same token as one search. */
   const [sessiontoken] = useState(randomId)
 
@@ -55,7 +57,7 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
 
   /** A shared link is a short one. Opening it gives the full address, which holds the place. */
   const openPastedLink = async (link: string, isLatest: () => boolean) => {
-    const page = await whileHere(fetch(link)).catch(() => undefined)
+    const page = await whileHere(fetch(link.trim())).catch(() => undefined)
     if (!isLatest()) return
     const place = page?.ok ? placeFromMapLink(page.url, config.MAP_LINKS_HOST) : undefined
     if (place) choose(place)

@@ -20,8 +20,11 @@ type Options = {
   choices: Choices
   openSearch: () => void
   openDrops: (orderDetails: BookingDraft) => void
-  /** One more check of the booking. If it fails, shows the customer why, and returns false. */
-  check?: () => Promise<boolean>
+  /**
+   * One more check of the booking. If it fails, shows the customer why, and returns false. `isWanted` tells whether the
+   * customer still waits for it.
+   */
+  check?: (isWanted: () => boolean) => Promise<boolean>
 }
 
 /**
@@ -43,7 +46,9 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
   const goOn = async () => {
     if (!point.now().pickup) return openSearch()
     const choiceCount = point.choiceCount()
-    if (check && !(await point.track(check()))) return
+    /** False once the customer has begun to choose another pick-up point, or has left the screen. */
+    const isWanted = () => point.choiceCount() === choiceCount && navigation.isFocused()
+    if (check && !(await point.track(check(isWanted)))) return
     const form = choices.now()
     const missing = missingFields(form)
     if (missing.length > 0 || !form.pickupObj) {
@@ -56,8 +61,8 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
     }
     const isAccepted = await point.track(pickupTimeValidation(form.pickupObj))
     // If the form has changed during the check, or the customer has left the screen, the customer must confirm again.
-    const isSame = () => choices.now() === form && point.choiceCount() === choiceCount
-    if (isAccepted && isSame() && navigation.isFocused()) onceInFront(() => isSame() && openNextStep())
+    const isSame = () => choices.now() === form && isWanted()
+    if (isAccepted && isSame()) onceInFront(() => isSame() && openNextStep())
   }
 
   const openNextStep = () => {

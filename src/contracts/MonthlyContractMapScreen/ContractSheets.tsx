@@ -30,8 +30,7 @@ const ContractTenureData = [1, 2, 3, 4]
 /** The sheets in which the customer makes the choices of the form. */
 export function ContractSheets({ steps, updateSelectedLocation }: ContractSheetsProps) {
   const openRoute = useOpenRoute()
-  const { form, set, sheet, setSheet, closeSheet } = steps
-  const cities = useLoad(() => contractsApi.listOfCitiesInMonthlyContracts())
+  const { form, set, sheet, setSheet, closeSheet, cities } = steps
   const timeGap = useLoad(() => contractsApi.getTimeGapForContracts())
 
   const openAddress = (index: number) => {

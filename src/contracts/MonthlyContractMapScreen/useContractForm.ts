@@ -6,9 +6,10 @@ import { completeContract, emptyContract, type MissingChoice } from '#/contracts
 import { contractPriceRequest } from '#/contracts/order'
 import { useOpenRoute } from '#/core/navigation'
 import type { TruckSize, TruckType } from '#/core/records'
-import { useScreenState } from '#/core/screen'
+import { useLoad, useScreenState } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { usePriceRequest } from '#/payments/usePriceRequest'
+import { cityAround } from '#/places/cities'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 import { needsAnotherDay } from '#/plans/plan'
 
@@ -21,27 +22,34 @@ export function useContractForm(point: ReturnType<typeof usePickupPoint>) {
   const [sheet, setSheet] = useState<ContractSheet>()
   const [missing, setMissing] = useState<MissingChoice>()
   const { isPricing, askForPrice, giveUpPrice } = usePriceRequest()
+  const cities = useLoad(() => contractsApi.listOfCitiesInMonthlyContracts())
   const closeSheet = () => setSheet(undefined)
   const loadSteps = useLoadSteps({ now, set, open: sheet === 'load', close: closeSheet })
 
   const openPayment = () => {
     const { pickup } = point.now()
-    const contract = completeContract(now(), pickup ? { ...pickup.location, city: pickup.city } : undefined)
-    if (typeof contract === 'string') return setMissing(contract)
-    if (needsAnotherDay(contract.selectedContractDate)) return setSheet('date')
-    const request = contractPriceRequest(contract, {
-      loadQuantity: now().loadQuantity,
-      userID: signedInUser() ?? undefined,
-    })
+    if (!pickup) return setMissing('address')
+    const chosen = completeContract(now(), pickup.location)
+    if (typeof chosen === 'string') return setMissing(chosen)
+    if (needsAnotherDay(chosen.selectedContractDate)) return setSheet('date')
+    const sender = { loadQuantity: now().loadQuantity, userID: signedInUser() ?? undefined }
     void askForPrice(
-      () => contractsApi.priceOfAMonthlyContract(request),
-      (invoice) => openRoute('MonthlyContractPaymentScreen', { contract, invoice }),
+      async () => {
+        // The service knows the city by the name in its own list, which the map may spell differently.
+        const city = (await cityAround(cities.data ?? [], pickup))?.eng ?? pickup.city
+        const contract = { ...chosen, pickupLoc: { ...chosen.pickupLoc, city } }
+        const reply = await contractsApi.priceOfAMonthlyContract(contractPriceRequest(contract, sender))
+        return reply.success ? { success: { contract, invoice: reply.success } } : reply
+      },
+      (priced) => openRoute('MonthlyContractPaymentScreen', priced),
     )
   }
 
   return {
     form,
     set,
+    /** The cities in which trucks can be rented. */
+    cities,
     sheet,
     setSheet,
     closeSheet,

@@ -35,13 +35,11 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
     return !pickupObj || keepInTime(pickupObj, selectedTruckType, (pickupObj) => choices.set({ pickupObj }))
   }
 
-  const check = async () => {
-    const cities = await getCities()
+  const check = async (isWanted: () => boolean) => {
     const { pickup } = point.now()
-    if (!pickup) return false
-    const isInside = cities && (await ifAnswered(isInCity(cities, city, pickup)))
-    // The customer may have chosen another pick-up point meanwhile.
-    if (point.now().pickup !== pickup) return false
+    const cities = await getCities()
+    const isInside = cities && pickup && (await ifAnswered(isInCity(cities, city, pickup)))
+    if (!isWanted()) return false
     if (isInside) return keepPickupInTime()
     if (isInside === undefined) showServerIssue()
     else showError(`You can't place the order out side of ${city}`)

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { tooFarText } from '#/booking/placement/distance'
 import { setLanguage } from '#/core/translations'
 import type { FoundPlace } from '#/places/geocoder'
@@ -19,7 +19,9 @@ test.each([
   ['Tabuk', 'Tabuk', 'تبوك', false],
 ])('a package of %s takes a pick-up in "%s", in Arabic "%s": %s', async (city, english, arabic, isTaken) => {
   setLanguage('ara')
-  const pickup = { city: english, location: { city: arabic } } as FoundPlace
+  // The map knows no further names.
+  vi.stubGlobal('fetch', async () => Response.json({ status: 'ZERO_RESULTS', results: [] }))
+  const pickup = { city: english, location: { city: arabic }, addressPoint: { lat: 24.7, long: 46.7 } } as FoundPlace
   expect(await isInCity(cities, city, pickup)).toBe(isTaken)
 })
 

@@ -2,7 +2,7 @@ import { type BookingForm, emptyForm } from '#/booking/choices/bookingForm'
 import { type RoutedDraft, selectedTruckSizeOf } from '#/booking/draft'
 import { geoPoint, listOfCities, type Route } from '#/booking/placement/order'
 import type { LocalizedName, LocationEntry, MonthlyTripPackage } from '#/core/records'
-import { isCity, liesIn } from '#/places/cities'
+import { cityAround, cityNamed } from '#/places/cities'
 import type { FoundPlace } from '#/places/geocoder'
 
 /** One trip of a package: the form that it starts with, and the order that is sent. */
@@ -17,8 +17,8 @@ export const formOfPackage = (bought: MonthlyTripPackage): BookingForm => ({
 
 /** Whether the pick-up point lies in the package's city, and the service still offers that city. */
 export async function isInCity(cities: LocalizedName[], city: string, pickup: FoundPlace) {
-  const served = cities.find((one) => isCity(one, city))
-  return served !== undefined && liesIn(served, pickup)
+  const served = cityNamed(cities, city)
+  return served !== undefined && (await cityAround([served], pickup)) !== undefined
 }
 
 /** The order for a trip. It carries no price and no payment, since the package is already paid. */
