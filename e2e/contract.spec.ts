@@ -125,6 +125,28 @@ test('can choose an address before the map has found the city', async ({ phone, 
   await expect(address(phone)).toContainText('Kingdom Centre')
 })
 
+test('keeps the address under the pin if the map was moved while a pasted link was opened', async ({
+  phone,
+  services,
+}) => {
+  await phone.button('Monthly Rent').click()
+  await phone.button('Select rental city').click()
+  await phone.getByRole('dialog', { name: 'Select Rental City' }).getByRole('button', { name: 'Confirm' }).click()
+  await expect(phone.button('Confirm')).toBeEnabled()
+  let open = () => {}
+  const answer = new Promise<void>((resolve) => (open = resolve))
+  await phone.route('**/maps/place/**', (route) => answer.then(() => route.continue()))
+  const link = phone.waitForResponse('**/maps/place/**')
+  await phone.field('Search').fill(`${services.url}/maps/place/Kingdom+Centre`)
+  await drag(phone, { x: 0, y: 60 })
+  await expect(phone.field('Search')).toHaveValue('')
+  open()
+  await (await link).finished()
+  await phone.button('Confirm').click()
+  await expect(address(phone)).toContainText('Riyadh')
+  await expect(address(phone)).not.toContainText('Kingdom Centre')
+})
+
 test.describe('a guest', () => {
   test.use({ signedInAs: undefined })
 

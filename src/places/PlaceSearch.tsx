@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react'
+import { type ReactNode, useRef } from 'react'
 import { ActivityIndicator, Keyboard, StyleSheet } from 'react-native'
 import googleMaps from '#/assets/images/google_maps.png'
 import poweredByGoogle from '#/assets/images/powered_by_google_on_white.png'
@@ -66,16 +66,10 @@ export function PlaceSearch({ params, whenEmpty }: PlaceSearchProps) {
   )
 }
 
-/** Goes back only once. A second press, or a map link that is resolved too late, does nothing. */
+/** Goes back only once. A second press, or a map link that is opened while the screen slides away, does nothing. */
 function useLeave() {
   const back = useGoBack()
   const isLeft = useRef(false)
-  useEffect(
-    () => () => {
-      isLeft.current = true
-    },
-    [],
-  )
   return (tell: () => void) => {
     if (isLeft.current) return
     isLeft.current = true

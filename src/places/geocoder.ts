@@ -36,8 +36,8 @@ async function geocode(queries: GeocodeQuery[], inLanguage = language()) {
 
 /**
  * The address of a place that was found, in another language. It is asked for by the id of the place, since the same
- * search in another language can find another place. The geocoder does not know all of its ids again, such as those of
- * points without a street; these places are found by their coordinates.
+ * search in another language can find another place. The geocoder does not find every place again by its id, for example
+ * a point without a street. Such a place is asked for by its coordinates.
  */
 async function addressIn(inLanguage: Language, id: string, point: MapPoint) {
   const [place] = (await geocode([{ place_id: id }, { latlng: pointText(point) }], inLanguage)) ?? []
