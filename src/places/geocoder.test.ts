@@ -6,17 +6,16 @@ import { geocode } from '../../services/map/geocode'
 
 /** What the map service was asked for: the language, and the name of the other parameter. */
 let asked: string[]
-/** Whether the map service finds places by their ids. It does not know all of them again. */
-let knowsIds: boolean
+/** What the map service answers to a query. */
+let answer: typeof geocode
 
 beforeEach(() => {
   asked = []
-  knowsIds = true
+  answer = geocode
   vi.stubGlobal('fetch', async (address: string) => {
     const { key, ...query } = Object.fromEntries(new URL(address).searchParams)
     asked.push(`${query.language} ${Object.keys(query)[0]}`)
-    const isUnknown = 'place_id' in query && !knowsIds
-    return new Response(JSON.stringify(isUnknown ? { status: 'ZERO_RESULTS', results: [] } : geocode(query)))
+    return Response.json(answer(query))
   })
 })
 
@@ -41,10 +40,19 @@ it.each([
 })
 
 it('finds a place by its text, and its English names by its point, if its id is unknown', async () => {
-  knowsIds = false
+  answer = (query) => (query.place_id ? { status: 'ZERO_RESULTS', results: [] } : geocode(query))
   const place = await find('ara', { description: 'الروضة', place_id: 'EiQ' })
   expect([place?.location.city, place?.city]).toEqual(['جدة', 'Jeddah'])
   expect(asked).toEqual(['ar place_id', 'ar address', 'en place_id', 'en latlng'])
+})
+
+it('gives a city without an Arabic name its English one', async () => {
+  answer = (query) => {
+    const { status, results } = geocode(query)
+    const inEnglish = query.language === 'en'
+    return { status, results: inEnglish ? results : results.map((one) => ({ ...one, address_components: [] })) }
+  }
+  expect((await find('ara', { description: 'Jeddah' }))?.location.city).toBe('Jeddah')
 })
 
 it('asks no further once the customer has chosen another place', async () => {

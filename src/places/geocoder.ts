@@ -81,7 +81,7 @@ export type PlaceChoice = { description?: string; place_id?: string; point?: Map
 export type FoundPlace = {
   /** The geocoder's id of the place. */
   id: string
-  /** In the customer's language. */
+  /** In the customer's language. A city without a name in it has its English name. */
   location: LocationEntry
   /** The English name of the city. */
   city: string
@@ -140,10 +140,11 @@ function foundPlace(
 ): FoundPlace {
   const { place_id: id, address_components: read, formatted_address: address } = result
   const addressPoint = pointIn(result)
+  const city = cityOf(components)
   return {
     id,
-    location: { city: cityOf(read), address, ...(asked ?? addressPoint) },
-    city: cityOf(components),
+    location: { city: cityOf(read) || city, address, ...(asked ?? addressPoint) },
+    city,
     addressPoint,
     components,
     countries,
