@@ -346,12 +346,19 @@ test.describe('a guest', () => {
     await expect(phone.getByText('Create a new account')).toBeVisible()
   })
 
-  test('with a blocked account is told why, and cannot continue', async ({ phone }) => {
+  test('with a blocked account is told why, and can sign out again', async ({ phone }) => {
     await askForCode(phone, '500000005')
     await expect(phone.getByText('Three orders were not paid.')).toBeVisible()
     await expect(phone.getByRole('link', { name: /920000000/ })).toBeVisible()
     await phone.back()
+    // Behind the sheet is the home screen of the account, which gives the reason as well.
+    await expect(phone.getByRole('dialog')).toHaveCount(0)
     await expect(phone.getByText('Three orders were not paid.')).toBeVisible()
+    await phone.button('Menu').click()
+    await phone.button('Settings').click()
+    await phone.button('Logout').click()
+    await phone.button('Yes').click()
+    await expect(phone.getByPlaceholder('5XXXXXXXX')).toBeVisible()
   })
 })
 

@@ -3,25 +3,27 @@ import { CodeStep } from '#/auth/GuestSignIn/CodeStep'
 import { NumberStep } from '#/auth/GuestSignIn/NumberStep'
 import { SkipLoginLoading } from '#/auth/GuestSignIn/SkipLoginLoading'
 import type { UserRecord } from '#/core/records'
+import { isBlocked } from '#/core/rights'
 import { useScreenState } from '#/core/screen'
 import { treeOf } from '#/core/session'
 import { t } from '#/core/translations'
+import { BlockedPanel } from '#/home/BlockedPanel'
 import { Sheet } from '#/ui/Sheet'
 
 type LoginInSkipProps = {
   open: boolean
   /**
    * Hides the sheet and, for an individual or a partner, opens the home screen: see `useGuestSignIn`. `isLoggedIn` is
-   * true when the customer closed the sheet while the account was still loading.
+   * true when the customer closed the sheet while the account was still loading, or has read that it is blocked.
    */
   close: (isLoggedIn?: boolean, isIndividual?: boolean) => void
 }
 
-const initial = { loginData: null as LoginData | null, user: null as UserRecord | null, isBlocked: false }
+const initial = { loginData: null as LoginData | null, user: null as UserRecord | null }
 
 /** Signs a guest in on the current screen: asks for the mobile number, then for the code, and loads the account. */
 export function LoginInSkip({ open, close }: LoginInSkipProps) {
-  const [{ loginData, user, isBlocked }, set, now] = useScreenState(initial)
+  const [{ loginData, user }, set, now] = useScreenState(initial)
 
   const closeAs = (isLoggedIn: boolean) => {
     const { user } = now()
@@ -34,14 +36,11 @@ export function LoginInSkip({ open, close }: LoginInSkipProps) {
   }
 
   return (
-    <Sheet open={open} onClose={dismiss} locked={isBlocked} title={titleOf({ loginData, user, isBlocked })}>
-      {user ? (
-        <SkipLoginLoading
-          user={user}
-          // The customer may have closed the sheet, which is then back at its first step and must not be locked.
-          userBlockedCallBack={(isBlocked) => now().user && set({ isBlocked })}
-          close={() => closeAs(false)}
-        />
+    <Sheet open={open} onClose={dismiss} title={titleOf({ loginData, user })}>
+      {user && isBlocked(user) ? (
+        <BlockedPanel />
+      ) : user ? (
+        <SkipLoginLoading user={user} close={() => closeAs(false)} />
       ) : loginData ? (
         <CodeStep loginData={loginData} loginCallBack={(user) => set({ user })} />
       ) : (
@@ -51,8 +50,7 @@ export function LoginInSkip({ open, close }: LoginInSkipProps) {
   )
 }
 
-function titleOf({ loginData, user, isBlocked }: typeof initial) {
-  if (isBlocked) return t('Your_account_has_been_blocked')
-  if (user) return t('logging_in')
+function titleOf({ loginData, user }: typeof initial) {
+  if (user) return t(isBlocked(user) ? 'Your_account_has_been_blocked' : 'logging_in')
   return loginData ? t('Enter_otp') : t('sign_in')
 }

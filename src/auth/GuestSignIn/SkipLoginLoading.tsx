@@ -1,12 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { getTrucks } from '#/booking/loaders'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { listed } from '#/core/language'
 import type { UserRecord } from '#/core/records'
-import { isBlocked } from '#/core/rights'
 import { dispatch, skipLoginAction } from '#/core/store'
 import { t } from '#/core/translations'
-import { BlockedPanel } from '#/home/BlockedPanel'
 import { registerPushToken } from '#/home/pushToken'
 import { getCurrentOrderCount } from '#/orders/loaders'
 import { getCardsList, getWalletBalance } from '#/payments/loaders'
@@ -15,7 +13,6 @@ import { Text } from '#/ui/Text'
 
 type SkipLoginLoadingProps = {
   user: UserRecord
-  userBlockedCallBack: (isBlocked: boolean) => void
   close: () => void
 }
 
@@ -23,16 +20,8 @@ type SkipLoginLoadingProps = {
  * Loads the account of a guest who has just signed in, then closes the sheet. Loading goes on if the customer closes
  * the sheet before.
  */
-export function SkipLoginLoading({ user, userBlockedCallBack, close }: SkipLoginLoadingProps) {
-  const [showsReason, setShowsReason] = useState(false)
-
-  const userTypeChecker = async (user: UserRecord) => {
-    if (!isBlocked(user)) return remainingApiCalls(user.userID, user.userName)
-    userBlockedCallBack(true)
-    setShowsReason(true)
-  }
-
-  const remainingApiCalls = async (userID: string, userName: string) => {
+export function SkipLoginLoading({ user: { userID, userName }, close }: SkipLoginLoadingProps) {
+  const remainingApiCalls = async () => {
     await getCardsList(userID)
     await getWalletBalance(userID)
     void getTrucks(userID)
@@ -44,11 +33,10 @@ export function SkipLoginLoading({ user, userBlockedCallBack, close }: SkipLogin
 
   const begin = useEffectEvent(() => {
     void registerPushToken({ asks: true })
-    void userTypeChecker(user)
+    void remainingApiCalls()
   })
   useEffect(() => begin(), [])
 
-  if (showsReason) return <BlockedPanel />
   return (
     <>
       <Text variant="row" align="center">
