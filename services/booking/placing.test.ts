@@ -83,12 +83,14 @@ test.each([
   expect(paid('USR1001')).toEqual([])
 })
 
-test('a blocked customer gets no price, and cannot pay an earlier one', async () => {
+test('a blocked customer gets no price, and neither a code to pay an earlier one nor the order', async () => {
   const { request } = await order('USR1001', ['4242'], { cvv: '000' })
   Object.assign(services.books.user('USR1001') ?? {}, { status: 'tsuspend' })
   const refused = { error: 'Your account has been blocked. Please contact the support team.' }
   expect(await ask(placementApi.placeOrder, { ...request, cvv: '123' })).toEqual(refused)
   expect(await ask(placementApi.priceOfOrder, request)).toEqual(refused)
+  const stcPay = { userID: 'USR1001', mobileNumber: '0500000001', price: 250.7, wallet: 'no' }
+  expect(await ask(placementApi.stcPayRequestForOrderPlacement, stcPay)).toEqual(refused)
   expect(paid('USR1001')).toEqual([])
 })
 

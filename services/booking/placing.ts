@@ -4,7 +4,7 @@ import type { Books } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
 import { notify } from '../notifications/notices'
 import { orders, sentOrder, unpaidOrdersOf } from '../orders/orderBook'
-import { askStcPay, besideApplePay } from '../payments/paying'
+import { besideApplePay } from '../payments/paying'
 import { openQuotes } from '../payments/quotes'
 import { partialOrders } from './handlers'
 import { priceOf } from './prices'
@@ -83,5 +83,5 @@ export const placingHandlers: Handlers<typeof placementApi> = {
   },
   placeApplePayCompleteOrder: ({ placeOrderDetails, ...payment }, books) =>
     place(books, placeOrderDetails, besideApplePay(payment)),
-  stcPayRequestForOrderPlacement: (request, books, context) => askStcPay(books, context, request),
+  stcPayRequestForOrderPlacement: quotes.askStcPay,
 }

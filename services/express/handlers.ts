@@ -8,7 +8,7 @@ import { airDistance } from '../map/places'
 import { cancelOrder } from '../orders/cancelling'
 import { openOrder } from '../orders/handlers'
 import { orders, positionOf } from '../orders/orderBook'
-import { askStcPay, besideApplePay } from '../payments/paying'
+import { besideApplePay } from '../payments/paying'
 import { openQuotes } from '../payments/quotes'
 import { servedCity } from '../places/cities'
 import { priceOfBoxes } from './prices'
@@ -113,5 +113,5 @@ export const expressHandlers: Handlers<typeof expressApi> = {
   },
   userCancellationOfPacket: (names, books, context) =>
     cancelOrder(books, context, openOrder(books, names), { isCharged: true }),
-  stcPayRequestForPacketPlacement: (request, books, context) => askStcPay(books, context, request),
+  stcPayRequestForPacketPlacement: quotes.askStcPay,
 }

@@ -1,8 +1,8 @@
 import { checkActive } from '../auth/handlers'
 import { type Books, table } from '../books'
-import { Refused } from '../handlers'
+import { type Context, Refused } from '../handlers'
 import type { ServiceText } from '../texts'
-import { charge } from './paying'
+import { askStcPay, charge } from './paying'
 import { pay } from './wallets'
 
 type Payment = Omit<Parameters<typeof charge>[1], 'amount'>
@@ -33,6 +33,12 @@ export function openQuotes<
       const invoice = { ...price, priceToken } as Invoice
       quotes(books).set(priceToken, { request, invoice })
       return invoice
+    },
+
+    /** Sends the STC Pay code for a quoted price. */
+    askStcPay(request: Parameters<typeof askStcPay>[2], books: Books, context: Context) {
+      checkActive(request.userID, books)
+      return askStcPay(books, context, request)
     },
 
     /**

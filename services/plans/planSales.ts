@@ -1,6 +1,7 @@
 import { riyals } from '#/core/money'
 import type { MonthlyPriceQuote } from '#/core/records'
 import { canStartMonthlyPlan } from '#/core/rights'
+import { checkActive } from '../auth/handlers'
 import { type Books, table } from '../books'
 import { type Context, Refused } from '../handlers'
 import { authoriseStcPay } from '../payments/paying'
@@ -25,6 +26,7 @@ export function openPlanSales<
   const waiting = table(() => new Map<string, { order: Order; id: string; isWallet: boolean }>())
 
   const checkBuyer = (books: Books, { userID }: Order) => {
+    checkActive(userID, books)
     const buyer = books.user(userID)
     if (!buyer || !canStartMonthlyPlan(buyer)) throw new Refused('Your account may not buy monthly plans.')
   }
