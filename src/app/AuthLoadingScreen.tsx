@@ -67,6 +67,7 @@ export default function AuthLoadingScreen() {
     } else {
       // The offline page replaces the splash animation, so its end never comes.
       isLogoDone.current = true
+      setRefusal(undefined)
       setConnection(false)
     }
     setIsChecking(false)
