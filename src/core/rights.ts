@@ -5,7 +5,7 @@ import type { Profile } from '#/core/records'
 /** A blocked customer sees the reason instead of the booking forms, and can buy nothing. */
 export const isBlocked = ({ userID, status }: Profile) => !!userID && status !== 'active'
 
-/** The owner of a company may do everything. Customers without a role belong to no company, and may do so as well. */
+/** The owner of a company may do everything. An empty or missing role counts as the owner's. */
 export const isOwner = ({ roleInCompany }: Profile) => !roleInCompany || roleInCompany === 'superAdmin'
 
 /** Who may buy monthly contracts and packages: guests, individuals, owners, and employees who were given the right. */

@@ -4,7 +4,7 @@ import { config } from '#/core/config'
 import { DropDownHolder, reasonOf } from '#/core/DropDownHolder'
 import { listeners } from '#/core/listeners'
 import { requestsInOrder } from '#/core/load'
-import { enter } from '#/core/navigation'
+import { enter, isHeldOnScreen } from '#/core/navigation'
 import type { UserRecord } from '#/core/records'
 import { dispatch, logoutAction, profileAction } from '#/core/store'
 import { t } from '#/core/translations'
@@ -19,7 +19,6 @@ const nobody = {
   name: null as string | null,
   pic: null as string | null,
   registeredAs: null as string | null,
-  roleInCompany: null as string | null,
   serviceType: null as 'Tovrak' | 'TovrakExpress' | null,
 }
 
@@ -122,7 +121,8 @@ type UserCheck =
 /**
  * Reads the user's record, and does what its changes ask for. An account is signed in on one phone, the one whose token
  * the record names. If the account has become one of another kind, the screens of that kind open. Throws `NoAnswer` if
- * no answer comes, and returns nothing if a newer one has come already.
+ * no answer comes, and returns nothing if the answer does not count: a newer one has come already, or the customer cannot
+ * leave his screen yet.
  */
 export async function checkUser(userID: string, end?: () => Promise<void>): Promise<UserCheck | undefined> {
   const isNewest = userRequests.begin()
@@ -143,10 +143,12 @@ export async function checkUser(userID: string, end?: () => Promise<void>): Prom
     await leaveToOtherPhone(user.userName, { end })
     return { outcome: 'ended' }
   }
-  if (!stored) await storage.set('userToken', user.token)
+  if (!stored) void storage.set('userToken', user.token)
   if (!user.registeredAs) return { outcome: 'unregistered', user }
   const tree = treeOf(user.registeredAs)
   const isOtherTree = person.registeredAs !== null && treeOf(person.registeredAs) !== tree
+  // A customer who pays first reads the result. His screens change when the record is read the next time.
+  if (isOtherTree && isHeldOnScreen()) return
   acceptUser(user)
   if (isOtherTree) enter(tree)
   return { outcome: 'accepted', user }
@@ -161,7 +163,6 @@ export function acceptUser(user: UserRecord) {
     // A picture that was replaced on this phone has the time behind its address, to get past the image cache.
     pic: pic && person.pic?.startsWith(`${pic}?`) ? person.pic : pic,
     registeredAs: user.registeredAs,
-    roleInCompany: user.roleInCompany ?? null,
   })
   dispatch(profileAction(user))
 }
