@@ -54,9 +54,9 @@ test.describe('an individual', () => {
     await phone.field('Name your Favourite Booking').fill('Shop to flat')
     await phone.button('Save').dblclick()
     await expect(phone.button('Edit')).toBeVisible()
-    await phone.button('More').first().click()
+    await phone.button('More, Shop to flat').click()
 
-    await phone.button('Send Request').first().dblclick()
+    await phone.button('Send Request, Shop to flat').dblclick()
     await phone.getByPlaceholder(/58000/).fill('٥٠٠٠')
     await phone.button('DONE').click()
     await expect(phone.getByRole('radio', { name: 'Furniture' })).toBeChecked()

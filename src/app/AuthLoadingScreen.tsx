@@ -18,7 +18,6 @@ import { publishedVersion } from '#/platform/storeVersion'
 import { FullButton } from '#/ui/FullButton'
 import { Picture } from '#/ui/Picture'
 import { SpokenText } from '#/ui/SpokenText'
-import { Text } from '#/ui/Text'
 import { colors, edge } from '#/ui/theme'
 
 type FirstRoute = 'Auth' | 'AppStack' | 'AppStackCompany'
@@ -93,9 +92,9 @@ export default function AuthLoadingScreen() {
       ) : (
         <View style={styles.offline}>
           <Picture source={tryAgain} width={200} height={200} />
-          <Text size={20} color={colors.WHITE_COLOR} align="center">
+          <SpokenText size={20} color={colors.WHITE_COLOR} align="center">
             {t('No_Internet_connection_found_Check_your_connection')}
-          </Text>
+          </SpokenText>
         </View>
       )}
       {connection && isLate && !refusal && (
@@ -103,7 +102,7 @@ export default function AuthLoadingScreen() {
       )}
       {(!connection || refusal) && (
         <View style={[styles.retry, connection && styles.foot]}>
-          {connection && refusal && <SpokenText align="center">{refusal}</SpokenText>}
+          {connection && refusal && !isChecking && <SpokenText align="center">{refusal}</SpokenText>}
           <FullButton text={t('Try_again')} loading={isChecking} onPress={() => void checkNetwork()} />
         </View>
       )}

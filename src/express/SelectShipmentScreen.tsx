@@ -133,7 +133,8 @@ export default function SelectShipmentScreen() {
       {packetTypes.map(({ value: size }) => (
         <BoxRow key={size} size={size}>
           <Stepper
-            name={tText(size)}
+            about={tText(size)}
+            hasLabel={false}
             count={packetCount[size]}
             min={0}
             onLess={() => change(size, -1)}

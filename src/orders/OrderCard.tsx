@@ -96,14 +96,14 @@ type TruckBlockProps = {
 export const TruckBlock = ({ order, names }: TruckBlockProps) => (
   <Row gap={0}>
     <Picture source={order.logo} turns width={58} height={26} />
-    <TruckPopover {...(names ? { names } : truckNamesOf(order))} />
+    <TruckPopover orderID={order.orderID} {...(names ? { names } : truckNamesOf(order))} />
     <Text variant="secondary">{`${t('QTY')}: ${order.trucksCount}`}</Text>
   </Row>
 )
 
 /** An order that a partner has prepared holds the truck's names in all languages. */
 function truckNamesOf(order: RequestedOrder) {
-  if (order.targetLocation) return { names: order, orderID: order.orderID }
+  if (order.targetLocation) return { names: order, loads: true }
   const { truckSize: size, truckType: type } = order
   const names = {
     truckSize: size.eng,

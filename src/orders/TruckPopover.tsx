@@ -10,22 +10,23 @@ import { Popover } from '#/ui/Popover'
 import { Text } from '#/ui/Text'
 import { colors, edge, touchSize } from '#/ui/theme'
 
-type TruckPopoverProps =
-  /** The names that the order itself holds. */
-  | { names: TruckNames; orderID?: undefined }
-  /** Loads the names in all languages. If that fails, `names` are shown. */
-  | { names: TruckNames; orderID: string }
+type TruckPopoverProps = {
+  orderID: string
+  names: TruckNames
+  /** The order does not hold the names in all languages, so they are loaded. If that fails, `names` are shown. */
+  loads?: boolean
+}
 
 /** A button that shows the size and the type of an order's truck. */
-export const TruckPopover = ({ names, orderID }: TruckPopoverProps) => (
+export const TruckPopover = ({ orderID, names, loads = false }: TruckPopoverProps) => (
   <Popover
     above
     width={260}
     anchor={<Icon name="info-outline" size={18} color={colors.SECONDARY} />}
-    label={`${t('Truck_Size')}, ${t('Truck_Type')}`}
+    label={`${t('Truck_Size')}, ${t('Truck_Type')}, ${orderID}`}
     style={styles.anchor}
   >
-    {orderID === undefined ? <Lines names={names} /> : <AskedLines names={names} orderID={orderID} />}
+    {loads ? <AskedLines names={names} orderID={orderID} /> : <Lines names={names} />}
   </Popover>
 )
 

@@ -1,6 +1,6 @@
 import { NavigationContext, NavigationRouteContext, useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useContext, useId, useLayoutEffect, useSyncExternalStore } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, View, type ViewProps } from 'react-native'
 import { listeners } from '#/core/listeners'
 import { rememberFocus } from '#/ui/focus'
 import { reachable } from '#/ui/reachable'
@@ -42,26 +42,30 @@ export function runInFront(step: () => void) {
 export function LayerHost({ children }: { children: ReactNode }) {
   const all = useSyncExternalStore(changes.add, () => layers)
   const top = all.findLast(({ isCovered }) => !isCovered)
-  const isBehind = top !== undefined
-  useLayoutEffect(() => (isBehind ? rememberFocus() : undefined), [isBehind])
 
   return (
     <>
-      <View style={{ flex: 1 }} {...reachable(!isBehind)}>
+      <Level isOnTop={!top} style={{ flex: 1 }}>
         {children}
-      </View>
+      </Level>
       {all.map(({ id, content, isCovered }) => (
-        <View
+        <Level
           key={id}
+          isOnTop={id === top?.id}
           style={[StyleSheet.absoluteFill, isCovered && { display: 'none' }]}
           pointerEvents="box-none"
-          {...reachable(id === top?.id)}
         >
           {content}
-        </View>
+        </Level>
       ))}
     </>
   )
+}
+
+/** The app or one of its layers. When nothing covers it any more, the focus returns to the button where it was. */
+function Level({ isOnTop, ...props }: ViewProps & { isOnTop: boolean }) {
+  useLayoutEffect(() => (isOnTop ? undefined : rememberFocus()), [isOnTop])
+  return <View {...props} {...reachable(isOnTop)} />
 }
 
 type LayerProps = {

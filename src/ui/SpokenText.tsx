@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react'
+import { useEffect, useState } from 'react'
 import { announce } from '#/ui/announce'
 import { Text, type TextProps } from '#/ui/Text'
 
@@ -10,14 +10,16 @@ type SpokenTextProps = Omit<TextProps, 'children' | 'accessibilityLiveRegion'> &
 
 /** A text that screen readers speak by themselves when it appears or changes. */
 export function SpokenText({ isValue = false, children, ...props }: SpokenTextProps) {
-  const spoken = useRef(isValue ? children : undefined)
+  const [first] = useState(children)
+  // Android speaks a live region already when it appears, so a value becomes one with its first change.
+  const [isSpoken, setIsSpoken] = useState(!isValue)
+  if (!isSpoken && children !== first) setIsSpoken(true)
   useEffect(() => {
-    if (children !== spoken.current) announce(String(children), isValue ? 'value' : 'message')
-    spoken.current = children
-  }, [children, isValue])
+    if (isSpoken) announce(String(children), isValue ? 'value' : 'message')
+  }, [isSpoken, children, isValue])
 
   return (
-    <Text {...props} accessibilityLiveRegion="polite">
+    <Text {...props} accessibilityLiveRegion={isSpoken ? 'polite' : 'none'}>
       {children}
     </Text>
   )

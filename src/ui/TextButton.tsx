@@ -5,6 +5,8 @@ import { colors, touchSize } from '#/ui/theme'
 
 type TextButtonProps = Pick<TextProps, 'size' | 'font' | 'rtl' | 'color'> & {
   text: string
+  /** What the button acts on, for screen readers, if other buttons of the page have the same text. */
+  about?: string
   onPress: () => void
   /** Shows a spinner instead of the text. */
   loading?: boolean
@@ -12,11 +14,19 @@ type TextButtonProps = Pick<TextProps, 'size' | 'font' | 'rtl' | 'color'> & {
 }
 
 /** A button without a background, for minor actions like "Skip" or "Resend". */
-export function TextButton({ text, onPress, loading = false, disabled = false, color, ...type }: TextButtonProps) {
+export function TextButton({
+  text,
+  about,
+  onPress,
+  loading = false,
+  disabled = false,
+  color,
+  ...type
+}: TextButtonProps) {
   return (
     <Touchable
       darkens
-      accessibilityLabel={text}
+      accessibilityLabel={about ? `${text}, ${about}` : text}
       accessibilityState={{ disabled: disabled || loading, busy: loading }}
       disabled={disabled || loading}
       onPress={onPress}

@@ -30,7 +30,7 @@ export const PastBookingCard = memo(function PastBookingCard({
   onCount,
   onSend,
 }: PastBookingCardProps) {
-  const { orderID, truckType, truckTypear, truckTypeurdu } = booking
+  const { orderID, orderName, truckType, truckTypear, truckTypeurdu } = booking
   const [isClicked, run] = useBusy()
   return (
     <Card style={styles.card}>
@@ -43,6 +43,7 @@ export const PastBookingCard = memo(function PastBookingCard({
           </Text>
         </Row>
         <Stepper
+          about={orderName || orderID}
           count={truckCount}
           onLess={() => onCount(orderID, truckCount - 1)}
           onMore={() => onCount(orderID, truckCount + 1)}
@@ -52,7 +53,7 @@ export const PastBookingCard = memo(function PastBookingCard({
       <RouteLines {...booking} />
       <FullButton
         text={t('Send_Request')}
-        about={orderID}
+        about={orderName || orderID}
         loading={isClicked}
         onPress={() => void run(() => onSend(booking))}
       />
@@ -81,7 +82,11 @@ function BookingName({ booking: { orderID, orderName } }: Pick<PastBookingCardPr
         <Text variant="heading" numberOfLines={2} style={styles.name}>
           {orderName}
         </Text>
-        <TextButton text={t(orderName ? 'Edit' : 'Add_Name')} onPress={() => setIsEdit(true)} />
+        <TextButton
+          text={t(orderName ? 'Edit' : 'Add_Name')}
+          about={orderName || orderID}
+          onPress={() => setIsEdit(true)}
+        />
       </Row>
     )
   }

@@ -15,7 +15,7 @@ export function ShipmentDriver({ offer, order, progress, isLive }: ShipmentDrive
   return (
     <DriverCard offer={offer} onTrack={openMap}>
       <ExpressOrderStatus pickUp={own?.pickupPoints} orderStatus={offer.status} />
-      <DriverButtons progress={own} text={t('Details')} title={t('Live_Updates')} />
+      <DriverButtons driverName={offer.driverName} progress={own} text={t('Details')} title={t('Live_Updates')} />
     </DriverCard>
   )
 }

@@ -8,6 +8,7 @@ import { Text } from '#/ui/Text'
 import { colors, radii, touchSize } from '#/ui/theme'
 
 type DriverButtonsProps = {
+  driverName: string
   progress: DeliveryProgress | undefined
   text?: string
   /** The title of the page that the button opens. */
@@ -17,7 +18,7 @@ type DriverButtonsProps = {
 }
 
 /** A button that opens what a driver has recorded so far, and beside it what the driver is paid. */
-export function DriverButtons({ progress, text = t('Live_Updates'), title, amount }: DriverButtonsProps) {
+export function DriverButtons({ driverName, progress, text = t('Live_Updates'), title, amount }: DriverButtonsProps) {
   const openRoute = useOpenRoute()
   const openUpdates = () =>
     openRoute('OrderUpdateScreen', {
@@ -28,7 +29,14 @@ export function DriverButtons({ progress, text = t('Live_Updates'), title, amoun
   return (
     <Row gap={12} style={{ flexWrap: 'wrap' }}>
       <View style={styles.part}>
-        <FullButton outline text={text} onPress={openUpdates} style={styles.button} textProps={small} />
+        <FullButton
+          outline
+          text={text}
+          about={driverName}
+          onPress={openUpdates}
+          style={styles.button}
+          textProps={small}
+        />
       </View>
       {amount !== undefined && (
         <View style={[styles.part, styles.amount]}>

@@ -43,7 +43,7 @@ export function DriverCard({ offer, end, hasCall = false, onTrack, children }: D
         <Row apart>
           {/* Drivers are called through the service's own number. */}
           <Touchable
-            accessibilityLabel={`${t('Call')} ${offer.driverName}`}
+            accessibilityLabel={`${t('Call')}, ${offer.driverName}`}
             onPress={() => void openLink(`tel:${config.HARDCODED_DRIVER_NUMBER}`)}
             style={styles.link}
           >

@@ -38,7 +38,7 @@ export function OwnDriver({ offer, order, offers, progress }: OwnDriverProps) {
         !isOver && (
           <IconButton
             icon="support-agent"
-            label={`${t('Need_help')} ${driverName}`}
+            label={`${t('Need_help')}, ${driverName}`}
             color={colors.PRIMARY_GREEN}
             onPress={openHelp}
           />
@@ -55,6 +55,7 @@ export function OwnDriver({ offer, order, offers, progress }: OwnDriverProps) {
         trip={{ driverID, orderID, tripCode }}
       />
       <DriverButtons
+        driverName={driverName}
         progress={own}
         title={t('Live_Updates')}
         amount={order?.tripID ? undefined : (isRightToLeft() ? amount.reverse() : amount).join(' ')}

@@ -30,6 +30,7 @@ export function SharedDriver({ offer, order, progress, isRated = false }: Shared
         trip={isRated ? { driverID, orderID, tripCode } : undefined}
       />
       <DriverButtons
+        driverName={offer.driverName}
         progress={own}
         title="Live Updates"
         amount={[...(isPaid ? [t('Paid'), t('SR')] : [t('Pay_cash_SR')]), offer.totalDriverAmount ?? ''].join(' ')}

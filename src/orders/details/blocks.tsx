@@ -66,7 +66,7 @@ export const TruckLine = ({ order }: { order: OrderRecord }) => (
     <Text color={colors.HEADING} style={{ paddingStart: 8, flexShrink: 1 }}>
       {orderText(order, 'truckType')}
     </Text>
-    <TruckPopover names={order} />
+    <TruckPopover orderID={order.orderID} names={order} />
     <View style={{ flex: 1 }} />
     <Text variant="label">{`${t('QTY')}\u00a0${order.trucksCount}`}</Text>
   </Row>

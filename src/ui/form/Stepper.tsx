@@ -8,8 +8,10 @@ import { Touchable } from '#/ui/Touchable'
 import { colors, fieldHeight, radii, touchSize } from '#/ui/theme'
 
 type StepperProps = {
-  /** What is counted, for screen readers, if a text beside the stepper says it. Otherwise a small label says "Qty". */
-  name?: string
+  /** What the stepper counts, for screen readers, if the page has several steppers. */
+  about?: string
+  /** Shows a small "Qty" above the number. */
+  hasLabel?: boolean
   count: number
   onLess: () => void
   onMore: () => void
@@ -18,13 +20,13 @@ type StepperProps = {
 }
 
 /** A number with buttons to increase and decrease it. */
-export function Stepper({ name, count, onLess, onMore, min = 1, style }: StepperProps) {
-  const stepName = (step: 'fewer' | 'more') => [nameOf(step), name].filter(Boolean).join(', ')
+export function Stepper({ about, hasLabel = true, count, onLess, onMore, min = 1, style }: StepperProps) {
+  const stepName = (step: 'fewer' | 'more') => [nameOf(step), about].filter(Boolean).join(', ')
   return (
     <View style={[styles.box, style]}>
       <Step icon="remove" label={stepName('fewer')} disabled={count <= min} onPress={onLess} />
       <View style={styles.texts}>
-        {!name && (
+        {hasLabel && (
           <Text variant="caption" align="center" numberOfLines={1} maxFontSizeMultiplier={1.1}>
             {t('QTY')}
           </Text>
