@@ -204,6 +204,15 @@ test('an open page follows its order through all lists, and never shows a refusa
   await expect(phone.button('Write feedback')).toBeVisible()
   await expect(phone.button('Edit')).toHaveCount(0)
   await expect(refusals).toHaveCount(0)
+
+  // Looks for the order first where it was found last.
+  const sent = () =>
+    readings.flatMap((call) => services.received(call as typeof orderDetailsApi.shareOrderDetails)).length
+  const sentBefore = sent()
+  const answered = phone.waitForResponse((response) => response.url().includes('getUserRatingsOnDriver'))
+  await lookElsewhere(phone)
+  await answered
+  expect(sent()).toBe(sentBefore + 1)
 })
 
 test('a driver is rated once, although the order is open in two tabs', async ({ phone, services }) => {
@@ -220,6 +229,23 @@ test('a driver is rated once, although the order is open in two tabs', async ({ 
   await expect(phone.getByRole('dialog')).toHaveCount(0)
   await phone.tab('Home').click()
   await expect(phone.getByRole('slider', { name: 'Rating for driver' })).toBeDisabled()
+})
+
+test('a comment on a driver is kept while the customer is in another app, even if ratings cannot be read', async ({
+  phone,
+  services,
+}) => {
+  const { orderID } = addOrder(services.books, { userID: 'USR1001', list: 'completed', daysAgo: 1 })
+  services.fail(orderDetailsApi.getUserRatingsOnDriver, 'dropped')
+  await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
+  await openRoute(phone, 'CompleteOrderDetailsScreen', { orderID })
+  await phone.getByRole('slider', { name: 'Rating for driver' }).click()
+  await phone.button('Write feedback').click()
+  await phone.field('Comment').fill('Careful and friendly')
+  const asked = () => services.received(orderDetailsApi.getUserRatingsOnDriver).length
+  await lookElsewhere(phone)
+  await expect.poll(asked).toBe(2)
+  await expect(phone.field('Comment')).toHaveValue('Careful and friendly')
 })
 
 test('a current order is followed to its delivery, and its driver rated once', async ({ phone, services }) => {

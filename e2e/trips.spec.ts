@@ -74,6 +74,15 @@ test('a company books the last trips of its package, and finds them in its list'
   await expect(phone.getByText(`Order # ${order?.orderID}`)).toBeVisible()
   await phone.back()
 
+  // Whoever gets the trip's link sees how its package was paid, and the invoice of this trip.
+  await phone.evaluate((link) => postMessage({ link }), `${services.url}/order/sharedOrder/${order?.orderID}`)
+  await expect(phone.getByText('Payment Mode :')).toBeVisible()
+  await expect(phone.getByText('Card', { exact: true })).toBeVisible()
+  await phone.button('View Invoice').click()
+  await expect(phone.getByText('Kingdom Centre').last()).toBeVisible()
+  await phone.back()
+  await phone.back()
+
   await expect(phone.getByText('Current Trip', { exact: true })).toBeVisible()
   for (const step of ['accept', 'accept', 'finish'] as const) services.drive(order?.orderID ?? '', step)
   await expect(phone.getByText('Current Trip', { exact: true })).toHaveCount(0)

@@ -62,10 +62,10 @@ const history: SampleOrder[] = [
   { userID: sara, list: 'current', inHours: -0.5, truck: 'Dyna', load: 'electronics', from: 'As Sulay', to: 'Al Quds', paymentMode: ['wallet'] },
 
   // Trips of the company's packages.
-  { userID: khalid, list: 'completed', daysAgo: 41, truck: 'Dyna', trucks: 3, load: 'furniture', from: 'As Sulay', to: 'Al Malqa', paymentMode: [], more: { tripID: '20261101' } },
-  { userID: khalid, list: 'completed', daysAgo: 30, truck: 'Dyna', trucks: 3, load: 'furniture', from: 'As Sulay', to: 'Al Yasmin', paymentMode: [], more: { tripID: '20261101' } },
-  { userID: khalid, list: 'completed', daysAgo: 15, truck: 'Dyna', trucks: 2, load: 'furniture', from: 'As Sulay', to: 'Al Olaya', paymentMode: [], more: { tripID: '20261204' } },
-  { userID: khalid, list: 'completed', daysAgo: 5, truck: 'Dyna', load: 'furniture', from: 'As Sulay', to: 'Al Hamra', paymentMode: [], more: { tripID: '20261204' } },
+  { userID: khalid, list: 'completed', daysAgo: 41, truck: 'Dyna', trucks: 3, load: 'furniture', from: 'As Sulay', to: 'Al Malqa', paymentMode: ['4242'], more: { tripID: '20261101' } },
+  { userID: khalid, list: 'completed', daysAgo: 30, truck: 'Dyna', trucks: 3, load: 'furniture', from: 'As Sulay', to: 'Al Yasmin', paymentMode: ['4242'], more: { tripID: '20261101' } },
+  { userID: khalid, list: 'completed', daysAgo: 15, truck: 'Dyna', trucks: 2, load: 'furniture', from: 'As Sulay', to: 'Al Olaya', paymentMode: ['4242'], more: { tripID: '20261204' } },
+  { userID: khalid, list: 'completed', daysAgo: 5, truck: 'Dyna', load: 'furniture', from: 'As Sulay', to: 'Al Hamra', paymentMode: ['4242'], more: { tripID: '20261204' } },
 ]
 
 export function seedOrders(books: Books) {

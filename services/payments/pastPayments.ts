@@ -29,8 +29,8 @@ export function seedPayments(books: Books) {
       payIn(books, { type: 'COMPANY-PAYING-USED-CREDIT', userID, amount, mode: 'card', date })
     }
   }
-  for (const { userID, tripID, totalPrice, date } of packages(books)) {
-    pay(books, { userID, orderID: tripID, amount: totalPrice, paymentMode: ['4242'], date })
+  for (const { userID, tripID, totalPrice, paymentMode, date } of packages(books)) {
+    pay(books, { userID, orderID: tripID, amount: totalPrice, paymentMode, date })
   }
   for (const { userID, contractID, size, date, ...rented } of contracts(books)) {
     const { totalPrice } = contractQuote({ truckSize: size.name, ...rented })

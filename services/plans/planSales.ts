@@ -20,7 +20,12 @@ export function openPlanSales<
   Request extends { userID?: string },
   Invoice extends MonthlyPriceQuote,
   Order extends Ordered,
->(create: (books: Books, sold: { id: string; request: Request; invoice: Invoice; order: Order }) => ServiceText) {
+>(
+  create: (
+    books: Books,
+    sold: { id: string; request: Request; invoice: Invoice; order: Order; paymentMode: string[] },
+  ) => ServiceText,
+) {
   const quotes = openQuotes<Request, Invoice>('This price has been paid already. You find the plan in your list.')
   /** Payments that wait for their STC Pay code. The confirming request names neither the plan nor the mobile number. */
   const waiting = table(() => new Map<string, { order: Order; id: string; isWallet: boolean }>())
@@ -34,7 +39,7 @@ export function openPlanSales<
   const sell = (books: Books, order: Order, payment: Omit<Parameters<typeof quotes.sell>[1], 'userID'>) => {
     checkBuyer(books, order)
     return quotes.sell(books, { ...payment, userID: order.userID }, (sold) => ({
-      success: create(books, { ...sold, order }),
+      success: create(books, { ...sold, order, paymentMode: payment.paymentMode }),
     }))
   }
 

@@ -13,7 +13,7 @@ type Request = ReturnType<typeof packagePriceRequest>
 type Order = ReturnType<typeof packageBody>
 
 const sales = openPlanSales<Request, MonthlyPriceQuote & { tripEndDate: string }, Order>(
-  (books, { id, request, invoice, order }) => {
+  (books, { id, request, invoice, order, paymentMode }) => {
     const { size, type, load } = planTruck(books, request)
     packages(books).push({
       tripID: id,
@@ -29,6 +29,7 @@ const sales = openPlanSales<Request, MonthlyPriceQuote & { tripEndDate: string }
       tripStartDate: dayjs(request.tripStartingDate).toISOString(),
       tripEndDate: invoice.tripEndDate,
       totalPrice: invoice.totalPrice,
+      paymentMode,
     })
     return 'Your package of trips is ready.'
   },

@@ -23,6 +23,8 @@ export type TripPackage = {
   tripStartDate: string
   tripEndDate: string
   totalPrice: number
+  /** How the package was paid, and with it each of its trips. */
+  paymentMode: string[]
 }
 
 export const packages = table((books): TripPackage[] => [
@@ -48,6 +50,7 @@ function seeded(books: Books, { startedDaysAgo, truckType, ...bought }: Seed): T
     tripEndDate: start.add(30, 'days').toISOString(),
     totalPrice: planQuote(rateOf(size.name).trip * bought.trips, { range: 60, pieces: { count: 0, price: 0 } })
       .totalPrice,
+    paymentMode: ['4242'],
   }
 }
 type Seed = { tripID: string; truckType: string; trips: number; startedDaysAgo: number }
@@ -88,7 +91,7 @@ export function countersOf(books: Books, { tripID, trips, tripEndDate }: TripPac
 
 /** A package as the app receives it. */
 export function packageRecord(books: Books, bought: TripPackage): MonthlyTripPackage {
-  const { city, size, type, load, trips, totalPrice, ...record } = bought
+  const { city, size, type, load, trips, totalPrice, paymentMode, ...record } = bought
   return {
     ...record,
     ...countersOf(books, bought),

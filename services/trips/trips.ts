@@ -75,7 +75,7 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
   placeMonthlyTripOrder(body, books) {
     checkActive(body.userID, books)
     const bought = ownPackage(books, body)
-    const { tripID, userID, size, type, trips, totalPrice, range } = bought
+    const { tripID, userID, size, type, trips, totalPrice, range, paymentMode } = bought
     checkPickup(bought, body.pickupDate)
     // A customer who got no answer may send the same trip again: it must not be booked twice.
     if (tripsOf(books, tripID).some((order) => isWaiting(order) && isSameTrip(order, body)))
@@ -92,7 +92,7 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
     orders(books).push({
       ...sentOrder(books, body),
       orderID,
-      invoiceID: '',
+      invoiceID: books.nextID('INV'),
       tripID,
       userID,
       typeOfLoad: body.loadType,
@@ -102,7 +102,7 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
       totalPrice: price,
       vat,
       calculatedVatAmount: round((price * vat) / (100 + vat), 2),
-      paymentMode: [],
+      paymentMode,
       isPaid: true,
     })
     return `Your trip is booked. Its order number is ${orderID}`

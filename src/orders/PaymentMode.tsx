@@ -17,9 +17,8 @@ type PaymentModeProps = {
   separator: '/' | ' - '
 }
 
-/** How an order is paid: one icon, and the names of all payment modes. A trip of a package has none. */
+/** How an order is paid: one icon, and the names of all payment modes. */
 export function PaymentMode({ modes, separator }: PaymentModeProps) {
-  if (modes?.length === 0) return null
   const mark = paymentMark(modes)
   const size = mark === 'applepay' ? 33 : 18
   return (

@@ -21,6 +21,7 @@ it.each([
   [['credit', 'wallet'], 'mobile', 'Credit/Wallet'],
   [['4242'], 'mobile', 'Card'],
   [['PayAfterDelivery'], 'mobile', 'Pay At Delivery'],
+  [[], 'mobile', 'Online'],
 ])('%j shows the mark of %s and reads %s', (modes, mark, labels) =>
   expect([paymentMark(modes), paymentLabels(modes).join('/')]).toEqual([mark, labels]),
 )

@@ -44,7 +44,8 @@ export function paymentMark(modes: string[] = []): PaymentMark {
 }
 
 /** The names of the payment modes. An order without any was paid online. */
-export const paymentLabels = (modes: string[] | undefined) => modes?.map(paymentLabel) ?? [capitalised(t('online'))]
+export const paymentLabels = (modes: string[] = []) =>
+  modes.length > 0 ? modes.map(paymentLabel) : [capitalised(t('online'))]
 
 /** A mode without a name of its own is the number of a saved card. */
 function paymentLabel(mode: string) {

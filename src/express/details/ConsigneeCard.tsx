@@ -40,7 +40,8 @@ const consigneesOf = ({ targetLocation }: OrderRecord) =>
 type ConsigneeCardProps = {
   order: OrderRecord
   rules: typeof consigneeRules | typeof newConsigneeRules
-  onChange: (order: OrderRecord) => void
+  /** Gets the delivery points with their new consignees. */
+  onChange: (targetLocation: LocationEntry[]) => void
 }
 
 /** Lets the customer change who receives the boxes. */
@@ -80,14 +81,13 @@ export function ConsigneeCard({ order, rules, onChange }: ConsigneeCardProps) {
       // The shipment may be delivered already, if its live event was lost. Once reloaded, its page closes this sheet.
       return readMissed()
     }
-    onChange({
-      ...order,
-      targetLocation: targetLocation.map((point, index) => ({
+    onChange(
+      targetLocation.map((point, index) => ({
         ...point,
         responsiblePersonName: values[`name${index + 1}`] ?? undefined,
         mobileNumber: values[`mobileNumber${index + 1}`] ?? undefined,
       })),
-    })
+    )
     setIsOpen(false)
     DropDownHolder.alert('success', t('Details_Updated_successfully'))
   }

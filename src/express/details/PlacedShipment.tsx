@@ -51,7 +51,9 @@ export function PlacedShipment({ orderID, from, isNew = false }: PlacedShipmentP
               <ConsigneeCard
                 order={order}
                 rules={isNew ? newConsigneeRules : consigneeRules}
-                onChange={(changed) => from.change((bundle) => ({ ...bundle, order: changed }))}
+                onChange={(targetLocation) =>
+                  from.change((bundle) => ({ ...bundle, order: { ...(bundle.order ?? order), targetLocation } }))
+                }
               />
             )}
             <HelpLink />

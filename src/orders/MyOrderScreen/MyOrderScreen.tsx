@@ -23,10 +23,11 @@ export default function MyOrderScreen() {
     dispatch(currentTabAction(1))
   })
 
-  // The list of the latest order is chosen once, before the lists are shown. They never change by themselves.
+  // The list of the latest order is chosen once, before the lists are shown. They never change by themselves. On a slow
+  // connection the customer does not wait for it: he gets the first list, and can look into the others.
   const onOpen = useEffectEvent(async () => {
     if (index !== undefined) return
-    const latest = await findLatestOrder()
+    const latest = await Promise.race([findLatestOrder(), new Promise<0>((resolve) => setTimeout(resolve, 4000, 0))])
     setIndex((chosen) => chosen ?? latest)
   })
   useEffect(() => void onOpen(), [])

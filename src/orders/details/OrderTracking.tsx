@@ -49,7 +49,10 @@ function Rating({ trip }: { trip: RatedTrip }) {
   /** The rating that was just given. It stays visible if reading it from the service is slow or fails. */
   const [given, setGiven] = useState<Review>()
   const stored = review.data?.[0] ?? given
-  if (review.isLoading && !review.data && !given) return null
+  // Once shown, the question stays, together with what the customer has written, even if the rating is read again.
+  const [isShown, setIsShown] = useState(false)
+  if (!isShown && !review.isLoading) setIsShown(true)
+  if (!isShown) return null
   const onRated = (rating: Review) => {
     setGiven(rating)
     void review.reload()

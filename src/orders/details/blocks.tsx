@@ -83,7 +83,7 @@ export const TruckCard = ({ order, hasPayment = !order.tripID }: TruckCardProps)
   <Card style={{ gap: 8 }}>
     <PickupLine {...order} />
     <TruckLine order={order} />
-    {hasPayment && order.paymentMode?.length ? (
+    {hasPayment && (
       <>
         <Divider />
         <Row>
@@ -91,7 +91,7 @@ export const TruckCard = ({ order, hasPayment = !order.tripID }: TruckCardProps)
           <PaymentMode modes={order.paymentMode} separator=" - " />
         </Row>
       </>
-    ) : null}
+    )}
   </Card>
 )
 

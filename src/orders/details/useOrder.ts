@@ -1,3 +1,4 @@
+import { useRef } from 'react'
 import type { ApiReply } from '#/core/client'
 import type { DetailsReply, OrderRecord } from '#/core/records'
 import { useLoad } from '#/core/screen'
@@ -23,27 +24,38 @@ export async function withDrivers(
 
 export const askRequested: Ask = (names) => withDrivers(names, orderDetailsApi.requestedOrderOfSpecificUser(names))
 
+export const askCompleted: Ask = orderDetailsApi.specificCompletedOrderOfSpecificUser
+
+/**
+ * Reads an order by the first of these calls that gives it. Each call serves certain lists only: the services refuse it
+ * once the order has moved on to another one. A cancelled order gives an empty bundle.
+ */
+export async function findOrder(names: Names, asks: Ask[]): Promise<ApiReply<OrderBundle, { foundBy: Ask }>> {
+  let refusal = ''
+  for (const ask of new Set(asks)) {
+    const { success = [], error = '' } = await ask(names)
+    const found = readBundle(success)
+    if (!hasNothing(found)) return { success: found, foundBy: ask }
+    refusal ||= error
+  }
+  const cancelled = await ordersApi.detailsOfCancelledOrder(names)
+  return cancelled.success ? { success: readBundle([]) } : { error: refusal }
+}
+
 /**
  * Reads one of the customer's orders with its drivers: when its page opens, when the customer or the connection comes
- * back, and at each live event about the order.
- *
- * `ask` reads the order from the list in which the page expects it. The services refuse this once the order has moved on
- * to another list, where it is then looked for. A cancelled order gives an empty bundle.
+ * back, and at each live event about the order. `ask` reads it from the list in which the page expects it.
  */
 export function useOrder(orderID: string, ask: Ask) {
-  const findOrder = async (): Promise<ApiReply<OrderBundle>> => {
-    const names = { userID: customerID(), orderID }
-    let refusal = ''
-    for (const read of new Set([ask, askOpen, orderDetailsApi.specificCompletedOrderOfSpecificUser])) {
-      const { success = [], error = '' } = await read(names)
-      const found = readBundle(success)
-      if (!hasNothing(found)) return { success: found }
-      refusal ||= error
-    }
-    const cancelled = await ordersApi.detailsOfCancelledOrder(names)
-    return cancelled.success ? { success: readBundle([]) } : { error: refusal }
+  const asks = [ask, askOpen, askCompleted]
+  /** Which of these calls has found the order last. It is the first to be tried again. */
+  const last = useRef(0)
+  const readOrder = async () => {
+    const reply = await findOrder({ userID: customerID(), orderID }, [asks[last.current] ?? ask, ...asks])
+    if (reply.foundBy) last.current = asks.indexOf(reply.foundBy)
+    return reply
   }
-  const order = useLoad(findOrder, { of: orderID, onReturn: true })
+  const order = useLoad<OrderBundle>(readOrder, { of: orderID, onReturn: true })
   useOrderNews(orderID, order.catchUp)
   return order
 }

@@ -46,15 +46,11 @@ function Cancellation({ order, type, label, ...cancelled }: CancellationProps) {
       <Card style={{ gap: 8 }}>
         <PickupLine {...order} />
         <TruckLine order={order} />
-        {order.paymentMode?.length ? (
-          <>
-            <Divider />
-            <Row>
-              <Text variant="label">{`${t('Payment_Mode')}:`}</Text>
-              <PaymentMode modes={order.paymentMode} separator=" - " />
-            </Row>
-          </>
-        ) : null}
+        <Divider />
+        <Row>
+          <Text variant="label">{`${t('Payment_Mode')}:`}</Text>
+          <PaymentMode modes={order.paymentMode} separator=" - " />
+        </Row>
       </Card>
 
       <Sheet open={isDriverModal} onClose={() => setIsDriverModal(false)} title={t('Cancel_Driver')}>
