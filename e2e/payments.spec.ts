@@ -93,6 +93,21 @@ test('tops up by a card that the bank must confirm, after cancelling there once'
   expect(services.received(paymentsApi.addToWallet)).toHaveLength(2)
 })
 
+test('no way back leads to a bank’s page that has ended', async ({ phone }) => {
+  await expect(phone.button('Enter Pickup Location')).toBeVisible()
+  // The bank's page opens the wallet, which is not below this top-up.
+  await openRoute(phone, 'AddAmountScreen')
+  await phone.field('100 SR').fill('100')
+  await phone.getByRole('radio', { name: /1881$/ }).click()
+  await phone.field('Enter CVV').fill('123')
+  await phone.button('Continue').click()
+  await bankPage(phone)
+  await confirmAtBank(phone)
+  await expect(phone.getByText('220.5')).toBeVisible()
+  await phone.back()
+  await expect(phone.field('100 SR')).toBeVisible()
+})
+
 test('tops up by STC Pay, after a wrong code', async ({ phone, services }) => {
   await openTopUp(phone)
   await phone.button('STC PAY').click()

@@ -496,6 +496,7 @@ test.describe('on an iPhone', () => {
       await phone.clock.runFor(25_000)
       await expect(apple).toHaveCount(0)
     })
+    await expect(phone.button('Apple Pay').getByRole('progressbar')).toBeVisible()
     await phone.back()
     await expect(phone.getByText(/^You cannot go back at this moment/)).toBeVisible()
     await phone.button('Ok').click()

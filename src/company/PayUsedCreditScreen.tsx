@@ -71,7 +71,7 @@ export default function PayUsedCreditScreen() {
         <Card style={styles.rows}>
           <StcPayRow onPress={() => openRoute('PayUsedCreditViaSTCPayScreen', { usedCredit: amount })} />
         </Card>
-        <ApplePayButton onPress={() => void payByApplePay()} />
+        <ApplePayButton loading={isPaying && !selectedCard} onPress={() => void payByApplePay()} />
         <Card style={styles.rows}>
           <AddCardRow label={t('Add_Card').toUpperCase()} onPress={addCard} />
         </Card>

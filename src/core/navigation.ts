@@ -70,6 +70,19 @@ export function useOpenRoute() {
   )
 }
 
+/**
+ * Closes this screen, and returns with a result to the one that has asked for it. If this stack does not hold that screen,
+ * it opens in place of this one, so that no way back leads to what has ended. Does nothing once this screen is closed.
+ */
+export function useReturnTo() {
+  const navigation = useNavigation()
+  return useCallback(
+    (name: RouteName, result: object) =>
+      navigation.dispatch({ ...StackActions.popTo(name, result), target: navigation.getState()?.key }),
+    [navigation],
+  )
+}
+
 /** Opens a new screen over this one. This screen stays as it is, and the way back leads to it. */
 export function useOpenAbove() {
   const navigation = useNavigation()

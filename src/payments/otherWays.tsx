@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native'
+import { ActivityIndicator, StyleSheet } from 'react-native'
 import applebutton from '#/assets/images/applebutton.png'
 import stcPay from '#/assets/images/stcPay.png'
 import { t } from '#/core/translations'
@@ -6,7 +6,7 @@ import { phone } from '#/platform/phone'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { radii } from '#/ui/theme'
+import { colors, radii } from '#/ui/theme'
 
 /** Buttons for the ways to pay without a saved card. */
 
@@ -21,14 +21,31 @@ export const StcPayRow = ({ onPress }: WayProps) => (
   </Touchable>
 )
 
-/** Shown only on iPhones. */
-export const ApplePayButton = ({ onPress }: WayProps) =>
+/** Shown only on iPhones. `loading` shows a spinner: Apple's sheet can close long before the service answers. */
+export const ApplePayButton = ({ onPress, loading }: WayProps & { loading: boolean }) =>
   phone.os === 'ios' && (
-    <Touchable accessibilityLabel={t('Apple_pay')} onPress={onPress}>
-      <Picture source={applebutton} width="100%" height={50} fit="cover" style={{ borderRadius: radii.control }} />
+    <Touchable
+      accessibilityLabel={t('Apple_pay')}
+      accessibilityState={{ disabled: loading, busy: loading }}
+      disabled={loading}
+      onPress={onPress}
+      style={styles.applePay}
+    >
+      {loading ? (
+        <ActivityIndicator color={colors.WHITE_COLOR} />
+      ) : (
+        <Picture source={applebutton} width="100%" height={50} fit="cover" />
+      )}
     </Touchable>
   )
 
 const styles = StyleSheet.create({
   stcPay: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  applePay: {
+    height: 50,
+    justifyContent: 'center',
+    borderRadius: radii.control,
+    overflow: 'hidden',
+    backgroundColor: '#000',
+  },
 })

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent, useState } from 'react'
 import { DropDownHolder } from '#/core/DropDownHolder'
-import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
+import { useGoBack, useParams, useReturnTo } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { LinkedPage } from '#/payments/hostedPages/LinkedPage'
 import { type ResultLink, resultsOf } from '#/payments/hostedPages/resultLinks'
@@ -17,7 +17,7 @@ let isFirstLinkHandled = false
 export default function AddAmntApplePayRedirectScreen() {
   const params = useParams('AddAmntApplePayRedirectScreen')
   const navigation = useNavigation()
-  const openRoute = useOpenRoute()
+  const returnTo = useReturnTo()
   const goBack = useGoBack()
   const [isEnded, setIsEnded] = useState(false)
   useLeavePageQuestion(() => false, !!params && !isEnded)
@@ -36,10 +36,10 @@ export default function AddAmntApplePayRedirectScreen() {
     }
     if (kind === 'addAmnt') {
       DropDownHolder.alert('success', t('Amount_added_to_your_wallet'))
-      openRoute('PaymentScreen', { isAmountAdded: true })
+      returnTo('PaymentScreen', { isAmountAdded: true })
     } else if (kind === 'payUsedCredit') {
       DropDownHolder.alert('success', t('credit_amount_paid_successfully'))
-      openRoute('AccountSummaryScreen', { isPaid: true })
+      returnTo('AccountSummaryScreen', { isPaid: true })
     } else returnToBooking(last)
   }
 
@@ -48,7 +48,7 @@ export default function AddAmntApplePayRedirectScreen() {
     const confirmation = navigation.getState()?.routes.find(({ name }) => name === 'SubmitOrderScreen')
     if (!confirmation) return setIsEnded(true)
     const paymentRes = { success: 'Payment is done and order placed successfully', orderID }
-    openRoute('SubmitOrderScreen', { paymentRes } as never)
+    returnTo('SubmitOrderScreen', { paymentRes })
   }
 
   useEffect(() => {

@@ -1,4 +1,4 @@
-import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
+import { useGoBack, useParams, useReturnTo } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { HostedPage, timeToRead } from '#/payments/hostedPages/HostedPage'
 import type { CardResult } from '#/payments/hostedPages/results'
@@ -11,13 +11,13 @@ const notAdded: CardResult = { message: 'Card is not addded. Please try again la
 /** Shows the page for a new card, and returns its result to the screen that has opened it. */
 export default function AddCardRedirectScreen() {
   const params = useParams('AddCardRedirectScreen')
-  const openRoute = useOpenRoute()
+  const returnTo = useReturnTo()
   const goBack = useGoBack()
 
   const returnResult = ({ success }: { success?: unknown }) => {
     const isCardAdded = success ? added : notAdded
     const goBackWithResult = () =>
-      openRoute(params?.fromScreen ?? 'PaymentScreen', { ...params?.returnParams, isCardAdded } as never)
+      returnTo(params?.fromScreen ?? 'PaymentScreen', { ...params?.returnParams, isCardAdded })
     if (success) setTimeout(goBackWithResult, timeToRead)
     else goBackWithResult()
   }

@@ -1,5 +1,5 @@
 import { useEffect } from 'react'
-import { useOpenRoute, useParams } from '#/core/navigation'
+import { useParams, useReturnTo } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { HostedPage, timeToRead } from '#/payments/hostedPages/HostedPage'
 import type { PaymentResult } from '#/payments/hostedPages/results'
@@ -10,14 +10,14 @@ import { Screen } from '#/ui/Screen'
 export default function CardPaymentsRedirectScreen() {
   const params = useParams('CardPaymentsRedirectScreen')
   const noteID = params?.noteID
-  const openRoute = useOpenRoute()
+  const returnTo = useReturnTo()
   useEffect(() => (noteID ? keepNote(noteID) : undefined), [noteID])
 
   const returnResult = (paymentRes: PaymentResult) => {
     // The customer reads the result on the bank's page already.
     if (noteID && (paymentRes.success || paymentRes.error)) void deleteNote(noteID)
     const screen = paymentRes.success ? params?.successScreen : params?.errorScreen
-    setTimeout(() => openRoute(screen ?? 'PaymentScreen', { paymentRes } as never), timeToRead)
+    setTimeout(() => returnTo(screen ?? 'PaymentScreen', { paymentRes }), timeToRead)
   }
 
   return (

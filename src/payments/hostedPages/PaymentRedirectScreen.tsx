@@ -1,4 +1,4 @@
-import { useOpenRoute, useParams, useStayOnScreen } from '#/core/navigation'
+import { useParams, useReturnTo, useStayOnScreen } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { LinkedPage } from '#/payments/hostedPages/LinkedPage'
 import { dialog } from '#/platform/dialog'
@@ -7,7 +7,7 @@ import { Screen } from '#/ui/Screen'
 /** A top-up on the web page of an older payment service. The address of its last page tells the result. */
 export default function PaymentRedirectScreen() {
   const params = useParams('PaymentRedirectScreen')
-  const openRoute = useOpenRoute()
+  const returnTo = useReturnTo()
   useStayOnScreen(!!params?.paymentLink, () =>
     dialog(t('Note'), t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), [
       { text: t('ok') },
@@ -18,10 +18,10 @@ export default function PaymentRedirectScreen() {
     if (loading) return
     const leadsTo = (path: string) => title.includes(path) || url.includes(path)
     if (leadsTo('/api/v1/payments/paypalIntegration/addAmountToWallet')) {
-      openRoute('PaymentScreen', { paymentRes: { success: 'Amount added to wallet successfully' } })
+      returnTo('PaymentScreen', { paymentRes: { success: 'Amount added to wallet successfully' } })
     } else if (leadsTo('/executeFailedPaymentToWallet') || title === 'Error') {
       const error = t('Your_transaction_is_cancelled_for_some_reasons_Please_try_again_later')
-      openRoute('PaymentScreen', { paymentRes: { error } })
+      returnTo('PaymentScreen', { paymentRes: { error } })
     }
   }
 

@@ -70,7 +70,7 @@ export default function AddAmountScreen() {
           <View style={styles.line} />
           <StcPayRow onPress={choose(() => openRoute('AddAmountSTCPayScreen'))} />
         </Card>
-        <ApplePayButton onPress={choose(() => void topUp.payByApplePay())} />
+        <ApplePayButton loading={topUp.isPaying && !selectedCard} onPress={choose(() => void topUp.payByApplePay())} />
       </View>
       <LoginInSkip open={isLogin} close={closeLogin} />
     </Screen>
