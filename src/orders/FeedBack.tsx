@@ -140,7 +140,7 @@ function DriversList({ orderID, isClicked, onSubmit }: DriversListProps) {
                 />
               </Row>
               {isRated ? (
-                <Text variant="secondary">{comment}</Text>
+                !!comment && <Text variant="secondary">{comment}</Text>
               ) : (
                 <TextField
                   multiline

@@ -32,8 +32,7 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
   const times = withTimeToAccept(truck)
 
   /** Loads the list again after every attempt. After a failed one the order may still have changed. */
-  const readList = () =>
-    void (from === 'current' || acceptedDrivers > 0 ? getCurrentOrders : getRequestedOrders)(showError)
+  const readList = () => void (from === 'current' || acceptedDrivers > 0 ? getCurrentOrders : getRequestedOrders)()
 
   const submitUpdateTime = (pickupDate: PickupTime) =>
     run(

@@ -24,7 +24,7 @@ export async function cancelDrivers({ orderID, acceptedDriversCount, acceptedDri
     dropRequestedOrder(orderID)
   }
   // The order may have changed whatever the answer was, so the lists are read again.
-  const reading = readAfterCancelling(showError)
+  const reading = readAfterCancelling()
   if (!reply) showServerIssue()
   else if (!reply.success) showError(reply.error)
   await reading

@@ -16,7 +16,10 @@ import { ordersApi } from '#/orders/api'
 import { type Listed, listRequests, type OrderList } from '#/orders/lists'
 import { renewBalance } from '#/payments/loaders'
 
-/** Load the order lists into the store. Screens pass `onError` to show why the service refused; live events do not. */
+/**
+ * Load the order lists into the store. A screen passes `onError` to show why the service refused, but only if the
+ * customer waits for the list.
+ */
 
 type OnError = (error: string | undefined) => void
 
@@ -133,27 +136,26 @@ export const pastOrders = {
 }
 
 /** Loads the first page of a list again. The other pages, which the customer has scrolled to, stay. */
-export const getNewest = (list: keyof typeof pastOrders, onError?: OnError) => {
+export const getNewest = (list: keyof typeof pastOrders) => {
   const { call, held, store, ...known } = pastOrders[list]
   return loadList(
     list,
     (userID) => call({ userID, page: 1 }),
     (orders) => store(withFirstPage(held() ?? [], orders, known)),
-    onError,
   )
 }
 
-export const getCompletedOrders = (onError?: OnError) => getNewest('completed', onError)
-export const getCancelledOrders = (onError?: OnError) => getNewest('cancelled', onError)
+export const getCompletedOrders = () => getNewest('completed')
+export const getCancelledOrders = () => getNewest('cancelled')
 
 /**
  * Loads everything again that a cancellation may have changed: the order lists, the number of current orders and the
  * wallet. Resolves once the open orders are there.
  */
-export function readAfterCancelling(onError?: OnError) {
+export function readAfterCancelling() {
   const userID = customerID()
   void getCurrentOrderCount(userID)
-  void getCancelledOrders(onError)
+  void getCancelledOrders()
   renewBalance(userID)
-  return Promise.all([getRequestedOrders(onError), getCurrentOrders(onError)])
+  return Promise.all([getRequestedOrders(), getCurrentOrders()])
 }

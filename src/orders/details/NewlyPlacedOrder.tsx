@@ -51,7 +51,7 @@ export default function NewlyPlacedOrder() {
               <RouteBlock order={order} />
               <TruckCard order={order} />
               <WorkersCard order={order} />
-              <InvoiceLink order={order} canSave={isDelivered} />
+              <InvoiceLink order={order} />
             </View>
             {offers.map((offer) => (
               <SharedDriver key={offer.tripCode} isRated offer={offer} order={order} progress={progress} />

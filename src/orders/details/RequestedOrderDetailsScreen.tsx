@@ -59,7 +59,7 @@ export default function RequestedOrderDetailsScreen() {
               <RouteBlock order={order} />
               <TruckCard order={order} />
               <WorkersCard order={order} />
-              {!order.tripID && <InvoiceLink order={order} canSave={isDelivered} />}
+              {!order.tripID && <InvoiceLink order={order} />}
             </View>
             {offers.map((offer) => (
               <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />

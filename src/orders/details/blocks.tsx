@@ -32,11 +32,11 @@ export const RouteBlock = ({ order }: { order: OrderRecord }) => (
 
 type InvoiceLinkProps = {
   order: OrderRecord
-  /** Whether the invoice can be saved. It can once the order is completed. */
+  /** Whether the invoice can be saved. By default it can once the order is completed. */
   canSave?: boolean
 }
 
-export function InvoiceLink({ order, canSave = false }: InvoiceLinkProps) {
+export function InvoiceLink({ order, canSave = !!order.completedDate }: InvoiceLinkProps) {
   const openRoute = useOpenRoute()
   const { invoiceID, orderID, completedDate } = order
   const options = canSave ? { completedDate } : { noDownload: true as const }
