@@ -180,7 +180,8 @@ test('an open page follows its order through all lists, and never shows a refusa
   services,
 }) => {
   orders(services.books).length = 0
-  const { orderID, trips } = addOrder(services.books, { userID: 'USR1001', paymentMode: ['PayAfterDelivery'] })
+  const order = addOrder(services.books, { userID: 'USR1001', paymentMode: ['PayAfterDelivery'] })
+  const { orderID, trips } = order
   const refusals = phone.getByRole('status')
   await openFromList(phone, 'Requested', orderID)
   services.drive(orderID, 'start')
@@ -205,14 +206,19 @@ test('an open page follows its order through all lists, and never shows a refusa
   await expect(phone.button('Edit')).toHaveCount(0)
   await expect(refusals).toHaveCount(0)
 
-  // Looks for the order first where it was found last.
+  // Once paid, the order is among the completed ones. From then on it is looked for there first.
+  order.list = 'completed'
   const sent = () =>
-    readings.flatMap((call) => services.received(call as typeof orderDetailsApi.shareOrderDetails)).length
-  const sentBefore = sent()
-  const answered = phone.waitForResponse((response) => response.url().includes('getUserRatingsOnDriver'))
-  await lookElsewhere(phone)
-  await answered
-  expect(sent()).toBe(sentBefore + 1)
+    readings.reduce((sum, { path }) => sum + services.requests.filter((one) => one.path === path).length, 0)
+  const read = async () => {
+    const before = sent()
+    const found = phone.waitForResponse((response) => response.url().includes('specificCompletedOrder'))
+    await lookElsewhere(phone)
+    await found
+    return sent() - before
+  }
+  await read()
+  expect(await read()).toBe(1)
 })
 
 test('a driver is rated once, although the order is open in two tabs', async ({ phone, services }) => {

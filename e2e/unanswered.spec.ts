@@ -423,6 +423,14 @@ test.describe('a customer whose driver is already on the way', () => {
     await expect(phone.getByText(`Order No. - ${orderID}`)).not.toBeInViewport()
     await expect(phone.tab('Current')).toHaveAttribute('aria-selected', 'true')
   })
+
+  test('does not wait long for the lists if one of them is slow', async ({ phone, services }) => {
+    await expect(phone.button('Enter Pickup Location')).toBeVisible()
+    const answer = hold(phone, services, ordersApi.completedOrdersOfSpecificUser)
+    await openRoute(phone, 'MyOrderScreen', { showsLatest: true })
+    await answer.asked
+    await expect(phone.tab('Requested')).toHaveAttribute('aria-selected', 'true')
+  })
 })
 
 test.describe('a customer whose lists cannot be loaded', () => {

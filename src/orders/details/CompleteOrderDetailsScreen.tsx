@@ -1,15 +1,14 @@
 import { useParams } from '#/core/navigation'
-import { orderDetailsApi } from '#/orders/api'
 import { HelpLink, InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { FinishedDriver } from '#/orders/details/FinishedDriver'
-import { useOrder } from '#/orders/details/useOrder'
+import { askCompleted, useOrder } from '#/orders/details/useOrder'
 
 /** A completed order: its drivers, what they have recorded, and their ratings. */
 export default function CompleteOrderDetailsScreen() {
   const { orderID } = useParams('CompleteOrderDetailsScreen')
   return (
-    <DetailsPage from={useOrder(orderID, orderDetailsApi.specificCompletedOrderOfSpecificUser)} orderID={orderID}>
+    <DetailsPage from={useOrder(orderID, askCompleted)} orderID={orderID}>
       {({ order, offers, progress }) => (
         <>
           {order && (

@@ -5,9 +5,8 @@ export type OrderBundle = { order?: OrderRecord; offers: DriverOffer[]; progress
 
 /** The parts of a reply come in any order. Some calls return the order itself, others a list with one order. */
 export function readBundle(reply: DetailsReply<OrderRecord | OrderRecord[]>): OrderBundle {
-  const details = reply.find(({ orderDetails }) => orderDetails)?.orderDetails
   return {
-    order: Array.isArray(details) ? details[0] : details,
+    order: reply.flatMap(({ orderDetails }) => orderDetails ?? [])[0],
     offers: reply.find(({ offerDetails }) => offerDetails)?.offerDetails ?? [],
     progress: reply.find(({ deliveryInformation }) => deliveryInformation)?.deliveryInformation ?? [],
   }

@@ -15,6 +15,7 @@ it('finds the parts of a reply wherever they stand', () => {
   ]
   expect(readBundle(parts)).toEqual({ order, offers: [offer(1, 'a')], progress: [] })
   expect(readBundle([{ orderDetails: order }])).toEqual({ order, offers: [], progress: [] })
+  expect(readBundle([{ orderDetails: [] }, { orderDetails: order }])).toMatchObject({ order })
   expect(readBundle([])).toEqual({ order: undefined, offers: [], progress: [] })
 })
 

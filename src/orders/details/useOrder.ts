@@ -13,13 +13,14 @@ type Ask = (names: Names) => Promise<ApiReply<DetailsReply<OrderRecord | OrderRe
 /** Reads an order that is requested or current, which everybody can who knows its number. */
 export const askOpen: Ask = ({ orderID }) => orderDetailsApi.shareOrderDetails({ orderID })
 
-/** Adds the drivers to an order that comes without them. */
+/** Adds the drivers to an order that comes without them. Their reply also has the order, if it has just moved on. */
 export async function withDrivers(
   { orderID }: Names,
   asked: Promise<ApiReply<OrderRecord | OrderRecord[]>>,
 ): ReturnType<Ask> {
   const [order, drivers] = await Promise.all([asked, orderDetailsApi.shareOrderDetails({ orderID })])
-  return order.success ? { success: [{ orderDetails: order.success }, ...(drivers.success ?? [])] } : order
+  if (!order.success && !drivers.success) return order
+  return { success: [{ orderDetails: order.success }, ...(drivers.success ?? [])] }
 }
 
 export const askRequested: Ask = (names) => withDrivers(names, orderDetailsApi.requestedOrderOfSpecificUser(names))
