@@ -33,6 +33,7 @@ export function FinishedDriver({ offer, order, progress, isRated = false }: Fini
       <FullButton
         outline
         text={t('Details')}
+        about={offer.driverName}
         onPress={() =>
           openRoute('OrderUpdateScreen', {
             name: t('Details'),
