@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { rounded } from '#/core/money'
 import { type TextKey, t } from '#/core/translations'
 import { Card } from '#/ui/Card'
 import { Row } from '#/ui/Row'
@@ -45,7 +46,7 @@ const Figure = ({ label, amount, color, isLoading }: FigureProps) => (
         <ActivityIndicator color={colors.PRIMARY_GREEN} />
       ) : (
         <Text variant="amount" color={color}>
-          {amount || 0}
+          {rounded(amount) || 0}
         </Text>
       )}
     </View>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { companyApi } from '#/company/api'
 import { CreditPanel } from '#/company/CreditPanel'
 import { showRefusal } from '#/core/DropDownHolder'
+import { rounded } from '#/core/money'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -45,7 +46,7 @@ export default function MonthlyStatementScreen() {
               <View style={{ flex: 1 }}>
                 <Card style={styles.tile}>
                   <Text variant="amount" align="center">
-                    {totalAmount} <Text variant="secondary">{t('SR')}</Text>
+                    {rounded(totalAmount)} <Text variant="secondary">{t('SR')}</Text>
                   </Text>
                   <Text align="center">{t('Total_Amount')}</Text>
                 </Card>

@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { companyApi } from '#/company/api'
 import { useOwed } from '#/company/useOwed'
 import { ifAnswered } from '#/core/client'
+import { rounded } from '#/core/money'
 import { useOnFocus, useOpenRoute, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { digitsPattern } from '#/core/typing'
@@ -44,7 +45,7 @@ export default function PayUsedCreditViaSTCPayScreen() {
       <Text variant="heading">{t('Used_Credit')}</Text>
       <Card style={{ alignItems: 'center' }}>
         <Text variant="amount" size={28}>
-          {usedCredit}
+          {rounded(usedCredit)}
         </Text>
       </Card>
       <TextField

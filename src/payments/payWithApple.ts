@@ -1,5 +1,6 @@
 import { whileHere } from '#/core/client'
 import { DropDownHolder } from '#/core/DropDownHolder'
+import { rounded } from '#/core/money'
 import { applePay } from '#/platform/applePay'
 
 export type AppleBill = { merchantId: string; amount: number | string }
@@ -20,7 +21,9 @@ export async function payWithApple<Reply extends { success?: unknown; error?: un
     DropDownHolder.alert('warn', 'No Apple Pay available')
     return undefined
   }
-  const payment = await whileHere(applePay.pay({ merchantId, label: 'Tovrak Payments', amount: String(amount) }))
+  const payment = await whileHere(
+    applePay.pay({ merchantId, label: 'Tovrak Payments', amount: String(rounded(amount)) }),
+  )
   if (!payment) return undefined
   const reply = send(payment.token)
   const late = new Promise<undefined>((resolve) => setTimeout(resolve, patienceMs))

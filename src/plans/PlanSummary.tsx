@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { rounded } from '#/core/money'
 import type { MonthlyPriceQuote } from '#/core/records'
 import { t } from '#/core/translations'
 import { type Fact, Facts } from '#/plans/Facts'
@@ -24,7 +25,7 @@ export function PlanSummary({ heading, facts, quantity, unitLabel, invoice }: Pl
     [unitLabel, one],
     [t('QTY'), quantity],
     [t('Sub_Total'), subTotal],
-    [`${t('VAT')} (${invoice.vat}%)`, invoice.vatAmount],
+    [`${t('VAT')} (${invoice.vat}%)`, rounded(invoice.vatAmount)],
   ]
   return (
     <Card style={styles.card}>
@@ -36,7 +37,7 @@ export function PlanSummary({ heading, facts, quantity, unitLabel, invoice }: Pl
       <Row apart>
         <Text variant="heading">{t('Total_SR')}</Text>
         <Text variant="heading" color={colors.PRIMARY_GREEN}>
-          {invoice.totalPrice}
+          {rounded(invoice.totalPrice)}
         </Text>
       </Row>
     </Card>

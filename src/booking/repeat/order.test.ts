@@ -1,6 +1,12 @@
 import { expect, it } from 'vitest'
 import { emptyForm } from '#/booking/choices/bookingForm'
-import { type PastBooking, repeatedOrder, repeatOrderBody, repeatPriceRequest } from '#/booking/repeat/order'
+import {
+  formerLoad,
+  type PastBooking,
+  repeatedOrder,
+  repeatOrderBody,
+  repeatPriceRequest,
+} from '#/booking/repeat/order'
 import type { LoadType } from '#/core/records'
 
 const place = { city: 'Riyadh', address: 'Al Olaya', lat: 24.7, long: 46.7 }
@@ -41,6 +47,16 @@ it.each([
   const order = repeatedOrder({ ...repeat, invoice, choice: { mode: null, isWallet: true, cvv: null } })
   const { typeOfLoad, exactLoadType } = JSON.parse(JSON.stringify(order))
   expect({ typeOfLoad, exactLoadType }).toEqual({ exactLoadType: undefined, ...sent })
+})
+
+it.each([
+  ['an "other" load with its text', {}, 'others', 'Clay ovens'],
+  ['a load that was typed for a repetition', { typeOfLoad: 'Kilns', exactLoadType: 'Kilns' }, 'others', 'Kilns'],
+  ['an ordinary load', { typeOfLoad: 'furniture', exactLoadType: undefined }, 'furniture', null],
+  ['no load that the truck no longer carries', { typeOfLoad: 'cattle', exactLoadType: undefined }, undefined, null],
+])('offers %s again', (_, changes, name, otherLoadType) => {
+  const former = formerLoad({ ...booking, ...changes }, [load('furniture'), load('others')])
+  expect([former.selectedLoad?.nameen, former.otherLoadType]).toEqual([name, otherLoadType])
 })
 
 it('sends the customer of a partner, named or not, and a code only with a card', () => {

@@ -8,7 +8,7 @@ import {
   type PlaceOrderBody,
   type PriceRequest,
 } from '#/booking/placement/order'
-import type { OrderRecord } from '#/core/records'
+import type { LoadType, OrderRecord } from '#/core/records'
 import { type PaymentChoice, paymentModeList } from '#/payments/rules'
 import type { CityRegions } from '#/places/geocoder'
 
@@ -52,6 +52,16 @@ type Repeat = {
   /** The choices for the new order. */
   form: BookingForm
   userID: string
+}
+
+/**
+ * Finds the load of last time among those that the truck carries now. A load that the customer had typed for an earlier
+ * repetition is none of them: it is an "other" load.
+ */
+export function formerLoad({ typeOfLoad, exactLoadType }: PastBooking, loads: LoadType[] = []) {
+  const selectedLoad =
+    loads.find(({ nameen }) => nameen === typeOfLoad) ?? (exactLoadType ? loads.find(isOtherLoad) : undefined) ?? null
+  return { selectedLoad, otherLoadType: isOtherLoad(selectedLoad) ? (exactLoadType ?? null) : null }
 }
 
 const loadOf = ({ booking, form: { selectedLoad, otherLoadType } }: Repeat) =>

@@ -8,7 +8,6 @@ import {
   withoutHelper,
   withText,
 } from '#/booking/choices/bookingForm'
-import { isOtherLoad } from '#/booking/choices/loads'
 import { pickupTimeValidation } from '#/booking/choices/pickupCheck'
 import { useLoadSteps } from '#/booking/choices/useLoadSteps'
 import { useWorkerSteps } from '#/booking/choices/useWorkerSteps'
@@ -16,7 +15,7 @@ import { helperForRoute } from '#/booking/choices/workers'
 import { keepInTime } from '#/booking/keepInTime'
 import { placementApi } from '#/booking/placement/api'
 import type { InvoiceDetails } from '#/booking/placement/order'
-import { type PastBooking, repeatPriceRequest } from '#/booking/repeat/order'
+import { formerLoad, type PastBooking, repeatPriceRequest } from '#/booking/repeat/order'
 import { truckTypeOf } from '#/booking/trucks'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { type LabourOption, type PickupTime, same } from '#/core/records'
@@ -53,14 +52,11 @@ export function useRepeatBooking() {
   /** Opens the first sheet. Answers from an earlier attempt stay, except those that belong to another truck or load. */
   const startRepeat = (booking: PastBooking, truckCount: number) => {
     const isOther = !same(now().reqOrder?.orderID, booking.orderID)
-    const selectedLoad =
-      truckTypeOf(getState().trucks, booking)?.loadTypeArray.find(({ nameen }) => nameen === booking.typeOfLoad) ?? null
     set({
       ...(isOther && { ...withoutHelper, loadQuantity: null, insuranceMsg: null }),
       reqOrder: booking,
       truckCount,
-      selectedLoad,
-      otherLoadType: isOtherLoad(selectedLoad) ? (booking.exactLoadType ?? null) : null,
+      ...formerLoad(booking, truckTypeOf(getState().trucks, booking)?.loadTypeArray),
     })
     setSheet(registeredAs === 'partner' ? 'customer' : 'value')
   }

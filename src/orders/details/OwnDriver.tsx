@@ -1,3 +1,4 @@
+import { rounded } from '#/core/money'
 import { useOpenRoute } from '#/core/navigation'
 import type { DriverOffer } from '#/core/records'
 import { t } from '#/core/translations'
@@ -29,7 +30,7 @@ export function OwnDriver({ offer, order, offers, progress }: OwnDriverProps) {
       driverCount: offers.length,
     })
 
-  const amount = [t('SR'), totalDriverAmount || '']
+  const amount = [t('SR'), rounded(totalDriverAmount) || '']
   return (
     <DriverCard
       offer={offer}

@@ -1,3 +1,4 @@
+import { rounded } from '#/core/money'
 import type { DriverOffer } from '#/core/records'
 import { t } from '#/core/translations'
 import { type OrderBundle, progressOf } from '#/orders/details/bundle'
@@ -33,7 +34,7 @@ export function SharedDriver({ offer, order, progress, isRated = false }: Shared
         driverName={offer.driverName}
         progress={own}
         title="Live Updates"
-        amount={[...(isPaid ? [t('Paid'), t('SR')] : [t('Pay_cash_SR')]), offer.totalDriverAmount ?? ''].join(' ')}
+        amount={`${isPaid ? `${t('Paid')} ${t('SR')}` : t('Pay_cash_SR')} ${rounded(offer.totalDriverAmount) ?? ''}`}
       />
     </DriverCard>
   )
