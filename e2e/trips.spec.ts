@@ -5,7 +5,7 @@ import { addOrder } from '../services/orders/pastOrders'
 import { packageOf, tripsOf } from '../services/trips/packages'
 import { expectPlacedOrder, find, openPayment, payBy, pickup, sendTo, standHere } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, geocoder, glimpse, hold, openList, type Phone, test } from './phone'
+import { expect, geocoder, glimpse, hold, lookElsewhere, openList, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
 
@@ -208,10 +208,13 @@ test.describe('in Arabic, on an iPhone', () => {
     await phone.field('أدخل موقع التفريغ').fill('برج المملكة')
     await phone.button(/^برج المملكة/).click()
     await phone.button('تأكيد موقع التفريغ').click()
-    // Waits until no truck can be there at the chosen time.
+    // Waits in another app until no truck can be there at the chosen time.
     await phone.pass({ hours: 3 })
-    await phone.button('تأكيد الحجز').click()
+    await lookElsewhere(phone)
+    await expect(phone.getByRole('alert')).toHaveCount(0)
+    await phone.button('تأكيد الحجز').dblclick()
     await expect(phone.getByRole('alert')).toContainText('أقرب وقت متاح الآن')
+    expect(services.received(tripsApi.placeMonthlyTripOrder)).toEqual([])
     await phone.button('تأكيد الحجز').dblclick()
     // An iPhone has no back key to close this sheet. Submitted empty, it takes the customer's own number.
     await phone.getByRole('dialog').getByRole('button', { name: 'إرسال' }).click()

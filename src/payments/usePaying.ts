@@ -14,6 +14,7 @@ import { getWalletBalance, renewBalance } from '#/payments/loaders'
 import { type AppleBill, payWithApple } from '#/payments/payWithApple'
 import { deleteNote, hasNotes, notePurchase, type Purchase, purchaseLists } from '#/payments/purchaseNotes'
 import { dialog } from '#/platform/dialog'
+import { stillMs } from '#/ui/theme'
 
 /** Sends a payment to its service. `token` comes from Apple's sheet, and is empty for all other ways to pay. */
 type Send = (token: object) => Promise<ApiReply<string, BankLink & { orderID: string }>>
@@ -116,6 +117,16 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
     return false
   }
 
+  /**
+   * Whether the payment is still possible. If not, the check has told the customer why, and may have changed the order.
+   * The payment stays locked for a moment, so that the second press of a double tap does not agree to the change.
+   */
+  const isPossible = async () => {
+    if (!check || (await check())) return true
+    await new Promise((resolve) => setTimeout(resolve, stillMs))
+    return false
+  }
+
   const request = async (send: Send, token: object): Promise<Outcome> => {
     const noteID = purchase && (await notePurchase(purchase))
     return { ...(await ifAnswered(send(token))), noteID }
@@ -147,7 +158,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
 
     return run((isWanted) =>
       oneAtATime(async () => {
-        if (!(await wantsToBuy()) || (check && !(await check()))) return
+        if (!(await wantsToBuy()) || !(await isPossible())) return
         // The customer may have left the screen meanwhile. From here on he cannot.
         if (isWanted()) await untilTold(sendAndTell())
       }),

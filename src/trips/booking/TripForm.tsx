@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { BookingCard } from '#/booking/choices/BookingCard'
 import { BookingSheets } from '#/booking/choices/BookingSheets'
@@ -25,6 +26,7 @@ type TripFormProps = {
 
 /** What a package leaves open for each trip: the pick-up time, the value of the goods, and the number of trucks. */
 export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }: TripFormProps) {
+  const navigation = useNavigation()
   const openRoute = useOpenRoute()
   const { tripID, userID, city, selectedTruckType } = tripDetails
   const choices = useChoices({ start: formOfPackage(tripDetails), tripID })
@@ -51,7 +53,8 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
 
   const onStart = useEffectEvent(() => void choices.getTimeSlots(selectedTruckType))
   useEffect(() => onStart(), [])
-  useOnAppReturn(keepPickupInTime)
+  // Over the pages in front of this form, the message would speak of a time that they do not show.
+  useOnAppReturn(() => void (navigation.isFocused() && keepPickupInTime()))
 
   useRouteResult('TripsHomeScreen', ['orderSuccess', 'orderID'], ({ orderSuccess, orderID }) => {
     if (!orderSuccess || !orderID) return
