@@ -19,7 +19,7 @@ const names = {
   more: { en: 'More', ara: 'زيادة', urd: 'بڑھائیں' },
   missing: { en: 'Missing', ara: 'غير مكتمل', urd: 'خالی ہے' },
   toCheck: { en: 'Please check', ara: 'يرجى التحقق', urd: 'براہ کرم جانچ لیں' },
-  done: { en: 'Done', ara: 'تم', urd: 'مکمل' },
+  done: { en: 'Done', ara: 'المكتمل', urd: 'مکمل' },
   ahead: { en: 'Still to come', ara: 'المتبقي', urd: 'باقی' },
 }
 

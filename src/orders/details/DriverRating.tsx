@@ -15,18 +15,17 @@ import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
 import { colors, touchSize } from '#/ui/theme'
 
-export type RatedTrip = Pick<DriverOffer, 'driverID' | 'orderID' | 'tripCode'>
-
 export type Review = { comment: string; rating: number }
 
 type DriverRatingProps = {
-  trip: RatedTrip
+  offer: DriverOffer
   /** The rating that the customer has already given. It cannot be changed. */
   stored: Review | undefined
   onRated: (review: Review) => void
 }
 
-export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
+export function DriverRating({ offer, stored, onRated }: DriverRatingProps) {
+  const { driverName, orderID, driverID, tripCode } = offer
   const [stars, setStars] = useState(0)
   const [commentValue, setCommentValue] = useState('')
   const [isVisible, setIsVisible] = useState(false)
@@ -34,7 +33,6 @@ export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
 
   const sendFeedback = () =>
     run(async () => {
-      const { orderID, driverID, tripCode } = trip
       const feedback = [{ driverID, rating: String(stars), comment: commentValue, tripCode }]
       const reply = await orderDetailsApi.userCommentsAndRatings({ userID: customerID(), orderID, feedback })
       // The sheet stays open, so that the comment is still there for another try.
@@ -52,7 +50,7 @@ export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
       <StarRating
         isWhole
         size={33}
-        label={t('Rating_for_driver')}
+        label={`${t('Rating_for_driver')}, ${driverName}`}
         value={stored?.rating ?? stars}
         onChange={setStars}
         readonly={!!stored}
@@ -62,6 +60,7 @@ export function DriverRating({ trip, stored, onRated }: DriverRatingProps) {
       ) : (
         <FullButton
           text={t('Write_feedback')}
+          about={driverName}
           disabled={stars === 0}
           onPress={() => setIsVisible(true)}
           style={styles.button}

@@ -16,7 +16,6 @@ type FinishedDriverProps = Omit<OrderBundle, 'offers'> & {
 /** A driver whose trip has ended, with the steps of the trip and what was recorded. */
 export function FinishedDriver({ offer, order, progress, isRated = false }: FinishedDriverProps) {
   const openRoute = useOpenRoute()
-  const { driverID, orderID, tripCode } = offer
   const own = progressOf(offer, progress)
   const [pickUp, delivery] = [own?.pickupPoints ?? null, own?.deliveryPoints ?? null]
   const openMap = useDriverMap({ order, progress, offer, isLive: false })
@@ -27,8 +26,8 @@ export function FinishedDriver({ offer, order, progress, isRated = false }: Fini
         delivery={delivery}
         targetLocation={order?.targetLocation}
         orderStatus={order?.status ?? ''}
-        tripStatus={offer.status}
-        trip={isRated ? { driverID, orderID, tripCode } : undefined}
+        offer={offer}
+        isRated={isRated}
       />
       <FullButton
         outline

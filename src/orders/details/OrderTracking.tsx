@@ -1,9 +1,10 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import type { DriverOffer } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
 import { orderDetailsApi } from '#/orders/api'
-import { DriverRating, type RatedTrip, type Review } from '#/orders/details/DriverRating'
+import { DriverRating, type Review } from '#/orders/details/DriverRating'
 import { type TripProgress, trackingSteps } from '#/orders/details/trackingSteps'
 import { progressName } from '#/ui/names'
 import { Text } from '#/ui/Text'
@@ -11,14 +12,13 @@ import { colors } from '#/ui/theme'
 
 type OrderTrackingProps = Omit<TripProgress, 'targetLocation'> & {
   targetLocation: TripProgress['targetLocation'] | undefined
-  /** The status of this driver's trip. Only a completed trip can be rated. */
-  tripStatus: string
-  /** The trip to be rated. Without it the rating is left out. */
-  trip?: RatedTrip
+  offer: DriverOffer
+  /** Shows the customer's rating of the driver once the trip is completed, or asks for one. */
+  isRated?: boolean
 }
 
-/** The steps of a driver's trip. Once the trip is completed, the customer's rating is shown beside them. */
-export function OrderTracking({ targetLocation, tripStatus, trip, ...progress }: OrderTrackingProps) {
+/** The steps of a driver's trip, and beside them the rating. */
+export function OrderTracking({ targetLocation, offer, isRated = false, ...progress }: OrderTrackingProps) {
   if (!targetLocation) return null
   const steps = trackingSteps({ ...progress, targetLocation })
   return (
@@ -36,14 +36,14 @@ export function OrderTracking({ targetLocation, tripStatus, trip, ...progress }:
           </View>
         ))}
       </View>
-      {trip && tripStatus === 'completed' && <Rating trip={trip} />}
+      {isRated && offer.status === 'completed' && <Rating offer={offer} />}
     </View>
   )
 }
 
-/** Shows the customer's rating, or asks for one. */
-function Rating({ trip }: { trip: RatedTrip }) {
-  const getReview = () => orderDetailsApi.getUserRatingsOnDriver({ userID: customerID(), ...trip })
+function Rating({ offer }: { offer: DriverOffer }) {
+  const { driverID, orderID, tripCode } = offer
+  const getReview = () => orderDetailsApi.getUserRatingsOnDriver({ userID: customerID(), driverID, orderID, tripCode })
   // The order may be open in two tabs. What was rated in one of them shows in the other.
   const review = useLoad(getReview, { onReturn: true, onError: () => {} })
   /** The rating that was just given. It stays visible if reading it from the service is slow or fails. */
@@ -57,7 +57,7 @@ function Rating({ trip }: { trip: RatedTrip }) {
     setGiven(rating)
     void review.reload()
   }
-  return <DriverRating trip={trip} stored={stored} onRated={onRated} />
+  return <DriverRating offer={offer} stored={stored} onRated={onRated} />
 }
 
 const open = '#CCCCCC'

@@ -16,7 +16,7 @@ type OwnDriverProps = OrderBundle & { offer: DriverOffer }
 /** A driver of the customer's own order, with the buttons to call, to track, to get help and to rate. */
 export function OwnDriver({ offer, order, offers, progress }: OwnDriverProps) {
   const openRoute = useOpenRoute()
-  const { driverID, driverName, orderID, tripCode, status, totalDriverAmount } = offer
+  const { driverID, driverName, orderID, status, totalDriverAmount } = offer
   const isOver = status === 'completed'
   const own = progressOf(offer, progress)
   const openMap = useDriverMap({ order, progress, offer, isLive: !isOver })
@@ -52,8 +52,8 @@ export function OwnDriver({ offer, order, offers, progress }: OwnDriverProps) {
         delivery={own?.deliveryPoints ?? null}
         targetLocation={order?.targetLocation}
         orderStatus={status}
-        tripStatus={status}
-        trip={{ driverID, orderID, tripCode }}
+        offer={offer}
+        isRated
       />
       <DriverButtons
         driverName={driverName}

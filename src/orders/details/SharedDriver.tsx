@@ -15,7 +15,6 @@ type SharedDriverProps = Omit<OrderBundle, 'offers'> & {
 
 /** A driver as shown to everybody who knows the order's number. The driver can be called and tracked. */
 export function SharedDriver({ offer, order, progress, isRated = false }: SharedDriverProps) {
-  const { driverID, orderID, tripCode } = offer
   const own = progressOf(offer, progress)
   const openMap = useDriverMap({ order, progress, offer, isLive: true })
   // Only an amount of 0 means that the order is paid. A missing amount does not.
@@ -27,8 +26,8 @@ export function SharedDriver({ offer, order, progress, isRated = false }: Shared
         delivery={own?.deliveryPoints ?? null}
         targetLocation={order?.targetLocation}
         orderStatus={order?.status ?? ''}
-        tripStatus={offer.status}
-        trip={isRated ? { driverID, orderID, tripCode } : undefined}
+        offer={offer}
+        isRated={isRated}
       />
       <DriverButtons
         driverName={offer.driverName}
