@@ -67,7 +67,8 @@ export function StarRating({
         accessible
         role="slider"
         aria-label={label}
-        aria-valuemin={step}
+        // Phones speak the value as a percentage, which is right only if the range starts at 0.
+        aria-valuemin={0}
         aria-valuemax={count}
         aria-valuenow={value}
         aria-disabled={readonly}
