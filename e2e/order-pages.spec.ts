@@ -338,6 +338,13 @@ test('a shared order opens at the second try, is replaced by another one, and is
   services.drive(first.orderID, 'finish')
   await open(first)
   await expect(phone.getByText('has been completed or cancelled')).toBeVisible()
+
+  // A link to the customer's own order shows news of it at once.
+  const own = addOrder(services.books, { userID: 'USR1001' })
+  await open(own)
+  await expect(phone.button('View Invoice')).toBeVisible()
+  services.drive(own.orderID, 'accept')
+  await expect(phone.getByText(own.trips[0]?.offer.driverName ?? '')).toBeVisible()
 })
 
 test('an order that was cancelled elsewhere closes its own page, but no other one', async ({ phone, services }) => {

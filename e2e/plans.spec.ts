@@ -205,6 +205,8 @@ for (const { language, os, words, ways } of payers) {
           await phone.button(words.confirm).dblclick()
           await phone.field(words.Verification_Code).fill(await phone.code())
           await phone.button(words.confirm).dblclick()
+          // An iPhone offers the code only as long as there is a field for it.
+          await expect(phone.getByText('من الرسائل')).toHaveCount(0)
         } else if (mode === 'Apple Pay') {
           await phone.getByRole('dialog', { name: 'Apple Pay' }).getByRole('button').last().click()
         }

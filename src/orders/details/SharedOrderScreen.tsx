@@ -6,6 +6,7 @@ import { InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/detail
 import { readBundle } from '#/orders/details/bundle'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { SharedDriver } from '#/orders/details/SharedDriver'
+import { useOrderNews } from '#/orders/details/useOrderNews'
 import { Rows } from '#/ui/list/Rows'
 
 /** An order that somebody has shared by a link. The key starts the page anew for another link. */
@@ -23,6 +24,8 @@ function SharedOrder({ orderID }: { orderID: string }) {
     },
     { onReturn: true },
   )
+  // Only people of the order hear of it. They too may follow it by its link.
+  useOrderNews(orderID, shared.catchUp)
   return (
     <DetailsPage from={shared} orderID={orderID}>
       {({ order, offers, progress }) => (

@@ -31,6 +31,13 @@ export function CodeOffer() {
       document.removeEventListener('keyup', look, true)
     }
   }, [])
+  // A field that leaves together with its sheet loses the focus without an event.
+  useEffect(() => {
+    if (!field) return
+    const watch = new ResizeObserver(() => !field.isConnected && setField(undefined))
+    watch.observe(field)
+    return () => watch.disconnect()
+  }, [field])
 
   if (!code || !field) return null
 
