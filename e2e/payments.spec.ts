@@ -105,7 +105,7 @@ test('no way back leads to a bank’s page that has ended', async ({ phone }) =>
   await confirmAtBank(phone)
   await expect(phone.getByText('220.5')).toBeVisible()
   await phone.back()
-  await expect(phone.field('100 SR')).toBeVisible()
+  await expect(phone.button('Enter Pickup Location')).toBeVisible()
 })
 
 test('tops up by STC Pay, after a wrong code', async ({ phone, services }) => {

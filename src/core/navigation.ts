@@ -70,19 +70,6 @@ export function useOpenRoute() {
   )
 }
 
-/**
- * Closes this screen, and returns with a result to the one that has asked for it. If this stack does not hold that screen,
- * it opens in place of this one, so that no way back leads to what has ended. Does nothing once this screen is closed.
- */
-export function useReturnTo() {
-  const navigation = useNavigation()
-  return useCallback(
-    (name: RouteName, result: object) =>
-      navigation.dispatch({ ...StackActions.popTo(name, result), target: navigation.getState()?.key }),
-    [navigation],
-  )
-}
-
 /** Opens a new screen over this one. This screen stays as it is, and the way back leads to it. */
 export function useOpenAbove() {
   const navigation = useNavigation()
@@ -119,6 +106,25 @@ export function useFinishAt() {
         return withRoutes(state, first.name === name ? [first] : [first, { name, params }])
       }),
     [navigation],
+  )
+}
+
+/**
+ * Closes this screen, and returns with a result to the one that has asked for it. If this stack does not hold that screen,
+ * it opens as `useFinishAt` does. Does nothing if this screen has been closed meanwhile.
+ */
+export function useReturnTo() {
+  const navigation = useNavigation()
+  const { key } = useRoute()
+  const finishAt = useFinishAt()
+  return useCallback(
+    (name: RouteName, result: object) => {
+      const routes = navigation.getState()?.routes ?? []
+      if (!routes.some((route) => route.key === key)) return
+      if (routes.some((route) => route.name === name)) navigation.dispatch(StackActions.popTo(name, result))
+      else finishAt(name, result as never)
+    },
+    [navigation, key, finishAt],
   )
 }
 

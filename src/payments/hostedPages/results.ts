@@ -12,8 +12,8 @@ const isOfSite = (page: string, address: string) => `${address}/`.startsWith(`${
 
 /**
  * Whether a message from this address can be the result of a payment. It must come from one of our services, from our
- * web site, or from the site of the first page. Between them the customer sees pages of his bank, from any site: their messages do not
- * count.
+ * web site, or from the site of the first page. Between them the customer sees pages of his bank, from any site: their
+ * messages do not count. The message of a frame inside a page comes with the frame's own address.
  */
 export const canReport = (address: string, firstPage?: string) =>
   [...services.map((name) => config[name]), config.WEB_SITE, firstPage].some((page) => page && isOfSite(page, address))
