@@ -24,7 +24,7 @@ function owe({ books }: Services, more: Partial<SampleOrder> = {}): Order {
 async function openPayment(phone: Phone) {
   await phone.tab('Orders').click()
   await openList(phone, 'Current')
-  await phone.button(/You can pay now|Delivery Completed/).click()
+  await phone.button(/You can pay now|Delivery Completed/).dblclick()
   return paymentSheet(phone)
 }
 
@@ -178,7 +178,10 @@ test.describe('on an iPhone', () => {
   test.use({ os: 'ios' })
   test('Apple Pay takes what the wallet does not cover', async ({ phone, services }) => {
     const order = owe(services)
-    await openPayment(phone)
+    // On a screen of this height, Apple Pay appears where the button was that opens the sheet with a double tap.
+    await phone.setViewportSize({ width: 390, height: 780 })
+    const sheet = await openPayment(phone)
+    await expect(sheet.getByRole('radio', { checked: true })).toHaveCount(0)
     await payBy(phone, 'Apple Pay')
     await phone.button('Continue').click()
     await phone.getByRole('button', { name: /Pay with Passcode/ }).click()

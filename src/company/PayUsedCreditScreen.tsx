@@ -66,7 +66,7 @@ export default function PayUsedCreditScreen() {
 
   return (
     <Screen>
-      <View pointerEvents={isPaying ? 'none' : 'auto'} style={{ gap: 12 }}>
+      <View pointerEvents={isPaying ? 'none' : undefined} style={{ gap: 12 }}>
         <Text variant="heading">{t('Select_mode')}</Text>
         <Card style={styles.rows}>
           <StcPayRow onPress={() => openRoute('PayUsedCreditViaSTCPayScreen', { usedCredit: amount })} />

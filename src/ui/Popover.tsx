@@ -146,7 +146,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       {origin && (
         <View
-          pointerEvents="box-none"
+          pointerEvents={takesPresses ? 'box-none' : 'none'}
           style={[
             styles.place,
             { left: left - origin.x, width: panelWidth },

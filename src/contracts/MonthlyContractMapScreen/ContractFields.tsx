@@ -34,7 +34,7 @@ export function ContractFields({ steps, isCalled, gap }: ContractFieldsProps) {
     form
   return (
     <Card style={{ gap, padding: gap + 4 }}>
-      <View pointerEvents={loading ? 'none' : 'auto'} style={{ gap }}>
+      <View pointerEvents={loading ? 'none' : undefined} style={{ gap }}>
         <ChoiceField
           label={t('Where_will_be_truck_used')}
           value={finalSelectedWithinCity === null ? undefined : areaText(finalSelectedWithinCity)}

@@ -105,7 +105,7 @@ export function PaymentSheet({
       footer={total !== undefined && <FullButton text={buttonText} loading={isBusy} onPress={submit} />}
     >
       {total !== undefined && (
-        <View pointerEvents={isBusy ? 'none' : 'auto'} style={{ flexShrink: 1 }}>
+        <View pointerEvents={isBusy ? 'none' : undefined} style={{ flexShrink: 1 }}>
           <View style={styles.total}>
             <Text variant="row">{t('Total')}</Text>
             <Text variant="heading" font="bold">

@@ -50,7 +50,7 @@ export default function AddAmountScreen() {
       <Text variant="heading" style={{ marginTop: 12 }}>
         {t('Select_Payment_mode')}
       </Text>
-      <View pointerEvents={topUp.isPaying ? 'none' : 'auto'} style={{ gap: 12 }}>
+      <View pointerEvents={topUp.isPaying ? 'none' : undefined} style={{ gap: 12 }}>
         <Card style={styles.modes}>
           <KnownCards>
             {(cards) => (
