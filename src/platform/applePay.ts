@@ -50,10 +50,11 @@ export const applePay = {
     return (
       response && {
         token: response.details.applePayToken.paymentData,
-        complete: (result) =>
-          result
-            ? response.complete(result === 'success' ? PaymentComplete.SUCCESS : PaymentComplete.FAIL)
-            : request.abort(),
+        async complete(result) {
+          if (result) await response.complete(result === 'success' ? PaymentComplete.SUCCESS : PaymentComplete.FAIL)
+          // Nobody waits for this: if the customer has left the sheet by himself, the library never answers.
+          else void request.abort()
+        },
       }
     )
   },
