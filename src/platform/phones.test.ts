@@ -95,6 +95,9 @@ vi.mock('@rnw-community/react-native-payments', () => ({
   PaymentRequest: class {
     serializedMethodData = '{}'
     canMakePayment = () => canPay(this.serializedMethodData)
+    show = async () => ({ details: { applePayToken: { paymentData: 'token' } } })
+    // As on an iPhone whose customer has left the sheet: there is nothing left to close, and no answer comes.
+    abort = () => new Promise(() => {})
   },
 }))
 
@@ -196,4 +199,10 @@ it('names all networks of Apple Pay, each as the native side knows it', async ()
   const { supportedNetworks } = JSON.parse(canPay.mock.calls[0]?.[0] ?? '')
   expect(supportedNetworks).toHaveLength(14)
   expect(supportedNetworks.filter((name: string) => !native.includes(`@"${name}":`))).toEqual([])
+})
+
+it('does not wait for Apple’s sheet to close without a result', async () => {
+  const payment = await applePay.pay({ merchantId: 'merchant.1', label: 'Tovrak', amount: '100' })
+  expect(payment?.token).toBe('token')
+  await payment?.complete(undefined)
 })
