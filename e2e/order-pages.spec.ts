@@ -86,7 +86,7 @@ test('an order’s page is updated after a lost connection or a visit to another
 
   await phone.button('Back').click()
   await openFromList(phone, 'Current', orderID)
-  await phone.button('Edit').click()
+  await phone.button('Edit').dblclick()
   await phone.field("Recipient's mobile").fill('0551234568')
   services.drive(orderID, 'pick up')
   await lookElsewhere(phone)

@@ -48,7 +48,7 @@ test.describe('an individual', () => {
     begin(services, trip, { ...trip, daysAgo: 9 }, { ...trip, daysAgo: 5, to: 'An Narjis' })
     await openFavourites(phone)
     await expect(phone.button('Send Request')).toHaveCount(2)
-    await phone.button('Add Name').first().click()
+    await phone.button('Add Name').first().dblclick()
     await phone.button('Save').click()
     await expect(phone.getByText('Order name is required')).toBeVisible()
     await phone.field('Name your Favourite Booking').fill('Shop to flat')

@@ -9,6 +9,7 @@ import { isOwner } from '#/core/rights'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { digitsPattern, emailTypingPattern } from '#/core/typing'
+import { Rows } from '#/ui/list/Rows'
 import { Row } from '#/ui/Row'
 import { Screen } from '#/ui/Screen'
 import { TextButton } from '#/ui/TextButton'
@@ -35,19 +36,24 @@ export default function CompanyProfile() {
     input: isEdit ? { value: fields[name], onChange: (text: string) => changeHandler(name, text, pattern) } : undefined,
   })
 
-  const editOrSave = isEdit ? (
-    <Row gap={4}>
-      {isClicked && <ActivityIndicator size="small" color={colors.WHITE_COLOR} />}
-      <TextButton
-        text={t('Save')}
-        size={16}
-        color={colors.WHITE_COLOR}
-        disabled={isClicked}
-        onPress={() => void saveCompanyDetails()}
-      />
-    </Row>
-  ) : (
-    <TextButton text={t('Edit')} size={16} color={colors.WHITE_COLOR} onPress={setIsEdit} />
+  /** "Save" appears where "Edit" was, and must not take the second press of a double tap. */
+  const editOrSave = (
+    <Rows>
+      {isEdit ? (
+        <Row key="save" gap={4}>
+          {isClicked && <ActivityIndicator size="small" color={colors.WHITE_COLOR} />}
+          <TextButton
+            text={t('Save')}
+            size={16}
+            color={colors.WHITE_COLOR}
+            disabled={isClicked}
+            onPress={() => void saveCompanyDetails()}
+          />
+        </Row>
+      ) : (
+        <TextButton key="edit" text={t('Edit')} size={16} color={colors.WHITE_COLOR} onPress={setIsEdit} />
+      )}
+    </Rows>
   )
 
   return (

@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { accountApi, type ChangeNoDetails } from '#/account/api'
 import { getUserDetails, keepSaved, showSaved } from '#/account/profile/getUserDetails'
 import { showError } from '#/core/DropDownHolder'
@@ -8,7 +7,6 @@ import { customerID } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
 import { acceptText } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
-import { doubleTapMs } from '#/ui/theme'
 
 /** The fields that the owner of a company can edit; null where one is empty. */
 export type CompanyFields = Record<
@@ -34,15 +32,7 @@ export function useCompanyFields(startsInEdit: boolean) {
   }))
   const [isClicked, run] = useBusy()
 
-  // "Save" appears where "Edit" was. The second tap of a double tap on "Edit" must not save.
-  const editTappedAt = useRef(0)
-  const setIsEdit = () => {
-    editTappedAt.current = Date.now()
-    set({ isEdit: true })
-  }
-
   const changeHandler = (field: keyof CompanyFields, text: string, pattern?: RegExp) => {
-    editTappedAt.current = 0
     const typed = field === 'vatNumber' ? convertNumbersToEng(text) : text
     set({ [field]: acceptText(now()[field], typed, pattern) })
   }
@@ -50,9 +40,8 @@ export function useCompanyFields(startsInEdit: boolean) {
   /** Shows the number as the service has stored it: the customer may have typed it without the country code. */
   const showStoredNumber = () => !now().isEdit && set({ mobileNumber: getState().profile?.mobileNumber ?? null })
 
-  const saveCompanyDetails = async () => {
-    if (Date.now() - editTappedAt.current < doubleTapMs) return
-    await run(async () => {
+  const saveCompanyDetails = () =>
+    run(async () => {
       const sent = now()
       const { companyName, userName, companyEmail, address, city, zipCode, vatNumber } = sent
       const reply = await accountApi.updateCompanyDetails({
@@ -82,7 +71,6 @@ export function useCompanyFields(startsInEdit: boolean) {
       if (typeof reply.success === 'string') void showSaved().then(showStoredNumber)
       else if (typeof reply.success === 'object') set({ changeNoDetails: reply.success })
     })
-  }
 
   const closeOTPValidateModal = (isChanged: boolean) => {
     set({ changeNoDetails: null })
@@ -95,7 +83,7 @@ export function useCompanyFields(startsInEdit: boolean) {
   return {
     ...state,
     isClicked,
-    setIsEdit,
+    setIsEdit: () => set({ isEdit: true }),
     changeHandler,
     saveCompanyDetails,
     closeOTPValidateModal,

@@ -10,6 +10,7 @@ import { useOrderNaming } from '#/orders/useOrderNaming'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Stepper } from '#/ui/form/Stepper'
+import { Rows } from '#/ui/list/Rows'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
@@ -76,32 +77,34 @@ function BookingName({ booking: { orderID, orderName } }: Pick<PastBookingCardPr
     else DropDownHolder.alert('warn', '', t('Order_name_is_required'))
   }
 
-  if (!isEdit) {
-    return (
-      <Row apart>
-        <Text variant="heading" numberOfLines={2} style={styles.name}>
-          {orderName}
-        </Text>
-        <TextButton
-          text={t(orderName ? 'Edit' : 'Add_Name')}
-          about={orderName || orderID}
-          onPress={() => setIsEdit(true)}
-        />
-      </Row>
-    )
-  }
+  // "Save" appears where "Edit" was, and must not take the second press of a double tap.
   return (
-    <Row>
-      <TextField
-        autoFocus
-        placeholder={t('Name_to_your_Favourite_Booking')}
-        value={name ?? orderName}
-        onChangeText={setName}
-        onSubmitEditing={setOrderName}
-        style={styles.name}
-      />
-      <TextButton text={t('Save')} loading={isNaming} onPress={setOrderName} />
-    </Row>
+    <Rows>
+      {isEdit ? (
+        <Row key="edit">
+          <TextField
+            autoFocus
+            placeholder={t('Name_to_your_Favourite_Booking')}
+            value={name ?? orderName}
+            onChangeText={setName}
+            onSubmitEditing={setOrderName}
+            style={styles.name}
+          />
+          <TextButton text={t('Save')} loading={isNaming} onPress={setOrderName} />
+        </Row>
+      ) : (
+        <Row key="name" apart>
+          <Text variant="heading" numberOfLines={2} style={styles.name}>
+            {orderName}
+          </Text>
+          <TextButton
+            text={t(orderName ? 'Edit' : 'Add_Name')}
+            about={orderName || orderID}
+            onPress={() => setIsEdit(true)}
+          />
+        </Row>
+      )}
+    </Rows>
   )
 }
 

@@ -8,6 +8,7 @@ import { type Numbers, numberKeys, type SaveNumbers } from '#/orders/details/num
 import { useContactNumbers } from '#/orders/details/useContactNumbers'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
+import { Rows } from '#/ui/list/Rows'
 import { nameOf } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
@@ -39,12 +40,16 @@ export function ContactNumbers({
         {heading}
       </Text>
       <Fields order={order} contacts={contacts} numbers={contacts.numbers} isLocked={contacts.isLocked} />
-      <FullButton
-        outline
-        text={t(contacts.isLocked ? 'Edit' : 'Save')}
-        loading={contacts.isSaving}
-        onPress={contacts.isLocked ? contacts.edit : contacts.submitReceiverNumber}
-      />
+      {/* "Save" appears where "Edit" was, and must not take the second press of a double tap. */}
+      <Rows>
+        <FullButton
+          key={contacts.isLocked ? 'edit' : 'save'}
+          outline
+          text={t(contacts.isLocked ? 'Edit' : 'Save')}
+          loading={contacts.isSaving}
+          onPress={contacts.isLocked ? contacts.edit : contacts.submitReceiverNumber}
+        />
+      </Rows>
       <Sheet
         open={contacts.isPopUpOpen}
         isUnasked
