@@ -1,9 +1,10 @@
 import { accountApi } from '#/account/api'
 import { sessionApi } from '#/core/api'
+import type { UserRecord } from '#/core/records'
 import { ordersApi } from '#/orders/api'
 import { paymentsApi } from '#/payments/api'
 import { openRoute } from './openRoute'
-import { expect, geocoder, glimpse, hold, type Phone, test } from './phone'
+import { expect, geocoder, glimpse, hold, lookElsewhere, type Phone, test } from './phone'
 
 const openSettings = async (phone: Phone) => {
   await phone.button(/^(Menu|القائمة)$/).click()
@@ -368,5 +369,30 @@ test.describe('the owner of a company', () => {
     await expect(phone.getByText('Server Issue')).toBeVisible()
     await phone.button('Close').click()
     await expect(phone.getByText('+966566666666')).toBeVisible()
+  })
+})
+
+test.describe('an employee', () => {
+  test.use({ signedInAs: '0500000004' })
+
+  test('can edit the profile of the company only as long as he has the role of its owner', async ({
+    phone,
+    services,
+  }) => {
+    const employee = services.books.user('USR1004') as UserRecord
+    const become = async (role: string) => {
+      employee.roleInCompany = role
+      await lookElsewhere(phone)
+    }
+    await expect(phone.tab('Home')).toBeVisible()
+    await openRoute(phone, 'CompanyProfile')
+    await expect(phone.getByText('Rimal Trading')).toBeVisible()
+    await expect(phone.button('Edit')).toHaveCount(0)
+    await become('superAdmin')
+    await phone.button('Edit').click()
+    await expect(phone.field('Company Name')).toBeVisible()
+    await become('subUser')
+    await expect(phone.field('Company Name')).toHaveCount(0)
+    await expect(phone.button('Save')).toHaveCount(0)
   })
 })

@@ -33,7 +33,11 @@ export default function CompanyProfile() {
 
   const field = (name: keyof CompanyFields, pattern?: RegExp) => ({
     text: fields[name],
-    input: isEdit ? { value: fields[name], onChange: (text: string) => changeHandler(name, text, pattern) } : undefined,
+    // The right can be taken away while he types, and then nothing could save the fields.
+    input:
+      canEdit && isEdit
+        ? { value: fields[name], onChange: (text: string) => changeHandler(name, text, pattern) }
+        : undefined,
   })
 
   /** "Save" appears where "Edit" was, and must not take the second press of a double tap. */
