@@ -35,9 +35,12 @@ export function LoginInSkip({ open, close }: LoginInSkipProps) {
     set(initial)
   }
 
+  const title = titleOf({ loginData, user })
+  const isStopped = !!user && isBlocked(user)
   return (
-    <Sheet open={open} onClose={dismiss} title={titleOf({ loginData, user })}>
-      {user && isBlocked(user) ? (
+    // The panel shows that the account is blocked, so a title would say it twice.
+    <Sheet open={open} onClose={dismiss} {...(isStopped ? { label: title } : { title })}>
+      {isStopped ? (
         <BlockedPanel />
       ) : user ? (
         <SkipLoginLoading user={user} close={() => closeAs(false)} />
