@@ -153,6 +153,12 @@ export function useCloseElsewhere() {
   )
 }
 
+/** Whether every tab shows its first screen, so that a restart of the app would lose no form and no payment. */
+export function isAtStart({ type, routes } = root.getRootState() as NavigationState): boolean {
+  const isOpen = ({ state }: (typeof routes)[number]) => state && !isAtStart(state as NavigationState)
+  return (type === 'tab' || routes.length === 1) && !routes.some(isOpen)
+}
+
 const tabs = ['Home', 'Orders', 'Support', 'Wallet'] as const
 
 /**

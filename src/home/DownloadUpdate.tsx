@@ -1,8 +1,7 @@
-import { useNavigation, useRoute } from '@react-navigation/native'
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { config } from '#/core/config'
-import { useOnFocus } from '#/core/navigation'
+import { isAtStart, useOnFocus } from '#/core/navigation'
 import { codePushUpdateAction, dispatch, receivedBytesAction, totalBytesAction, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { phone } from '#/platform/phone'
@@ -20,22 +19,20 @@ let wasOffered = false
 
 /**
  * Offers an update of the app's scripts, loads it, and restarts the app with it. This happens only on the first screen of
- * the Home tab, while nothing lies over it: the restart would lose a form, or the result of a payment.
+ * the Home tab, while nothing is open there or in another tab: the restart would lose a form, or the result of a payment.
  */
 export function DownloadUpdate() {
-  const navigation = useNavigation()
-  const { key } = useRoute()
   const { onceInFront } = useOnceInFront()
   const [offered, setOffered] = useState<AppUpdate>()
   const isDownloading = useStore((state) => state.isCodePushUpdate === true)
 
   const codePushHandler = async () => {
-    if (wasOffered || navigation.getState()?.routes[0]?.key !== key) return
+    if (wasOffered || !isAtStart()) return
     const deploymentKey = phone.os === 'ios' ? config.CODE_PUSH_KEY_IOS : config.CODE_PUSH_KEY_ANDROID
     const update = await findUpdate(deploymentKey).catch(logFailure)
     if (!update) return
     onceInFront(() => {
-      if (wasOffered) return
+      if (wasOffered || !isAtStart()) return
       wasOffered = true
       setOffered(update)
     })
@@ -47,8 +44,10 @@ export function DownloadUpdate() {
     dispatch(codePushUpdateAction(true))
     const restart = await offered?.download(showProgress).catch(logFailure)
     dispatch(codePushUpdateAction(false))
-    if (restart) onceInFront(() => void restart().catch(logFailure))
-    else wasOffered = false
+    onceInFront(() => {
+      wasOffered = false
+      if (restart && isAtStart()) void restart().catch(logFailure)
+    })
   }
 
   return (

@@ -55,7 +55,7 @@ export function BookingForm({ point, openSearch, openDrops, onPlaced }: BookingF
       <BookingSheets choices={choices} confirm={confirm} />
       <LoadAndWorkers choices={choices} />
       {/* A form that the customer has begun would be lost. */}
-      {!choices.form.selectedTruckSize && <DownloadUpdate />}
+      {!point.pickup && !choices.form.selectedTruckSize && <DownloadUpdate />}
     </>
   )
 }
