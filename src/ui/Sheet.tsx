@@ -68,23 +68,27 @@ export function Sheet({
   const close = (ask = onClose) => {
     if (open && !locked) ask?.()
   }
-  /** Closes the sheet, also while it still slides in. While it slides out, the press does nothing. */
+  const takesPresses = () =>
+    performance.now() - openedAt.current > (panel.isUnasked ? doubleTapMs + stillMs : doubleTapMs)
+  /**
+   * Closes a sheet that the customer has opened, also while it still slides in. While it slides out, the press does
+   * nothing.
+   */
   const onBack = useEffectEvent(() => {
     if (!navigation.isFocused()) return false
-    close()
+    if (!panel.isUnasked || takesPresses()) close()
     return true
   })
   useEffect(() => (open || isShaded ? onBackKey(onBack) : undefined), [open, isShaded])
 
   if (!open && !isShaded) return null
-  const takesPressesAfter = panel.isUnasked ? doubleTapMs + stillMs : doubleTapMs
   const shown = open ? { children, panel } : last.current
   return (
     <Layer isLeaving={!open}>
       <Shade
         isOn={open}
         // The second press of the double tap that opened the sheet must not close it.
-        onPress={() => performance.now() - openedAt.current > takesPressesAfter && close(onOutside)}
+        onPress={() => takesPresses() && close(onOutside)}
         onGone={() => {
           openedAt.current = Number.POSITIVE_INFINITY
           setIsShaded(false)
