@@ -34,6 +34,19 @@ const press = (phone: Phone, { x, y }: Place) => phone.touchscreen.tap(x, y)
 /** Where the customer is about to press a button, and what brings another button there. */
 type Scene = { place: Place; move: () => unknown }
 
+/** Deletes the first saved card while the customer is about to press the delete button of another one. */
+const deleteCard = (other: 'first' | 'last') => async (phone: Phone, services: Services) => {
+  await phone.tab('Wallet').click()
+  const buttons = phone.button(/^Delete, \*/)
+  const place = await placeOf(buttons[other]())
+  const move = hold(phone, services, paymentsApi.deleteCard)
+  await buttons.first().click()
+  await phone.button('Yes').click()
+  await move.asked
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+  return { place, move }
+}
+
 const scenes: Record<string, (phone: Phone, services: Services) => Promise<Scene>> = {
   'an order whose driver sets out': async (phone, services) => {
     const [, first] = begin(services, { inHours: -2 }, { inHours: -1 })
@@ -48,16 +61,9 @@ const scenes: Record<string, (phone: Phone, services: Services) => Promise<Scene
     await openList(phone, 'Current')
     return { place: await placeOf(phone.button(/^You can pay now/)), move: () => phone.pass({ hours: 2 }) }
   },
-  'a saved card': async (phone, services) => {
-    await phone.tab('Wallet').click()
-    const place = await placeOf(phone.button(/^Delete, \*/).first())
-    const move = hold(phone, services, paymentsApi.deleteCard)
-    await press(phone, place)
-    await phone.button('Yes').click()
-    await move.asked
-    await expect(phone.getByRole('dialog')).toHaveCount(0)
-    return { place, move }
-  },
+  'a saved card': deleteCard('first'),
+  // The button to add a card moves there.
+  'the last saved card': deleteCard('last'),
   'a notice': async (phone, services) => {
     await phone.tab('Wallet').click()
     await openRoute(phone, 'NotificationScreen')
@@ -85,7 +91,11 @@ const until = (phone: Phone, condition: () => Promise<boolean>) =>
 for (const [name, open] of Object.entries(scenes)) {
   test(`a press that was meant for ${name} does not hit what has just moved there`, async ({ phone, services }) => {
     const { place, move } = await open(phone, services)
-    const opened = phone.getByRole('dialog').or(phone.getByRole('progressbar').filter({ visible: true }))
+    const isBusy = phone.getByRole('progressbar').filter({ visible: true })
+    const opened = phone
+      .getByRole('dialog')
+      .or(isBusy)
+      .or(phone.getByRole('heading', { name: 'Add Card' }))
     await phone.still(async () => {
       await move()
       await until(phone, async () => (await phone.getByTestId('moved').count()) > 0)
@@ -98,6 +108,47 @@ for (const [name, open] of Object.entries(scenes)) {
     await expect(opened.first()).toBeVisible()
   })
 }
+
+test('a row that the customer has opened takes his next press as soon as a double tap is over', async ({
+  phone,
+  services,
+}) => {
+  const [order] = begin(services, {})
+  await phone.tab('Orders').click()
+  await phone.button(`Order No. - ${order?.orderID}`).click()
+  await phone.button('Edit').evaluate((button) => button.scrollIntoView({ block: 'center' }))
+  const edit = await placeOf(phone.button('Edit'))
+  await phone.still(async () => {
+    await press(phone, edit)
+    await until(phone, async () => (await phone.getByTestId('moved').count()) > 0)
+    await phone.clock.runFor(350)
+    expect(await phone.getByTestId('moved').count()).toBe(0)
+    await press(phone, await placeOf(phone.button('Save')))
+  })
+  await expect(phone.getByText('will be sent to 0500000001')).toBeVisible()
+})
+
+test('a touch that begins while a new screen takes no presses does not press what is there when it ends', async ({
+  phone,
+}) => {
+  await phone.tab('Wallet').click()
+  await phone.button('Add Amount').click()
+  const back = await placeOf(phone.button('Back'))
+  await phone.button('Back').click()
+  const add = await placeOf(phone.button('Add Amount'))
+  const session = await phone.context().newCDPSession(phone)
+  await phone.still(async () => {
+    await press(phone, add)
+    await until(phone, async () => (await phone.getByRole('heading', { name: 'Top Up' }).count()) > 0)
+    await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [back] })
+    await phone.clock.runFor(1000)
+    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+    await phone.clock.runFor(1000)
+    await expect(phone.getByRole('heading', { name: 'Top Up' })).toHaveCount(1)
+    await press(phone, back)
+  })
+  await expect(phone.getByText('Available balance')).toBeVisible()
+})
 
 test('the question to rate the app waits for an open menu, takes no press at first, and comes once', async ({
   phone,
@@ -122,6 +173,7 @@ test('the question to rate the app waits for an open menu, takes no press at fir
     }
     await phone.clock.runFor(600)
     await press(phone, outside)
+    await phone.back()
     await phone.clock.runFor(400)
     expect(await question.count()).toBe(1)
     await press(phone, outside)

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { root } from '#/core/navigation'
+import { dropLateTouch } from '#/ui/lateTouch'
 import { doubleTapMs } from '#/ui/theme'
 
 /** Ignores presses for a moment after a screen has opened, so that the second press of a double tap hits nothing. */
@@ -24,5 +25,6 @@ export function DoubleTapGuard() {
     }
   }, [])
 
-  return isUp && <View style={StyleSheet.absoluteFill} />
+  // Always there, so that it still receives the end of a touch that began on it.
+  return <View {...dropLateTouch} pointerEvents={isUp ? 'auto' : 'none'} style={StyleSheet.absoluteFill} />
 }

@@ -18,6 +18,7 @@ import { isRightToLeft } from '#/platform/direction'
 import { usePanelFocus } from '#/ui/focus'
 import { headerInFront } from '#/ui/headerInFront'
 import { Layer } from '#/ui/Layer'
+import { dropLateTouch } from '#/ui/lateTouch'
 import { slide } from '#/ui/motion'
 import { Touchable } from '#/ui/Touchable'
 import { colors, doubleTapMs, noOutline, panelStart, radii, shadows } from '#/ui/theme'
@@ -140,6 +141,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
       // The measured positions count from the left in every language.
       {...{ dir: 'ltr' }}
       pointerEvents={takesPresses ? 'auto' : 'box-only'}
+      {...dropLateTouch}
       style={[StyleSheet.absoluteFill, { direction: 'ltr' }]}
       onLayout={async () => setOrigin(await measure(room.current))}
     >

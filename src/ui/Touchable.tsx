@@ -1,6 +1,7 @@
 import type { Ref } from 'react'
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native'
 import { notePress } from '#/ui/focus'
+import { rememberPress } from '#/ui/lastPress'
 import { colors } from '#/ui/theme'
 
 type TouchableProps = Omit<PressableProps, 'style'> & {
@@ -21,6 +22,7 @@ export function Touchable({ style, darkens = false, onPress, ...props }: Touchab
         onPress &&
         ((event) => {
           notePress(event)
+          rememberPress()
           onPress(event)
         })
       }

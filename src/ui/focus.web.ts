@@ -3,6 +3,9 @@ import type { View } from 'react-native'
 /** Only needed on phones: browsers know which button has the focus. */
 export const notePress = (_event: unknown) => {}
 
+/** Only needed on phones: in browsers, screen readers press a button without touching it. */
+export const isReaderOn = () => false
+
 /** Remembers the focused element while a panel is open. The returned function focuses it again if it is a button. */
 export function rememberFocus() {
   const button = document.activeElement

@@ -49,10 +49,10 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
         {t('Your_cards')}
       </Text>
       <Card style={styles.cards}>
-        <KnownCards>
-          {(cards) => (
-            <Rows>
-              {cards.map((card) => (
+        <Rows>
+          <KnownCards>
+            {(cards) =>
+              cards.map((card) => (
                 <View key={cardKey(card)} style={styles.card}>
                   <Text variant="row" ltr style={{ flex: 1 }}>
                     ****{card.cardNumber.slice(0, 4)}
@@ -67,11 +67,11 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
                     <Picture source={deleteImage} width={20} height={20} />
                   </Touchable>
                 </View>
-              ))}
-            </Rows>
-          )}
-        </KnownCards>
-        <AddCardRow onPress={onAddCard} />
+              ))
+            }
+          </KnownCards>
+          <AddCardRow onPress={onAddCard} />
+        </Rows>
       </Card>
       <ConfirmSheet
         open={hasDeleteModal}

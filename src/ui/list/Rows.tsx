@@ -10,12 +10,15 @@ import {
 } from 'react'
 import { View } from 'react-native'
 import { listeners } from '#/core/listeners'
+import { isReaderOn } from '#/ui/focus'
+import { isFromPress } from '#/ui/lastPress'
 import { dropLateTouch } from '#/ui/lateTouch'
-import { stillMs } from '#/ui/theme'
+import { doubleTapMs, stillMs } from '#/ui/theme'
 
 /**
  * Rows that can move by themselves. For half a second after a row has come, gone or changed its height, the rows from
- * there on take no presses: the finger was meant for another one. Rows that are added at the end move nothing.
+ * there on take no presses: the finger was meant for another one. Rows that are added at the end move nothing. If the
+ * customer's own press has moved the rows, as when a card opens, they only ignore the second press of a double tap.
  *
  *   <Rows>{cards.map((card) => <CardRow key={card.id} … />)}</Rows>
  */
@@ -45,18 +48,21 @@ type StillRowProps = { index: number; moves: ReturnType<typeof useMoves>; childr
 
 /** A row of a list with `useMoves`. Its children are not drawn again when it moves. */
 export function StillRow({ index, moves, children }: StillRowProps) {
-  const [movedAt, setMovedAt] = useState<number>()
+  /** Set while the row takes no presses. */
+  const [rest, setRest] = useState<{ ms: number }>()
   const height = useRef(0)
-  const onMove = useEffectEvent((from: number) => index >= from && setMovedAt(performance.now()))
+  const onMove = useEffectEvent((from: number) => {
+    if (index >= from && !isReaderOn()) setRest({ ms: isFromPress() ? doubleTapMs : stillMs })
+  })
   useLayoutEffect(() => moves.add((from) => onMove(from)), [moves])
   useEffect(() => {
-    if (movedAt === undefined) return
-    const timer = setTimeout(() => setMovedAt(undefined), stillMs)
+    if (!rest) return
+    const timer = setTimeout(() => setRest(undefined), rest.ms)
     return () => clearTimeout(timer)
-  }, [movedAt])
+  }, [rest])
   return (
     <View
-      {...(movedAt === undefined ? undefined : moved)}
+      {...(rest && moved)}
       {...dropLateTouch}
       onLayout={({ nativeEvent: { layout } }) => {
         // A hidden screen has the height 0.
