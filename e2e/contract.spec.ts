@@ -211,8 +211,9 @@ test.describe('a guest', () => {
     expect(services.received(orderDetailsApi.getDriverCurrentLocationForUser)).toHaveLength(positions)
 
     const file = phone.waitForEvent('download')
-    await phone.button('Download agreement and invoice').click()
+    await phone.button('Download agreement and invoice').dblclick()
     const { text } = await readPdf(await (await file).path())
+    expect(services.received(contractsApi.monthlyContractInvoice)).toHaveLength(1)
     expect(text).toMatch(new RegExp(`${contractID}.*Rimal Trading.*Riyadh.*Pickup.*Number of trucks 2 Days 90`))
     services.contract(contractID, 'close')
     await expect(phone.getByRole('heading', { name: 'Monthly Contract' })).toBeVisible()

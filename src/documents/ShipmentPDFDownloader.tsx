@@ -9,7 +9,7 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge, radii, shadows } from '#/ui/theme'
 
-/** Downloads the waybill of a shipment, to be printed and attached to the boxes. Each press makes a new file. */
+/** Downloads the waybill of a shipment, to be printed and attached to the boxes. */
 export function ShipmentPDFDownloader({ order, profile }: { order: OrderRecord; profile: Profile }) {
   const [isSaving, savePdf] = useSavePdf()
 

@@ -1,17 +1,17 @@
 import { useNavigation } from '@react-navigation/native'
-import { ifAnswered } from '#/core/client'
 import { showServerIssue } from '#/core/DropDownHolder'
-import { useRunning } from '#/core/screen'
+import { useBusy } from '#/core/useBusy'
 import { type MadePdf, type PdfNames, savePdf } from '#/documents/savePdf'
 
-/** Saves PDFs for a screen. Several can be saved at the same time. Tells the customer if no answer comes. */
+/** Saves PDFs for a screen, one at a time. If no answer comes, the customer is told, also after he has left the screen. */
 export function useSavePdf() {
   const navigation = useNavigation()
-  const [isSaving, track] = useRunning()
+  const [isSaving, run] = useBusy()
 
-  const save = async (make: () => Promise<MadePdf>, names: PdfNames) => {
-    const saving = savePdf(make, names, () => navigation.isFocused()).then(() => true)
-    if (!(await ifAnswered(track(saving)))) showServerIssue()
-  }
+  const save = (make: () => Promise<MadePdf>, names: PdfNames) =>
+    run(
+      () => savePdf(make, names, () => navigation.isFocused()),
+      () => showServerIssue(),
+    )
   return [isSaving, save] as const
 }
