@@ -3,9 +3,14 @@ import { expect, it, vi } from 'vitest'
 import { phone } from '#/platform/phone'
 // With the ending `.ts`, because Vitest otherwise takes the modules for the browser.
 import { announce } from '#/ui/announce.ts'
-import { notePress, rememberFocus } from '#/ui/focus.ts'
+import { isReaderOn, notePress, rememberFocus } from '#/ui/focus.ts'
 
-const reader = vi.hoisted(() => ({ announceForAccessibilityWithOptions: vi.fn(), sendAccessibilityEvent: vi.fn() }))
+const reader = vi.hoisted(() => ({
+  announceForAccessibilityWithOptions: vi.fn(),
+  sendAccessibilityEvent: vi.fn(),
+  isScreenReaderEnabled: async () => true,
+  addEventListener: vi.fn(),
+}))
 vi.mock('react-native', () => ({ AccessibilityInfo: reader }))
 
 it('a message is spoken once: by the app on an iPhone, by Android itself on the other phones', () => {
@@ -30,4 +35,12 @@ it('a closed panel sends the screen reader back to the button that opened it, if
   }
   vi.useRealTimers()
   expect(reader.sendAccessibilityEvent.mock.calls).toEqual([[menu, 'focus']])
+})
+
+it('the app knows whether a screen reader is on, at the start and after a change', () => {
+  expect(isReaderOn()).toBe(true)
+  const [event, onChange] = reader.addEventListener.mock.calls[0] ?? []
+  expect(event).toBe('screenReaderChanged')
+  onChange(false)
+  expect(isReaderOn()).toBe(false)
 })
