@@ -149,6 +149,16 @@ test('an owner sees the new order of an employee when he returns to the list', a
   await expect(phone.button(new RegExp(`^Order No. ${orderID}`))).toBeVisible()
 })
 
+test('an order leaves the open list of current orders when it is delivered', async ({ phone, services }) => {
+  const { orderID } = addOrder(services.books, { userID: owner, list: 'current' })
+  await expect(phone.tab('Home')).toBeVisible()
+  await openRoute(phone, 'CurrentMonthCurrentOrdersListScreen')
+  const order = phone.button(new RegExp(`^Order No. ${orderID}`))
+  await expect(order).toBeVisible()
+  services.drive(orderID, 'finish')
+  await expect(order).toHaveCount(0)
+})
+
 test('a company reads the statement of a month', async ({ phone }) => {
   await expect(phone.tab('Home')).toBeVisible()
   await openRoute(phone, 'AccountSummaryMonthsScreen')
