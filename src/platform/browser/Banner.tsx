@@ -5,10 +5,17 @@ import icon from '#/assets/icons/icon.png'
 import { systemBold, systemFont } from '#/platform/browser/systemFont'
 import { isRightToLeft } from '#/platform/direction'
 
-type BannerProps = { title: string; text: string; onPress?: () => void; onGone: () => void }
+type BannerProps = {
+  title: string
+  text: string
+  onPress?: () => void
+  /** Calls a function once the notification is of no more use. Returns how to stop that. */
+  onOutdated?: (leave: () => void) => () => void
+  onGone: () => void
+}
 
 /** A notification that slides down over the app. It closes after some seconds, or when it is pressed. */
-export function Banner({ title, text, onPress, onGone }: BannerProps) {
+export function Banner({ title, text, onPress, onOutdated, onGone }: BannerProps) {
   const insets = useSafeAreaInsets()
   const [way] = useState(() => new Animated.Value(0))
   const leave = useEffectEvent(() => {
@@ -19,6 +26,7 @@ export function Banner({ title, text, onPress, onGone }: BannerProps) {
     const timer = setTimeout(leave, 8000)
     return () => clearTimeout(timer)
   }, [way])
+  useEffect(() => onOutdated?.(() => leave()), [onOutdated])
 
   const translateY = way.interpolate({ inputRange: [0, 1], outputRange: [-180, 0] })
   return (

@@ -31,10 +31,14 @@ export function CodeOffer() {
       document.removeEventListener('keyup', look, true)
     }
   }, [])
-  // A field that leaves together with its sheet loses the focus without an event.
+  // A field that leaves together with its sheet loses the focus without an event. Its code has then been used.
   useEffect(() => {
     if (!field) return
-    const watch = new ResizeObserver(() => !field.isConnected && setField(undefined))
+    const watch = new ResizeObserver(() => {
+      if (field.isConnected) return
+      setField(undefined)
+      offerCode(undefined)
+    })
     watch.observe(field)
     return () => watch.disconnect()
   }, [field])

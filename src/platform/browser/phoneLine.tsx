@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react'
 import { listeners } from '#/core/listeners'
 import { Banner } from '#/platform/browser/Banner'
 import { show } from '#/platform/browser/overlay'
@@ -35,8 +36,9 @@ export function offerCode(next: string | undefined) {
   codes.tell()
 }
 
-export const banner = (title: string, text: string, onPress?: () => void) =>
-  void show<void>((done) => <Banner title={title} text={text} onPress={onPress} onGone={() => done()} />, 'passes')
+type BannerOptions = Pick<ComponentProps<typeof Banner>, 'onPress' | 'onOutdated'>
+export const banner = (title: string, text: string, options?: BannerOptions) =>
+  void show<void>((done) => <Banner title={title} text={text} {...options} onGone={() => done()} />, 'passes')
 
 /** Compares the last nine digits, since a number can have a country code or not. */
 const isOwnNumber = (number: string) => localStorage.getItem(`${phone.os}.mobileNumber`)?.slice(-9) === number.slice(-9)
@@ -47,9 +49,10 @@ new EventSource(`/phone/line?phone=${phoneID()}`).addEventListener('message', ({
   if (message.kind === 'text' && !message.isAsked && !isOwnNumber(message.to)) return
   if (message.kind === 'text' && message.link) {
     const link = new URL(message.link, location.origin).href
-    banner('Tovrak', `${message.text} ${link}`, () => window.postMessage({ link }, location.origin))
+    banner('Tovrak', `${message.text} ${link}`, { onPress: () => window.postMessage({ link }, location.origin) })
   } else if (message.kind === 'text') {
-    banner('Tovrak', message.text)
+    // A used code must not cover what the app then says.
+    banner('Tovrak', message.text, { onOutdated: onOfferedCode })
     if (phone.os === 'ios') offerCode(/\d{4}/.exec(message.text)?.[0])
     unread = message.text
     texts.tell(message.text)
