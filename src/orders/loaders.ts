@@ -50,7 +50,8 @@ function keepRecords<Order extends Listed>(list: OrderList, orders: Order[]) {
 }
 
 /** Keeps the whole list if none of its records has changed: a new one would look like news to those who watch it. */
-function keepList<List extends AnyList>(held: List | null, next: List) {
+function keepList<List extends AnyList>(list: OrderList, next: List) {
+  const held = getState().orders[`${list}Orders`] as List | null
   if (!held) return next
   const records = recordsOf(next)
   const before = recordsOf(held)
@@ -78,8 +79,8 @@ export const getRequestedOrders = (onError?: OnError) =>
     'requested',
     (userID) => ordersApi.userRequestedOrders({ userID }),
     (orders) => {
-      const next = groupByDay(orders, ({ date }) => date)
-      dispatch(requestedOrdersAction(keepList(getState().orders.requestedOrders, next)))
+      const sections = groupByDay(orders, ({ date }) => date)
+      dispatch(requestedOrdersAction(keepList('requested', sections)))
     },
     onError,
   )
@@ -89,8 +90,8 @@ export const getCurrentOrders = (onError?: OnError) =>
     'current',
     (userID) => ordersApi.currentOrdersOfSpecificUser({ userID }),
     (orders) => {
-      const next = newestFirst(orders, ({ date }) => date)
-      dispatch(currentOrdersAction(keepList(getState().orders.currentOrders, next)))
+      const sorted = newestFirst(orders, ({ date }) => date)
+      dispatch(currentOrdersAction(keepList('current', sorted)))
     },
     onError,
   )
@@ -120,16 +121,14 @@ export const pastOrders = {
   completed: {
     call: ordersApi.completedOrdersOfSpecificUser,
     held: () => getState().orders.completedOrders,
-    store: (sections: OrderSection[]) =>
-      dispatch(completedOrdersAction(keepList(getState().orders.completedOrders, sections))),
+    store: (sections: OrderSection[]) => dispatch(completedOrdersAction(keepList('completed', sections))),
     dateOf: ({ completedDate = '' }: OrderRecord) => completedDate,
     idOf: ({ orderID }: OrderRecord) => orderID,
   },
   cancelled: {
     call: ordersApi.allUserCancelledOrders,
     held: () => getState().orders.cancelledOrders,
-    store: (sections: OrderSection[]) =>
-      dispatch(cancelledOrdersAction(keepList(getState().orders.cancelledOrders, sections))),
+    store: (sections: OrderSection[]) => dispatch(cancelledOrdersAction(keepList('cancelled', sections))),
     dateOf: ({ cancel }: OrderRecord) => cancel?.cancelledDate ?? '',
     idOf: ({ orderID }: OrderRecord) => orderID,
   },
