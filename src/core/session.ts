@@ -107,6 +107,12 @@ export const leaveToOtherPhone = (
     return new Promise((resolve) => setTimeout(resolve, options.afterMs))
   }, options.end)
 
+/**
+ * Whether the screens of another kind of account may open now. A customer who pays first reads the result: his screens
+ * change when his record is read the next time.
+ */
+export const canChangeTree = () => !isHeldOnScreen()
+
 /** The requests for the user's record. An answer from before the customer has changed his profile does not count. */
 export const userRequests = requestsInOrder()
 
@@ -114,7 +120,7 @@ type UserCheck =
   | { outcome: 'accepted'; user: UserRecord }
   /** The registration is unfinished, so the record is not put into the store. */
   | { outcome: 'unregistered'; user: UserRecord }
-  /** Another phone has signed in, or the service no longer knows the user. He has been told, and signed out. */
+  /** Another phone has signed in, or the service no longer knows the user. The customer was told, and is signed out. */
   | { outcome: 'ended' }
   | { outcome: 'refused'; error: string }
 
@@ -147,8 +153,7 @@ export async function checkUser(userID: string, end?: () => Promise<void>): Prom
   if (!user.registeredAs) return { outcome: 'unregistered', user }
   const tree = treeOf(user.registeredAs)
   const isOtherTree = person.registeredAs !== null && treeOf(person.registeredAs) !== tree
-  // A customer who pays first reads the result. His screens change when the record is read the next time.
-  if (isOtherTree && isHeldOnScreen()) return
+  if (isOtherTree && !canChangeTree()) return
   acceptUser(user)
   if (isOtherTree) enter(tree)
   return { outcome: 'accepted', user }

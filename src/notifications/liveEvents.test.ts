@@ -7,7 +7,6 @@ import { getCurrentOrders } from '#/orders/loaders'
 const heard = vi.hoisted(() => new Map<string, (payload: object) => void>())
 vi.mock('socket.io-client', () => ({ io: () => ({ on: heard.set.bind(heard), onAny() {} }) }))
 vi.mock('#/core/session', () => ({ onSessionEnd() {}, signedInUser: () => '7', customerID: () => '7' }))
-vi.mock('#/core/navigation', () => ({ isHeldOnScreen: () => false }))
 
 const { dispatch, getState } = store
 const asked: string[] = []

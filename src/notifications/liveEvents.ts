@@ -3,9 +3,8 @@ import { io, type Socket } from 'socket.io-client'
 import { config } from '#/core/config'
 import { listeners } from '#/core/listeners'
 import { readMissed } from '#/core/load'
-import { isHeldOnScreen } from '#/core/navigation'
 import { type NotificationRecord, same } from '#/core/records'
-import { leaveToOtherPhone, onSessionEnd, signOut } from '#/core/session'
+import { canChangeTree, leaveToOtherPhone, onSessionEnd, signOut } from '#/core/session'
 import { dispatch, driverTripAcceptedAction, getState, socketAction } from '#/core/store'
 import { changeNotices } from '#/notifications/notices'
 import { dropCurrentOrder, isOrder, listRequests } from '#/orders/lists'
@@ -93,10 +92,7 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
   [socketEvents.ORDER_PLACED_CASH_MODE]: (payload) =>
     insertNotice({ ...payload, type: notificationTypes.ORDER_PLACED_CASH_MODE }, sameOrder),
 
-  [socketEvents.CONVERTED_INDIVIDUAL_TO_COMPANY]: () => {
-    // A customer who pays first reads the result. His screens change when his record is read the next time.
-    if (!isHeldOnScreen()) void signOut()
-  },
+  [socketEvents.CONVERTED_INDIVIDUAL_TO_COMPANY]: () => void (canChangeTree() && signOut()),
 
   [socketEvents.TRIP_COMPLETED]: (payload) => {
     insertNotice({ ...payload, type: notificationTypes.TRIP_COMPLETED }, sameOrder)
