@@ -1,6 +1,5 @@
 import type { Ref } from 'react'
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native'
-import { notePress } from '#/ui/focus'
 import { rememberPress } from '#/ui/lastPress'
 import { colors } from '#/ui/theme'
 
@@ -21,8 +20,7 @@ export function Touchable({ style, darkens = false, onPress, ...props }: Touchab
       onPress={
         onPress &&
         ((event) => {
-          notePress(event)
-          rememberPress()
+          rememberPress(event)
           onPress(event)
         })
       }

@@ -1,12 +1,6 @@
 import { useEffect, useRef } from 'react'
-import { AccessibilityInfo, type GestureResponderEvent, TextInput, type View } from 'react-native'
-
-/** React Native cannot tell where the screen reader is. It is usually still at the button that was pressed last. */
-let lastPressed: GestureResponderEvent['currentTarget'] | undefined
-
-export const notePress = ({ currentTarget }: GestureResponderEvent) => {
-  lastPressed = currentTarget
-}
+import { AccessibilityInfo, TextInput, type View } from 'react-native'
+import { lastButton } from '#/ui/lastPress'
 
 let hasReader = false
 void AccessibilityInfo.isScreenReaderEnabled().then((isEnabled) => {
@@ -26,9 +20,12 @@ export const isReaderOn = () => hasReader
 /** Milliseconds after which the phone no longer hides the app behind a closed panel from the screen reader. */
 const uncovered = 100
 
-/** Remembers the button that opened a panel. The returned function sends the screen reader back to it. */
+/**
+ * Remembers the button that opened a panel. The returned function sends the screen reader back to it. React Native cannot
+ * tell where the screen reader is, but it is usually still at the button that was pressed last.
+ */
 export function rememberFocus() {
-  const button = lastPressed
+  const button = lastButton()
   return () => {
     setTimeout(() => {
       if (button?.isConnected) AccessibilityInfo.sendAccessibilityEvent(button, 'focus')

@@ -1,8 +1,5 @@
 import type { View } from 'react-native'
 
-/** Only needed on phones: browsers know which button has the focus. */
-export const notePress = (_event: unknown) => {}
-
 /** Only needed on phones: in browsers, screen readers press a button without touching it. */
 export const isReaderOn = () => false
 

@@ -3,7 +3,8 @@ import { expect, it, vi } from 'vitest'
 import { phone } from '#/platform/phone'
 // With the ending `.ts`, because Vitest otherwise takes the modules for the browser.
 import { announce } from '#/ui/announce.ts'
-import { isReaderOn, notePress, rememberFocus } from '#/ui/focus.ts'
+import { isReaderOn, rememberFocus } from '#/ui/focus.ts'
+import { rememberPress } from '#/ui/lastPress'
 
 const reader = vi.hoisted(() => ({
   announceForAccessibilityWithOptions: vi.fn(),
@@ -24,7 +25,7 @@ it('a message is spoken once: by the app on an iPhone, by Android itself on the 
 
 it('a closed panel sends the screen reader back to the button that opened it, if that is still there', () => {
   vi.useFakeTimers()
-  const press = (button: object) => notePress({ currentTarget: button } as GestureResponderEvent)
+  const press = (button: object) => rememberPress({ currentTarget: button } as GestureResponderEvent)
   const [menu, deleted, inPanel] = [{ isConnected: true }, { isConnected: false }, { isConnected: true }]
   for (const button of [menu, deleted]) {
     press(button)
