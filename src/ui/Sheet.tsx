@@ -6,9 +6,9 @@ import { onBackKey } from '#/platform/app'
 import { Layer } from '#/ui/Layer'
 import { slide } from '#/ui/motion'
 import { SheetPanel, type SheetPanelProps } from '#/ui/SheetPanel'
-import { colors, doubleTapMs, stillMs } from '#/ui/theme'
+import { colors } from '#/ui/theme'
 
-type SheetProps = Omit<SheetPanelProps, 'open' | 'onClose'> & {
+type SheetProps = Omit<SheetPanelProps, 'open' | 'onClose' | 'isInPlace' | 'onPlace'> & {
   open: boolean
   /** Called by a press outside, a drag or the back key. The sheet closes only when `open` changes. */
   onClose?: () => void
@@ -40,7 +40,8 @@ export function Sheet({
   const navigation = useNavigation()
   const [isShaded, setIsShaded] = useState(false)
   const [isThere, setIsThere] = useState(false)
-  const openedAt = useRef(Number.POSITIVE_INFINITY)
+  /** Whether the sheet takes presses: see `SheetPanel`. */
+  const [isInPlace, setIsInPlace] = useState(false)
   // The last content stays visible while the sheet slides out, although the screen may have cleared it.
   const last = useRef({ children, panel })
 
@@ -55,28 +56,22 @@ export function Sheet({
     // Another screen can cover this one: its keyboard stays open.
     if (navigation.isFocused()) Keyboard.dismiss()
     setIsShaded(true)
-    const show = () => {
-      openedAt.current = performance.now()
-      setIsThere(true)
-    }
     const wait = lastClosing + pauseBetweenSheets - performance.now()
-    if (wait <= 0) return show()
-    const timer = setTimeout(show, wait)
+    if (wait <= 0) return setIsThere(true)
+    const timer = setTimeout(() => setIsThere(true), wait)
     return () => clearTimeout(timer)
   }, [open, navigation])
 
   const close = (ask = onClose) => {
     if (open && !locked) ask?.()
   }
-  const takesPresses = () =>
-    performance.now() - openedAt.current > (panel.isUnasked ? doubleTapMs + stillMs : doubleTapMs)
   /**
    * Closes a sheet that the customer has opened, also while it still slides in. While it slides out, the press does
    * nothing.
    */
   const onBack = useEffectEvent(() => {
     if (!navigation.isFocused()) return false
-    if (!panel.isUnasked || takesPresses()) close()
+    if (!panel.isUnasked || isInPlace) close()
     return true
   })
   useEffect(() => (open || isShaded ? onBackKey(onBack) : undefined), [open, isShaded])
@@ -88,16 +83,16 @@ export function Sheet({
       <Shade
         isOn={open}
         // The second press of the double tap that opened the sheet must not close it.
-        onPress={() => takesPresses() && close(onOutside)}
+        onPress={() => isInPlace && close(onOutside)}
         onGone={() => {
-          openedAt.current = Number.POSITIVE_INFINITY
           setIsShaded(false)
           setIsThere(false)
+          setIsInPlace(false)
           if (isThere) onClosed?.()
         }}
       />
       {isThere && (
-        <SheetPanel {...shown.panel} open={open} onClose={() => close()}>
+        <SheetPanel {...shown.panel} open={open} isInPlace={isInPlace} onPlace={setIsInPlace} onClose={() => close()}>
           <SheetIsOpen value={open}>{shown.children}</SheetIsOpen>
         </SheetPanel>
       )}

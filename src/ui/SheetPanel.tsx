@@ -20,6 +20,12 @@ import { colors, doubleTapMs, edge, noOutline, panelStart, radii, stillMs } from
 export type SheetPanelProps = {
   /** False while the panel slides out. */
   open: boolean
+  /**
+   * Whether the panel has arrived. Presses count only from then on: a double tap on the button that opens the panel would
+   * hit its content.
+   */
+  isInPlace: boolean
+  onPlace: (isInPlace: boolean) => void
   onClose: () => void
   /** The sheet opens by itself. It takes presses only after the customer has seen it for half a second. */
   isUnasked?: boolean
@@ -41,6 +47,8 @@ export type SheetPanelProps = {
 /** The sliding panel of a `Sheet`. */
 export function SheetPanel({
   open,
+  isInPlace,
+  onPlace,
   onClose,
   isUnasked = false,
   from = 'bottom',
@@ -58,14 +66,14 @@ export function SheetPanel({
   const isMeasured = height > 0
   /** 0 before it slides in, 1 in its place, 2 after it has slid out. */
   const [way] = useState(() => new Animated.Value(0))
-  /** Presses count only after the panel has arrived. A double tap on the button that opens it would hit its content. */
-  const [isInPlace, setIsInPlace] = useState(false)
   useEffect(() => {
     if (!isMeasured) return
     const sliding = slide(way, open ? 1 : 2, open ? doubleTapMs : undefined)
     const rest = Animated.delay(open && isUnasked ? stillMs : 0)
-    Animated.sequence([sliding, rest]).start(({ finished }) => finished && setIsInPlace(open))
-  }, [open, isMeasured, isUnasked, way])
+    const arrival = Animated.sequence([sliding, rest])
+    arrival.start(({ finished }) => finished && onPlace(open))
+    return () => arrival.stop()
+  }, [open, isMeasured, isUnasked, way, onPlace])
 
   const focus = usePanelFocus(title ?? label, open && isInPlace)
 
