@@ -7,7 +7,7 @@ import { partialOrders } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import type { Services } from '../services/server'
-import { choose, chooseTruck } from './bookingForm'
+import { choose, chooseTruck, pickup, standHere } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, hold, lookElsewhere, openList, type Phone, test } from './phone'
 
@@ -236,6 +236,18 @@ test('an update is offered on the first screen, and the app restarts only there'
   expect(shop.update).toEqual({ available: true })
   await phone.back()
   await expect.poll(() => shop.update).toEqual({ available: false })
+})
+
+test('no update is offered to a customer who has begun to book', async ({ phone, services }) => {
+  // Without a delivered order, no question for a rating lies over the form.
+  begin(services)
+  await standHere(phone)
+  services.phones.shop.update = { available: true }
+  await phone.tab('Orders').click()
+  await phone.tab('Home').click()
+  await expect(pickup(phone)).toBeVisible()
+  await phone.pass({ minutes: 0.1 })
+  await expect(phone.button('Install')).toHaveCount(0)
 })
 
 test('the open sheet of pick-up times keeps its times when others arrive', async ({ phone }) => {

@@ -43,6 +43,9 @@ export function BookingForm({ point, openSearch, openDrops, onPlaced }: BookingF
     openRoute('NewlyPlacedOrder', { orderID: result.orderID, numberPopUp: true })
   })
 
+  /** The app restarts after an update, and would lose what the customer has chosen. */
+  const hasBegun = point.pickup || choices.form.selectedTruckSize || choices.form.valueOfGoods
+
   return (
     <>
       <BookingCard
@@ -54,8 +57,7 @@ export function BookingForm({ point, openSearch, openDrops, onPlaced }: BookingF
       />
       <BookingSheets choices={choices} confirm={confirm} />
       <LoadAndWorkers choices={choices} />
-      {/* A form that the customer has begun would be lost. */}
-      {!point.pickup && !choices.form.selectedTruckSize && <DownloadUpdate />}
+      {!hasBegun && <DownloadUpdate />}
     </>
   )
 }
