@@ -372,3 +372,23 @@ test('the registration asks for the kind of account if none was given', async ({
   await phone.button('Company').click()
   await expect(phone.field('Company Name')).toBeVisible()
 })
+
+test('a guest who signs in finds the lists filled that he had opened before', async ({ phone }) => {
+  await phone.button('Skip').click()
+  await phone.button('Menu').click()
+  await phone.button('Favourite').click()
+  await expect(phone.getByText("You haven't placed any orders yet")).toBeVisible()
+  await phone.tab('Wallet').click()
+  await phone.button('All Transactions').click()
+  await expect(phone.getByText("You don't have any transactions")).toBeVisible()
+
+  await phone.tab('Orders').click()
+  await openRoute(phone, 'SettingsScreen')
+  await phone.button('Login').click()
+  await askForCode(phone, '500000003')
+  await expect(phone.getByText('Hello, Khalid Al Otaibi')).toBeVisible()
+  await phone.tab('Home').click()
+  await expect(phone.button('Send Request').first()).toBeVisible()
+  await phone.tab('Wallet').click()
+  await expect(phone.getByText(/TRX\d/).first()).toBeVisible()
+})

@@ -21,7 +21,7 @@ import { Screen } from '#/ui/Screen'
 /** Lists the customer's past bookings, to book one of them again. Each route with its truck is listed once. */
 export default function RepeatMyBookingScreen() {
   const userID = signedInUser()
-  const orders = useLoad(() => (userID ? bookingApi.userUniqueOrders({ userID }) : undefined))
+  const orders = useLoad(() => (userID ? bookingApi.userUniqueOrders({ userID }) : undefined), { of: userID })
   const [truckCounts, setTruckCounts] = useState<Record<string, number>>({})
   const repeat = useRepeatBooking()
   const checkout = useRepeatPayment(repeat)

@@ -23,7 +23,7 @@ export default function AllTransactionsScreen() {
       userID
         ? withoutWallet(paymentsApi.userTransactionsHistory({ userID, paymentMode: transactionType }), [])
         : { success: [] },
-    { of: transactionType },
+    { of: transactionType, onReturn: true },
   )
 
   const choose = (filter: TransactionFilter) => {

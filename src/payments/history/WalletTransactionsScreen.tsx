@@ -18,8 +18,9 @@ import { colors } from '#/ui/theme'
 /** All payments into and out of the wallet by day, one line each. */
 export default function WalletTransactionsScreen() {
   const { userID } = useProfile()
-  const transactions = useLoad(async () =>
-    userID ? withoutWallet(paymentsApi.walletHistory({ userID }), []) : { success: [] },
+  const transactions = useLoad(
+    async () => (userID ? withoutWallet(paymentsApi.walletHistory({ userID }), []) : { success: [] }),
+    { onReturn: true },
   )
   return (
     <Screen scrolls={false}>
