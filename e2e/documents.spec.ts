@@ -17,6 +17,17 @@ async function save(phone: Phone, button: string) {
 
 const openWallet = (phone: Phone) => phone.getByRole('tab').last().click()
 
+test('the open list of invoices has that of an order which was placed meanwhile', async ({ phone, services }) => {
+  await openWallet(phone)
+  await openRoute(phone, 'StatementScreen')
+  await phone.button('Today').click()
+  await expect(phone.button(/^Invoice : /).first()).toBeVisible()
+  await phone.getByRole('tab').first().click()
+  const { invoiceID } = addOrder(services.books, { userID: 'USR1001', list: 'current' })
+  await openWallet(phone)
+  await expect(phone.button(String(invoiceID))).toBeVisible()
+})
+
 test('finds the invoice of a truck order by its day, and saves it', async ({ phone, services }) => {
   const order = addOrder(services.books, { userID: 'USR1001', list: 'completed', daysAgo: 1, trucks: 2 })
   const { orderID, invoiceID, totalPrice, calculatedVatAmount } = order

@@ -9,6 +9,7 @@ import { documentsApi, type InvoiceListEntry } from '#/documents/api'
 import { Card } from '#/ui/Card'
 import { Icon } from '#/ui/Icon'
 import { Loaded } from '#/ui/Loaded'
+import { Rows } from '#/ui/list/Rows'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { PageState } from '#/ui/PageState'
 import { Screen } from '#/ui/Screen'
@@ -25,7 +26,7 @@ export default function InvoiceList() {
 
   const getInvoicesList = () =>
     userID ? documentsApi.listOfInvoiceOfUser({ userID, ...dateObj }) : Promise.resolve({ success: [] })
-  const invoices = useLoad(getInvoicesList, { of: userID })
+  const invoices = useLoad(getInvoicesList, { of: userID, onReturn: true })
 
   const open = (entry: InvoiceListEntry) => {
     if (entry.type === 'packet') openRoute('ExpressInvoiceScreen', { invoiceID: entry.invoiceID })
@@ -43,9 +44,15 @@ export default function InvoiceList() {
     <Screen header={<MainBackButtonHeader title={t('Statement')} onPress={goBack} />} style={{ gap: 12 }}>
       <Loaded from={invoices}>
         {(entries) =>
-          entries.length === 0
-            ? emptyList
-            : entries.map((entry) => <Entry key={entry.invoiceID} entry={entry} onPress={open} />)
+          entries.length === 0 ? (
+            emptyList
+          ) : (
+            <Rows>
+              {entries.map((entry) => (
+                <Entry key={entry.invoiceID} entry={entry} onPress={open} />
+              ))}
+            </Rows>
+          )
         }
       </Loaded>
     </Screen>
