@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import { backwards, Icon } from '#/ui/Icon'
+import { nameFrom } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge, radii, shadows } from '#/ui/theme'
@@ -14,12 +15,7 @@ type LinkCardProps = {
 
 /** A row that opens another screen. */
 export const LinkCard = ({ label, amount, onPress }: LinkCardProps) => (
-  <Touchable
-    accessibilityLabel={amount ? `${label}, ${amount}` : label}
-    disabled={!onPress}
-    onPress={onPress}
-    style={styles.card}
-  >
+  <Touchable accessibilityLabel={nameFrom(label, amount)} disabled={!onPress} onPress={onPress} style={styles.card}>
     <Text variant="row" style={{ flex: 1 }}>
       {label}
     </Text>

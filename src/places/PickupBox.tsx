@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { LocationEntry } from '#/core/records'
 import { t } from '#/core/translations'
-import { fieldName } from '#/ui/names'
+import { fieldName, nameFrom } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge, radii, shadows } from '#/ui/theme'
@@ -32,7 +32,7 @@ export const PickupBox = ({
 }: PickupBoxProps) => (
   <View style={[styles.box, error && styles.marked]}>
     <Touchable
-      accessibilityLabel={fieldName(pickup ? `${label}, ${pickup.city}, ${pickup.address}` : prompt, {
+      accessibilityLabel={fieldName(pickup ? nameFrom(label, pickup.city, pickup.address) : prompt, {
         value: pickup?.city,
         error,
       })}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Icon } from '#/ui/Icon'
+import { nameFrom } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge } from '#/ui/theme'
@@ -16,7 +17,7 @@ type PlaceRowProps = {
 /** A place in a list: its name above its address. */
 export const PlaceRow = ({ name, address, onPress, end }: PlaceRowProps) => (
   <View style={styles.row}>
-    <Touchable accessibilityLabel={address ? `${name}, ${address}` : name} onPress={onPress} style={styles.place}>
+    <Touchable accessibilityLabel={nameFrom(name, address)} onPress={onPress} style={styles.place}>
       <View style={styles.icon}>
         <Icon name="place" size={20} color={colors.PRIMARY_GREEN} />
       </View>

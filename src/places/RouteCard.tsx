@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { t } from '#/core/translations'
 import { Icon } from '#/ui/Icon'
+import { nameFrom } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge, radii, shadows, touchSize } from '#/ui/theme'
@@ -72,7 +73,7 @@ export function StopRow({
       </View>
     </>
   )
-  const name = place ? `${label}, ${place.city}, ${place.address}` : label
+  const name = nameFrom(label, place?.city, place?.address)
   return (
     <View style={[styles.row, isShort && styles.short]}>
       {onPress ? (

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
+import { nameFrom } from '#/ui/names'
 import { Text, type TextProps } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, radii } from '#/ui/theme'
@@ -37,7 +38,7 @@ export function FullButton({
 }: FullButtonProps) {
   return (
     <Touchable
-      accessibilityLabel={[text, about].filter(Boolean).join(', ') || undefined}
+      accessibilityLabel={nameFrom(text, about) || undefined}
       accessibilityState={{ disabled: disabled || loading, busy: loading }}
       disabled={disabled || loading}
       onPress={onPress}

@@ -1,4 +1,5 @@
 import { ActivityIndicator } from 'react-native'
+import { nameFrom } from '#/ui/names'
 import { Text, type TextProps } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, touchSize } from '#/ui/theme'
@@ -26,7 +27,7 @@ export function TextButton({
   return (
     <Touchable
       darkens
-      accessibilityLabel={about ? `${text}, ${about}` : text}
+      accessibilityLabel={nameFrom(text, about)}
       accessibilityState={{ disabled: disabled || loading, busy: loading }}
       disabled={disabled || loading}
       onPress={onPress}

@@ -25,9 +25,12 @@ const names = {
 
 export const nameOf = (control: keyof typeof names) => names[control][language()]
 
+/** Names a control by all that belongs to it, without what is missing: "Truck Size, Dyna". */
+export const nameFrom = (...parts: (string | number | null | undefined)[]) => parts.filter(Boolean).join(', ')
+
 /** Names a field or a choice, and says if it is marked red: "Truck Size, Missing". */
 export function fieldName(label: string, { value, error }: { value?: string | null; error: boolean }) {
-  return error ? `${label}, ${nameOf(value ? 'toCheck' : 'missing')}` : label
+  return error ? nameFrom(label, nameOf(value ? 'toCheck' : 'missing')) : label
 }
 
 /** Says how far a driver has come, which coloured dots show: "Done: Accepted, Pick up. Still to come: Delivery". */

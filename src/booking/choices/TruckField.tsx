@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, useWindowDimensions } from 'react-native'
 import { ChoiceField } from '#/ui/form/ChoiceField'
-import { fieldName } from '#/ui/names'
+import { fieldName, nameFrom } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Popover } from '#/ui/Popover'
 
@@ -21,7 +21,7 @@ export function TruckField({ label, name, logo, error, onOpen, children }: Truck
   return (
     <Popover
       above
-      label={fieldName(name ? `${label}, ${name}` : label, { value: name, error })}
+      label={fieldName(nameFrom(label, name), { value: name, error })}
       onOpen={onOpen}
       width={window.width - 40}
       maxHeight={window.height / 2}

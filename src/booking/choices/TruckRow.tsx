@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native'
 import { Icon } from '#/ui/Icon'
+import { nameFrom } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
@@ -20,7 +21,7 @@ type TruckRowProps = {
 export const TruckRow = ({ name, logo, load, size, isChosen, onPress }: TruckRowProps) => (
   <Touchable
     accessibilityRole="radio"
-    accessibilityLabel={[name, load, size].filter(Boolean).join(', ')}
+    accessibilityLabel={nameFrom(name, load, size)}
     aria-checked={isChosen}
     onPress={onPress}
     style={styles.row}

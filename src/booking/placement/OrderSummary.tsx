@@ -8,6 +8,7 @@ import { amountText } from '#/core/money'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
 import { Icon } from '#/ui/Icon'
+import { nameFrom } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
@@ -88,7 +89,7 @@ type CellProps = {
 }
 
 const Cell = ({ start, text, label, style }: CellProps) => (
-  <View accessible accessibilityLabel={label ? `${label}, ${text}` : text} style={style}>
+  <View accessible accessibilityLabel={nameFrom(label, text)} style={style}>
     {start}
     <Text numberOfLines={1} color={colors.HEADING} style={{ flexShrink: 1 }}>
       {text}

@@ -18,6 +18,7 @@ import { dialog } from '#/platform/dialog'
 import { FullButton } from '#/ui/FullButton'
 import { Radio } from '#/ui/form/Radio'
 import { Switch } from '#/ui/form/Switch'
+import { nameFrom } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
@@ -194,7 +195,7 @@ type RowProps = Omit<PaymentRow, 'mode'> & { sign?: ReactNode; selected: boolean
 
 const Row = ({ label, sign, picture, note, ...radio }: RowProps) => (
   <View style={styles.row}>
-    <Radio label={note ? `${label}, ${note}` : label} {...radio}>
+    <Radio label={nameFrom(label, note)} {...radio}>
       {sign}
       <View style={{ flex: 1 }}>
         <Text variant="row" style={{ textTransform: 'capitalize' }}>

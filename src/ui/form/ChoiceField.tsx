@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { type StyleProp, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native'
 import { Icon } from '#/ui/Icon'
-import { fieldName } from '#/ui/names'
+import { fieldName, nameFrom } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, fieldHeight, radii } from '#/ui/theme'
@@ -61,11 +61,7 @@ export function ChoiceField({ label, value, onPress, error = false, start, hasAr
   )
   const box = [styles.box, error && { borderColor: colors.ERROR }, style]
   return onPress ? (
-    <Touchable
-      accessibilityLabel={fieldName(value ? `${label}, ${value}` : label, { value, error })}
-      onPress={onPress}
-      style={box}
-    >
+    <Touchable accessibilityLabel={fieldName(nameFrom(label, value), { value, error })} onPress={onPress} style={box}>
       {content}
     </Touchable>
   ) : (

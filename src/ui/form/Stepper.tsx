@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
 import { t } from '#/core/translations'
 import { Icon, type IconName } from '#/ui/Icon'
-import { nameOf } from '#/ui/names'
+import { nameFrom, nameOf } from '#/ui/names'
 import { SpokenText } from '#/ui/SpokenText'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
@@ -21,10 +21,9 @@ type StepperProps = {
 
 /** A number with buttons to increase and decrease it. */
 export function Stepper({ about, hasLabel = true, count, onLess, onMore, min = 1, style }: StepperProps) {
-  const stepName = (step: 'fewer' | 'more') => [nameOf(step), about].filter(Boolean).join(', ')
   return (
     <View style={[styles.box, style]}>
-      <Step icon="remove" label={stepName('fewer')} disabled={count <= min} onPress={onLess} />
+      <Step icon="remove" label={nameFrom(nameOf('fewer'), about)} disabled={count <= min} onPress={onLess} />
       <View style={styles.texts}>
         {hasLabel && (
           <Text variant="caption" align="center" numberOfLines={1} maxFontSizeMultiplier={1.1}>
@@ -35,7 +34,7 @@ export function Stepper({ about, hasLabel = true, count, onLess, onMore, min = 1
           {count}
         </SpokenText>
       </View>
-      <Step icon="add" label={stepName('more')} onPress={onMore} />
+      <Step icon="add" label={nameFrom(nameOf('more'), about)} onPress={onMore} />
     </View>
   )
 }
