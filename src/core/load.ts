@@ -36,7 +36,7 @@ export const readMissed = readers.tell
  */
 export function requestsInOrder() {
   let [last, answered] = [0, 0]
-  /** Counts a request. The returned function tells whether its answer counts. */
+  /** Called when a request is sent. The returned function tells whether its answer counts. */
   const begin = () => {
     last += 1
     const mine = last

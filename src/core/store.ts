@@ -77,7 +77,7 @@ const fieldsBy =
     return state
   }
 
-/** Null means here that it could not be loaded either, and undefined that it is being loaded. */
+/** Both are undefined while they are being loaded, and null before that or after a failure. */
 type Wallet = { cardsList: SavedCard[] | null | undefined; balance: number | null | undefined }
 
 type Orders = {

@@ -33,7 +33,7 @@ export default function CompanyProfile() {
 
   const field = (name: keyof CompanyFields, pattern?: RegExp) => ({
     text: fields[name],
-    // The right can be taken away while he types, and then nothing could save the fields.
+    // If the customer loses the role of the owner while he types, "Save" is gone, and the fields close.
     input:
       canEdit && isEdit
         ? { value: fields[name], onChange: (text: string) => changeHandler(name, text, pattern) }

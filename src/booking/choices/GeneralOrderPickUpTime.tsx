@@ -18,7 +18,7 @@ export const GeneralOrderPickUpTime = ({ open, ...choice }: SlotWheelsProps & { 
   </Sheet>
 )
 
-/** Exists only while the sheet is open. It keeps the slots of its opening, whatever the service answers meanwhile. */
+/** Exists only while the sheet is open. Its slots do not change, even if the service offers others meanwhile. */
 function SlotWheels({ close, dynamicTimeSltos, selectSlot, bookingHours }: SlotWheelsProps) {
   const [days] = useState(dynamicTimeSltos)
   return (

@@ -23,8 +23,8 @@ export default function MyOrderScreen() {
     dispatch(currentTabAction(1))
   })
 
-  // The list of the latest order is chosen once, before the lists are shown. They never change by themselves. On a slow
-  // connection the customer does not wait for it: he gets the first list, and can look into the others.
+  // The tab with the latest order is chosen before the lists are shown, since an open tab must not change by itself. On a
+  // slow connection the customer does not wait for that: he gets the first tab, and can look into the others.
   const onOpen = useEffectEvent(async () => {
     if (index !== undefined) return
     const latest = await Promise.race([findLatestOrder(), new Promise<0>((resolve) => setTimeout(resolve, 4000, 0))])

@@ -24,7 +24,7 @@ function SharedOrder({ orderID }: { orderID: string }) {
     },
     { onReturn: true },
   )
-  // Only people of the order hear of it. They too may follow it by its link.
+  // Live events reach only the people whose order it is. They too may follow it by its link.
   useOrderNews(orderID, shared.catchUp)
   return (
     <DetailsPage from={shared} orderID={orderID}>
