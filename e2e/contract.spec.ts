@@ -2,7 +2,7 @@ import { contractsApi } from '#/contracts/api'
 import { orderDetailsApi } from '#/orders/api'
 import { contracts } from '../services/contracts/contracts'
 import { choose, chooseLoad, confirmAtBank, drag, openPlanPayment, payBy } from './bookingForm'
-import { expect, geocoder, hold, lookElsewhere, type Phone, test } from './phone'
+import { expect, gate, geocoder, hold, lookElsewhere, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
 /** A company rents trucks by the month. */
@@ -133,14 +133,13 @@ test('keeps the address under the pin if the map was moved while a pasted link w
   await phone.button('Select rental city').click()
   await phone.getByRole('dialog', { name: 'Select Rental City' }).getByRole('button', { name: 'Confirm' }).click()
   await expect(phone.button('Confirm')).toBeEnabled()
-  let open = () => {}
-  const answer = new Promise<void>((resolve) => (open = resolve))
-  await phone.route('**/maps/place/**', (route) => answer.then(() => route.continue()))
+  const answer = gate()
+  await phone.route('**/maps/place/**', (route) => answer.isOpen.then(() => route.continue()))
   const link = phone.waitForResponse('**/maps/place/**')
   await phone.field('Search').fill(`${services.url}/maps/place/Kingdom+Centre`)
   await drag(phone, { x: 0, y: 60 })
   await expect(phone.field('Search')).toHaveValue('')
-  open()
+  answer.open()
   await (await link).finished()
   await phone.button('Confirm').click()
   await expect(address(phone)).toContainText('Riyadh')

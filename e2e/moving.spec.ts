@@ -9,7 +9,7 @@ import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import type { Services } from '../services/server'
 import { choose, chooseTruck, pickup, standHere } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, lookElsewhere, openList, type Phone, test } from './phone'
+import { expect, gate, hold, lookElsewhere, openList, type Phone, test } from './phone'
 
 /** What moves or opens by itself takes no press that was meant for what was there before. */
 
@@ -252,12 +252,11 @@ test('no update is offered to a customer who has begun to book', async ({ phone,
 
 test('the open sheet of pick-up times keeps its times when others arrive', async ({ phone }) => {
   await chooseTruck(phone, 'Dyna', 'Regular')
-  let arrive = () => {}
-  const isTime = new Promise<void>((resolve) => (arrive = resolve))
+  const answer = gate()
   await phone.route(`**${bookingApi.getTimeSlots.path}*`, async (route) => {
     const response = await route.fetch()
     const { success } = await response.json()
-    await isTime
+    await answer.isOpen
     await route.fulfill({ response, json: { success: success.slice(1) } })
   })
   const others = phone.waitForResponse((response) => response.url().includes(bookingApi.getTimeSlots.path))
@@ -266,7 +265,7 @@ test('the open sheet of pick-up times keeps its times when others arrive', async
   const days = phone.getByRole('radiogroup', { name: 'Date' }).getByRole('radio')
   await expect(days.first()).toBeVisible()
   const before = await days.allTextContents()
-  arrive()
+  answer.open()
   await (await others).finished()
   await expect(phone.button('Confirm')).toBeEnabled()
   expect(await days.allTextContents()).toEqual(before)

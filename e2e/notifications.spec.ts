@@ -10,7 +10,7 @@ import { addOrder } from '../services/orders/pastOrders'
 import type { Services } from '../services/server'
 import { packageRecord, packages } from '../services/trips/packages'
 import { openRoute } from './openRoute'
-import { expect, hold, lookElsewhere, type Phone, test } from './phone'
+import { expect, gate, hold, lookElsewhere, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
@@ -173,18 +173,17 @@ for (const { what, signedInAs, call, open, happen, shown } of overtaken) {
 
     test('is in the list', async ({ phone, services }) => {
       await expect.poll(() => services.listeners(services.books.userOf(signedInAs)?.userID ?? '')).toBe(1)
-      let onAnswered = () => {}
-      const answered = new Promise<void>((resolve) => (onAnswered = resolve))
+      const answered = gate()
       const answerLate = async (route: Route) => {
         const response = await route.fetch()
         happen(services)
         await phone.evaluate(() => new Promise((resolve) => setTimeout(resolve, 100)))
         await route.fulfill({ response })
-        onAnswered()
+        answered.open()
       }
       await phone.route(({ pathname }) => pathname === call.path, answerLate, { times: 1 })
       await open(phone, services)
-      await answered
+      await answered.isOpen
       await expect(phone.getByText(shown, { exact: true })).toBeVisible()
     })
   })

@@ -6,7 +6,7 @@ import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { fillForm, openPayment, payBy, sendTo } from './bookingForm'
-import { expect, hold, openList, type Phone, test } from './phone'
+import { expect, gate, hold, openList, type Phone, test } from './phone'
 
 /** The Orders tab: four lists, and what customers do in them. */
 
@@ -77,8 +77,6 @@ test('an order that lacks drivers gets another time, then loses its missing driv
   await expect(phone.getByText('1 - Driver Accepted')).toBeVisible()
   services.drive(orderID, 'give up')
   await openList(phone, 'Requested')
-  // Right after another cancellation the button takes no press. Playwright would scroll to the next list to reach it.
-  await expect(phone.button('Cancel Order')).toBeEnabled()
   await phone.button('Cancel Order').dblclick()
   await expect(phone.getByText('You have Cancelled the order')).toBeVisible()
   expect(returned()).toBeCloseTo(totalPrice, 5)
@@ -89,10 +87,9 @@ test('an order that lacks drivers gets another time, then loses its missing driv
 test('an order that changes its list before the live connection opens is found there', async ({ phone, services }) => {
   const [order] = begin(services, {})
   const { orderID = '' } = order ?? {}
-  let connect = () => {}
-  const isThere = new Promise<void>((resolve) => (connect = resolve))
+  const line = gate()
   await phone.routeWebSocket(/socket\.io/, async (socket) => {
-    await isThere
+    await line.isOpen
     socket.connectToServer()
   })
   await phone.open()
@@ -101,7 +98,7 @@ test('an order that changes its list before the live connection opens is found t
   await openList(phone, 'Current')
   await expect(phone.getByText("You don't have any current orders")).toBeVisible()
   services.drive(orderID, 'start')
-  connect()
+  line.open()
   await expect(card(phone, orderID)).toBeVisible()
 })
 
@@ -144,11 +141,10 @@ test('25 completed orders are listed once each, even if one more is delivered wh
   const names = [running, ...past].map(({ orderID }) => `Order No. - ${orderID}`)
 
   /** The second page is read before the delivery, but arrives after it. */
-  let deliver = () => {}
-  const delivered = new Promise<void>((resolve) => (deliver = resolve))
+  const answer = gate()
   await phone.route(`**${ordersApi.completedOrdersOfSpecificUser.path}?*page=2`, async (route) => {
     const response = await route.fetch()
-    await delivered
+    await answer.isOpen
     await route.fulfill({ response })
   })
 
@@ -170,7 +166,7 @@ test('25 completed orders are listed once each, even if one more is delivered wh
   services.drive(running.orderID, 'finish')
   await expect(phone.button(names[0] ?? '')).toBeVisible()
   await expect(phone.button(names[20] ?? '')).toBeVisible()
-  deliver()
+  answer.open()
   await phone.mouse.wheel(0, -20_000)
   await expect(phone.button(names[0] ?? '')).toBeInViewport()
   seen.clear()

@@ -166,20 +166,27 @@ export const lookElsewhere = (phone: Phone) =>
     }
   })
 
+/** Something that a test lets happen: others wait for `isOpen`, until the test calls `open`. */
+export function gate() {
+  let open = () => {}
+  const isOpen = new Promise<void>((resolve) => (open = resolve))
+  return { open, isOpen }
+}
+
 /**
  * Holds back the next answer of a call: `await answer.asked` waits for the request, `await answer()` releases the
  * answer and waits until the phone has received it. If a test never releases it, the phone gets no answer.
  */
 export function hold(phone: Phone, services: Services, call: string | { path: string }) {
   const path = typeof call === 'string' ? call : call.path
-  let letGo = () => {}
-  services.fail(path, { late: new Promise<void>((resolve) => (letGo = resolve)) }, 1)
+  const { open, isOpen } = gate()
+  services.fail(path, { late: isOpen }, 1)
   const [start = ''] = path.split(':')
   const asked = new Promise<Request>((resolve) => {
     phone.on('request', (request) => request.url().includes(start) && resolve(request))
   })
   const answer = async () => {
-    letGo()
+    open()
     const response = await (await asked).response()
     await response?.finished()
   }
