@@ -1,6 +1,7 @@
+import { Fragment } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { DeliveryProgress } from '#/core/records'
-import { type TextKey, t } from '#/core/translations'
+import { t } from '#/core/translations'
 import { progressName } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
@@ -22,34 +23,30 @@ export function ExpressOrderStatus({ pickUp, orderStatus }: ExpressOrderStatusPr
   const steps = [
     { label: t('Accepted'), isDone: true },
     { label: t('Pick_up'), isDone: pickedUp },
-    { label: t('Delivery'), isDone: delivered },
+    { label: t('Delivery'), isDone: delivered, color: '#868686' },
   ]
   return (
     <View accessible role="img" aria-label={progressName(steps)} style={styles.row}>
-      <Step label="Accepted" isReached />
-      <View style={[styles.bar, pickedUp && styles.reached]} />
-      <Step label="Pick_up" isReached={pickedUp} />
-      <View style={[styles.bar, delivered && styles.reached]} />
-      <Step label="Delivery" isReached={delivered} color="#868686" />
+      {steps.map((step, index) => (
+        <Fragment key={step.label}>
+          {index > 0 && <View style={[styles.bar, step.isDone && styles.done]} />}
+          <Step {...step} isFirst={index === 0} />
+        </Fragment>
+      ))}
     </View>
   )
 }
 
-type StepProps = { label: TextKey; isReached: boolean; color?: string }
+type StepProps = { label: string; isDone: boolean; color?: string; isFirst: boolean }
 
-const Step = ({ label, isReached, color }: StepProps) => (
+const Step = ({ label, isDone, color, isFirst }: StepProps) => (
   <View style={styles.step}>
-    <View style={[styles.dot, color && { backgroundColor: color }, isReached && styles.reached]}>
-      {label === 'Accepted' && <View style={styles.centre} />}
+    <View style={[styles.dot, color && { backgroundColor: color }, isDone && styles.done]}>
+      {isFirst && <View style={styles.centre} />}
     </View>
     <View style={styles.label}>
-      <Text
-        variant="caption"
-        align="center"
-        numberOfLines={1}
-        color={label === 'Accepted' ? colors.HEADING : undefined}
-      >
-        {t(label)}
+      <Text variant="caption" align="center" numberOfLines={1} color={isFirst ? colors.HEADING : undefined}>
+        {label}
       </Text>
     </View>
   </View>
@@ -67,7 +64,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: '#CCCCCC',
   },
-  reached: { backgroundColor: colors.PRIMARY_GREEN },
+  done: { backgroundColor: colors.PRIMARY_GREEN },
   centre: { width: 4, height: 4, borderRadius: 2, backgroundColor: colors.WHITE_COLOR },
   label: { position: 'absolute', top: 14, width: 80 },
 })
