@@ -48,7 +48,8 @@ export function useHandlers<Handlers extends Record<string, (...input: never[]) 
  *   const reply = await …
  *   if (!isLatest()) return
  *
- * Requests for different things are counted separately by a key: `begin(index)`.
+ * Requests for different things are counted separately by a key: `begin(index)`. For data that several screens share, there
+ * is `requestsInOrder` of `core/load`.
  */
 export function useLatest() {
   const newest = useRef(new Map<unknown, number>())
