@@ -217,8 +217,7 @@ test('an open page follows its order through all lists, and never shows a refusa
     await found
     return sent() - before
   }
-  await read()
-  expect(await read()).toBe(1)
+  await expect.poll(read).toBe(1)
 })
 
 test('a driver is rated once, although the order is open in two tabs', async ({ phone, services }) => {

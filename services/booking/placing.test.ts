@@ -24,6 +24,7 @@ async function ask({ method, path }: Pick<Call, 'method' | 'path'>, input: objec
   return response.json()
 }
 
+const pickupAt = (startTime: string) => ({ day: 22, month: 12, year: 2026, startTime, endTime: '2:30 PM' })
 const place = { city: 'Riyadh', address: 'Al Olaya', lat: 24.7, long: 46.7 }
 
 /** Places an order of a Dyna for 20 km, which costs SAR 250.70. */
@@ -34,6 +35,7 @@ async function order(userID: string, paymentMode: string[], more: Partial<PlaceO
     userID,
     ...truck,
     paymentMode,
+    pickupDate: pickupAt('2:00 PM'),
     listOfCities: [],
     priceToken: invoice.priceToken,
     lat: null,
@@ -73,6 +75,7 @@ test.each([
 
 test.each([
   ['a wallet with too little money', ['wallet'], {}],
+  ['a pick-up time that has passed', ['4242'], { cvv: '123', pickupDate: pickupAt('9:30 AM') }],
   ['a card that its bank refuses', ['4242'], { cvv: '000' }],
   ['a card that is not saved', ['9999'], { cvv: '123' }],
   ['STC Pay without a code', ['stcpay'], {}],

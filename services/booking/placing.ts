@@ -1,5 +1,6 @@
 import type { placementApi } from '#/booking/placement/api'
 import type { InvoiceDetails, PlaceOrderBody, PriceRequest } from '#/booking/placement/order'
+import { startOf } from '#/booking/timeSlots'
 import type { Books } from '../books'
 import { beside, type Handlers, Refused } from '../handlers'
 import { notify } from '../notifications/notices'
@@ -19,9 +20,12 @@ const payerOf = ({ actualCustomerUserID, userID }: PlaceOrderBody) => actualCust
 function place(books: Books, body: PlaceOrderBody, fromWallet?: number) {
   const { priceToken, paymentMode, cvv, stcPayDetails } = body
   const prepared = () => partialOrders(books).findIndex(({ orderID }) => orderID === body.actualOrderID)
-  /** A prepared order can be completed only once, even at another quoted price. */
   const check = () => {
+    // A prepared order can be completed only once, even at another quoted price.
     if (body.actualOrderID && prepared() < 0) throw new Refused(placedText)
+    // The customer may have been long on the page of the bank, or in another app with Apple's sheet open.
+    if (startOf(body.pickupDate) <= books.now())
+      throw new Refused('Please select another pickup time for selected truck type.')
   }
   const payment = { userID: payerOf(body), priceToken, paymentMode, cvv, stcPayDetails, fromWallet, check }
   return quotes.sell(books, payment, ({ id: orderID, request, invoice }) => {
