@@ -25,7 +25,7 @@ export type MonthlyTripPackageDetails = {
 }
 
 /** A new order of a package. The names of its truck have the fields of a package, not those of an order. */
-export type TripOrderRecord = OrderRecord & {
+type TripOrderRecord = OrderRecord & {
   tripID: string
   truckSizeArabic?: string
   truckSizeeUrdu?: string

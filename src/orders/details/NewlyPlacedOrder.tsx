@@ -3,17 +3,15 @@ import { useOpenRoute, useParams } from '#/core/navigation'
 import { same } from '#/core/records'
 import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
-import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
-import { lacksDrivers } from '#/orders/details/bundle'
+import { HelpLink, InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
-import { DriverDocuments } from '#/orders/details/DriverDocuments'
+import { DriverNeeds } from '#/orders/details/DriverNeeds'
 import { SharedDriver } from '#/orders/details/SharedDriver'
 import { askOpen, useOrder } from '#/orders/details/useOrder'
 import { trackFirebase } from '#/platform/analytics'
 import { FullButton } from '#/ui/FullButton'
 import { Rows } from '#/ui/list/Rows'
-import { Notice } from '#/ui/Notice'
 
 /** The order that was just placed, with the forms for what its drivers need to know. */
 export default function NewlyPlacedOrder() {
@@ -40,13 +38,7 @@ export default function NewlyPlacedOrder() {
       {({ order, offers, progress }) =>
         order && (
           <Rows>
-            {!isDelivered && (
-              <View style={{ gap: 12 }}>
-                {lacksDrivers(order, offers) && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
-                <Notice text={t('TOVRAK_is_not_responsible')} />
-                <DriverDocuments order={order} onSent={placed.catchUp} />
-              </View>
-            )}
+            {!isDelivered && <DriverNeeds order={order} offers={offers} onSent={placed.catchUp} />}
             <View style={{ gap: 12 }}>
               <RouteBlock order={order} />
               <TruckCard order={order} />

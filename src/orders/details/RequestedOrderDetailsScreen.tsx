@@ -3,17 +3,15 @@ import { useOpenRoute, useParams } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { ActualCustomer } from '#/orders/ActualCustomer'
-import { HelpLink, InvoiceLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
-import { lacksDrivers } from '#/orders/details/bundle'
+import { HelpLink, InvoiceLink, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
 import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
-import { DriverDocuments } from '#/orders/details/DriverDocuments'
+import { DriverNeeds } from '#/orders/details/DriverNeeds'
 import { OwnDriver } from '#/orders/details/OwnDriver'
 import { askRequested, useOrder } from '#/orders/details/useOrder'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Rows } from '#/ui/list/Rows'
-import { Notice } from '#/ui/Notice'
 import { Text } from '#/ui/Text'
 
 /** An order that waits for its drivers. Each driver is shown here after accepting. */
@@ -48,13 +46,7 @@ export default function RequestedOrderDetailsScreen() {
       {({ order, offers, progress }) =>
         order && (
           <Rows>
-            {!isDelivered && (
-              <View style={{ gap: 12 }}>
-                {lacksDrivers(order, offers) && <PlacedCard text={t('Driver_data_before_or_during_loading_time')} />}
-                <Notice text={t('TOVRAK_is_not_responsible')} />
-                <DriverDocuments order={order} onSent={requested.catchUp} most={3} />
-              </View>
-            )}
+            {!isDelivered && <DriverNeeds order={order} offers={offers} onSent={requested.catchUp} most={3} />}
             <View style={{ gap: 12 }}>
               <RouteBlock order={order} />
               <TruckCard order={order} />
