@@ -59,7 +59,7 @@ function toResult({ lat, lng, key, address, types, span }: Found, language: Lang
   }
 }
 
-/** Some metres: the position of an address is not exactly the point that was asked for. */
+/** Moves a point by a few metres at most: the position of an address is not exactly the point that was asked for. */
 const nearby = (degrees: number) => Math.round(degrees * 10_000) / 10_000
 
 /** All results for a point: its address first, then the areas around it, from the district to the country. */

@@ -60,7 +60,7 @@ export function balanceOf(books: Books, userID: string) {
   return riyals(...changes)
 }
 
-/** By the owner of the company. */
+/** The credit that was granted to companies, by the id of the owner. */
 const creditContracts: Record<string, { contractNumber: string; creditLimit: number }> = {
   USR1003: { contractNumber: '30917', creditLimit: 50_000 },
 }

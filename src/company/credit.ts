@@ -3,7 +3,7 @@ import type { ApiReply } from '#/core/client'
 
 export type Credit = CreditDetails & { message?: string }
 
-/** Reads a company's credit. With a warning it is a success too, which then has a `message`. */
+/** Reads a company's credit. Figures that come with a warning are a success too: the warning is their `message`. */
 export async function getCreditDetails(userID: string): Promise<ApiReply<Credit>> {
   const reply = await companyApi.getCompanyCreditDetails({ userID })
   const { success, error, creditLimit, creditsUsed = 0, contractNumber } = reply

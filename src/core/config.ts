@@ -52,7 +52,7 @@ export const config = {
   STORAGE_URL: process.env.EXPO_PUBLIC_STORAGE_URL || services,
   /** Host of the map web services (geocoding, place search, distances, directions). */
   MAPS_URL: process.env.EXPO_PUBLIC_MAPS_URL || services,
-  /** Host to which pasted map links lead, without "www". The same host of one country counts too: "google.com.sa". */
+  /** Host to which pasted map links lead, without "www". Its address in one country counts too: "google.com.sa". */
   MAP_LINKS_HOST: process.env.EXPO_PUBLIC_MAP_LINKS_HOST || services.replace(/^https?:\/\/|:\d+$/g, ''),
   /** Returns the newest version in the phone's store. Without this address no update is ever required. */
   STORE_VERSION_URL: process.env.EXPO_PUBLIC_STORE_VERSION_URL || '',

@@ -14,7 +14,7 @@ import { TextButton } from '#/ui/TextButton'
 import { colors } from '#/ui/theme'
 import { useOnceInFront } from '#/ui/useOnceInFront'
 
-/** Whether an update was offered since the app has started. */
+/** Whether the update was offered already. It is offered again only if it could not be installed. */
 let wasOffered = false
 
 /**

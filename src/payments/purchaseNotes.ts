@@ -58,7 +58,10 @@ const ownNotes = (purchase: Purchase) => {
 /** The notes on purchases whose bank's page is open. */
 const atBank = new Set<string>()
 
-/** Keeps a note while the bank's page is open, although something else is bought in another tab. Returns how to end that. */
+/**
+ * Keeps a note from being replaced by a purchase in another tab, while the customer is on the bank's page. The returned
+ * function ends this.
+ */
 export function keepNote(id: string) {
   atBank.add(id)
   return () => void atBank.delete(id)

@@ -28,7 +28,7 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
     isSearching: false,
   })
   const latest = useLatest()
-  // Drops what is still to come once the customer has left.
+  // Once the customer has left the screen, late answers choose nothing.
   useEffect(() => () => void latest(), [latest])
   /** The map service counts all requests with the same token as one search. */
   const [sessiontoken] = useState(randomId)
