@@ -6,10 +6,12 @@ import { onBackKey } from '#/platform/app'
 import { Layer } from '#/ui/Layer'
 import { slide } from '#/ui/motion'
 import { SheetPanel, type SheetPanelProps } from '#/ui/SheetPanel'
-import { colors } from '#/ui/theme'
+import { colors, doubleTapMs, stillMs } from '#/ui/theme'
 
-type SheetProps = Omit<SheetPanelProps, 'open' | 'onClose' | 'isInPlace' | 'onPlace'> & {
+type SheetProps = Omit<SheetPanelProps, 'open' | 'onClose' | 'takesPresses'> & {
   open: boolean
+  /** The sheet opens by itself. It takes presses only after the customer has seen it for half a second. */
+  isUnasked?: boolean
   /** Called by a press outside, a drag or the back key. The sheet closes only when `open` changes. */
   onClose?: () => void
   /** Replaces `onClose` for a press outside. */
@@ -30,6 +32,7 @@ let lastClosing = Number.NEGATIVE_INFINITY
  */
 export function Sheet({
   open,
+  isUnasked = false,
   onClose,
   onOutside = onClose,
   locked = false,
@@ -40,8 +43,8 @@ export function Sheet({
   const navigation = useNavigation()
   const [isShaded, setIsShaded] = useState(false)
   const [isThere, setIsThere] = useState(false)
-  /** Whether the sheet takes presses: see `SheetPanel`. */
-  const [isInPlace, setIsInPlace] = useState(false)
+  /** False at first: the second press of the double tap that opens the sheet must not hit its content, nor close it. */
+  const [takesPresses, setTakesPresses] = useState(false)
   // The last content stays visible while the sheet slides out, although the screen may have cleared it.
   const last = useRef({ children, panel })
 
@@ -51,6 +54,14 @@ export function Sheet({
   useLayoutEffect(() => {
     if (!open && isThere) lastClosing = performance.now()
   }, [open, isThere])
+  useLayoutEffect(() => {
+    if (!open || !isThere) return
+    const timer = setTimeout(() => setTakesPresses(true), isUnasked ? doubleTapMs + stillMs : doubleTapMs)
+    return () => {
+      clearTimeout(timer)
+      setTakesPresses(false)
+    }
+  }, [open, isThere, isUnasked])
   useEffect(() => {
     if (!open) return
     // Another screen can cover this one: its keyboard stays open.
@@ -71,7 +82,7 @@ export function Sheet({
    */
   const onBack = useEffectEvent(() => {
     if (!navigation.isFocused()) return false
-    if (!panel.isUnasked || isInPlace) close()
+    if (!isUnasked || takesPresses) close()
     return true
   })
   useEffect(() => (open || isShaded ? onBackKey(onBack) : undefined), [open, isShaded])
@@ -82,17 +93,15 @@ export function Sheet({
     <Layer isLeaving={!open}>
       <Shade
         isOn={open}
-        // The second press of the double tap that opened the sheet must not close it.
-        onPress={() => isInPlace && close(onOutside)}
+        onPress={() => takesPresses && close(onOutside)}
         onGone={() => {
           setIsShaded(false)
           setIsThere(false)
-          setIsInPlace(false)
           if (isThere) onClosed?.()
         }}
       />
       {isThere && (
-        <SheetPanel {...shown.panel} open={open} isInPlace={isInPlace} onPlace={setIsInPlace} onClose={() => close()}>
+        <SheetPanel {...shown.panel} open={open} takesPresses={takesPresses} onClose={() => close()}>
           <SheetIsOpen value={open}>{shown.children}</SheetIsOpen>
         </SheetPanel>
       )}

@@ -15,20 +15,13 @@ import { usePanelFocus } from '#/ui/focus'
 import { dropLateTouch } from '#/ui/lateTouch'
 import { slide } from '#/ui/motion'
 import { Text } from '#/ui/Text'
-import { colors, doubleTapMs, edge, noOutline, panelStart, radii, stillMs } from '#/ui/theme'
+import { colors, doubleTapMs, edge, noOutline, panelStart, radii } from '#/ui/theme'
 
 export type SheetPanelProps = {
   /** False while the panel slides out. */
   open: boolean
-  /**
-   * Whether the panel has arrived. Presses count only from then on: a double tap on the button that opens the panel would
-   * hit its content.
-   */
-  isInPlace: boolean
-  onPlace: (isInPlace: boolean) => void
+  takesPresses: boolean
   onClose: () => void
-  /** The sheet opens by itself. It takes presses only after the customer has seen it for half a second. */
-  isUnasked?: boolean
   /** Where it slides in. "left" stops in the middle and leaves to the right, "middle" grows in place. */
   from?: 'bottom' | 'top' | 'left' | 'middle'
   /** Without background and margins: the content draws its own. */
@@ -47,10 +40,8 @@ export type SheetPanelProps = {
 /** The sliding panel of a `Sheet`. */
 export function SheetPanel({
   open,
-  isInPlace,
-  onPlace,
+  takesPresses,
   onClose,
-  isUnasked = false,
   from = 'bottom',
   isBare = false,
   title,
@@ -67,15 +58,10 @@ export function SheetPanel({
   /** 0 before it slides in, 1 in its place, 2 after it has slid out. */
   const [way] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    if (!isMeasured) return
-    const sliding = slide(way, open ? 1 : 2, open ? doubleTapMs : undefined)
-    const rest = Animated.delay(open && isUnasked ? stillMs : 0)
-    const arrival = Animated.sequence([sliding, rest])
-    arrival.start(({ finished }) => finished && onPlace(open))
-    return () => arrival.stop()
-  }, [open, isMeasured, isUnasked, way, onPlace])
+    if (isMeasured) slide(way, open ? 1 : 2, open ? doubleTapMs : undefined).start()
+  }, [open, isMeasured, way])
 
-  const focus = usePanelFocus(title ?? label, open && isInPlace)
+  const focus = usePanelFocus(title ?? label, takesPresses)
 
   const { drag, panHandlers } = useDrag(from, onClose)
   const away = {
@@ -92,7 +78,7 @@ export function SheetPanel({
   return (
     <KeyboardAvoidingView
       behavior="padding"
-      pointerEvents={open && !isInPlace ? 'auto' : 'box-none'}
+      pointerEvents={open && !takesPresses ? 'auto' : 'box-none'}
       {...dropLateTouch}
       style={[styles.room, rooms[from]]}
     >
@@ -100,7 +86,7 @@ export function SheetPanel({
         {...focus.panel}
         // A closing panel takes neither presses nor the focus, so that its action cannot run twice.
         {...{ inert: !open }}
-        pointerEvents={open && isInPlace ? 'auto' : 'none'}
+        pointerEvents={takesPresses ? 'auto' : 'none'}
         role="dialog"
         aria-modal
         aria-label={title ?? label}
