@@ -81,6 +81,7 @@ test('a company books the last trips of its package, and finds them in its list'
   await phone.button('View Invoice').click()
   await expect(phone.getByText('Kingdom Centre').last()).toBeVisible()
   await phone.back()
+  await expect(phone.getByText('Payment Mode :')).toBeVisible()
   await phone.back()
 
   await expect(phone.getByText('Current Trip', { exact: true })).toBeVisible()
