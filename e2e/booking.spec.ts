@@ -466,7 +466,7 @@ test.describe('a customer for whom a partner has prepared an order', () => {
     await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
     // The booking form now asks for a rating. Back closes the question after it has stood a while.
     await expect(phone.getByRole('dialog', { name: "How's Your experience so far?" })).toBeVisible()
-    await phone.clock.runFor(1000)
+    await phone.pass({ minutes: 0.05 })
     await phone.back()
     await phone.tab('Orders').click()
     await expectPlacedOrder(phone)

@@ -129,7 +129,7 @@ test.describe('a company', () => {
     await phone.tab('Home').click()
     // Once the completed orders are loaded, the form asks for a rating. Back closes the question after it has stood a while.
     await expect(phone.getByRole('dialog', { name: "How's Your experience so far?" })).toBeVisible()
-    await phone.clock.runFor(1000)
+    await phone.pass({ minutes: 0.05 })
     await phone.back()
     await expect(phone.button('Truck Type, Regular')).toBeVisible()
   })

@@ -386,7 +386,7 @@ test('contact numbers that were not sent are not shown as saved', async ({ phone
   await first.pressSequentially('055')
   await expect(first).toHaveValue('055')
   // The dialog has opened by itself, so back closes it only after it has stood a while.
-  await phone.clock.runFor(1000)
+  await phone.pass({ minutes: 0.05 })
   await phone.back()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
   await expect(phone.getByText(/^\W*0500000001\W*$/)).toBeVisible()
