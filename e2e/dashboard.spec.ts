@@ -136,7 +136,7 @@ test.describe('a company', () => {
 
   test('can open its packages before the app has loaded how many there are', async ({ phone, services }) => {
     await phone.goto('about:blank')
-    hold(phone, services, homeApi.userMonthlyTripsCount)
+    hold(phone, services, homeApi.userMonthlyTripsCount, 2)
     await phone.open()
     await phone.button('Trips package').click()
     await expect(phone.getByText(/20261204/)).toBeVisible()

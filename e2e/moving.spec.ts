@@ -195,7 +195,7 @@ test('an order that a partner has prepared is shown once the customer is back on
   const [order] = partialOrders(services.books)
   if (order) order.actualCustomerMobileNumber = '0500000001'
   await phone.goto('about:blank')
-  const answer = hold(phone, services, bookingApi.getPartialOrderDetailsOfAUser)
+  const answer = hold(phone, services, bookingApi.getPartialOrderDetailsOfAUser, 2)
   await phone.open()
   await answer.asked
   await phone.tab('Wallet').click()
@@ -211,11 +211,17 @@ test('an update is offered on the first screen, and the app restarts only there'
   const { shop } = services.phones
   shop.update = { available: true }
   await phone.goto('about:blank')
-  const answer = hold(phone, services, '/phone/update')
+  const answer = gate()
+  await phone.route('**/phone/update', async (route) => {
+    await answer.isOpen
+    await route.continue()
+  })
+  const asked = phone.waitForRequest('**/phone/update')
   await phone.open()
-  await answer.asked
+  const response = (await asked).response()
   await openRoute(phone, 'SelectShipmentScreen')
-  await answer()
+  answer.open()
+  await (await response)?.finished()
   await expect(phone.getByRole('heading', { name: 'Send Shipment' })).toBeVisible()
   await expect(phone.button('Install')).toHaveCount(0)
   await phone.tab('Wallet').click()

@@ -176,11 +176,13 @@ export function gate() {
 /**
  * Holds back the next answer of a call: `await answer.asked` waits for the request, `await answer()` releases the
  * answer and waits until the phone has received it. If a test never releases it, the phone gets no answer.
+ *
+ * After the app was closed, hold back several answers: a request that it had sent before can still arrive.
  */
-export function hold(phone: Phone, services: Services, call: string | { path: string }) {
+export function hold(phone: Phone, services: Services, call: string | { path: string }, answers = 1) {
   const path = typeof call === 'string' ? call : call.path
   const { open, isOpen } = gate()
-  services.fail(path, { late: isOpen }, 1)
+  services.fail(path, { late: isOpen }, answers)
   const [start = ''] = path.split(':')
   const asked = new Promise<Request>((resolve) => {
     phone.on('request', (request) => request.url().includes(start) && resolve(request))

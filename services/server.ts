@@ -137,6 +137,8 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
 
   const requests: Received[] = []
   const faults = new Map<string, { how: Fault; times: number }>()
+  /** The paths at which a fault can be set. */
+  const paths = new Set<string>()
 
   server.addHook('onRequest', async (request, reply) => {
     if (isWelcome(request.raw)) return
@@ -150,6 +152,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
     path: string,
     handle: (input: Record<string, unknown>, context: Context) => unknown,
   ) {
+    paths.add(path)
     server.route({
       method: method as 'GET',
       url: path,
@@ -239,9 +242,10 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
     emit: live.emit,
     listeners: live.listeners,
     breakLines: live.breakLines,
-    /** Lets a call, or any path, fail: for a number of times, or until the returned function is called. */
+    /** Lets a call, or the path of a page, fail: for a number of times, or until the returned function is called. */
     fail(where: string | { path: string }, how: Fault, times = Number.POSITIVE_INFINITY) {
       const path = typeof where === 'string' ? where : where.path
+      if (!paths.has(path)) throw new Error(`No request to ${path} can fail.`)
       faults.set(path, { how, times })
       return () => void faults.delete(path)
     },
