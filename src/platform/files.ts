@@ -1,6 +1,6 @@
-import { PermissionsAndroid } from 'react-native'
 import ReactNativeBlobUtil from 'react-native-blob-util'
 import { NoAnswer } from '#/core/client'
+import { askAndroid } from '#/platform/permissions'
 import { phone } from '#/platform/phone'
 import type { Download } from '#/platform/types'
 
@@ -8,9 +8,7 @@ const { dirs } = ReactNativeBlobUtil.fs
 
 /** Whether the app may write to the public folders. Only Android 9 and older ask the customer for it. */
 export const mayStoreFiles = async (): Promise<boolean> =>
-  phone.os === 'ios' ||
-  phone.apiLevel > 28 ||
-  (await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE')) === 'granted'
+  phone.apiLevel > 28 || askAndroid('android.permission.WRITE_EXTERNAL_STORAGE')
 
 /** Lets Android's download manager save a PDF file in the public downloads folder, and notify the customer. */
 export async function downloadPdf(url: string, { title, text, name }: Download): Promise<void> {

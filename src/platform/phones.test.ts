@@ -9,6 +9,7 @@ import { chat } from '#/platform/chat.ts'
 import { mayStoreFiles } from '#/platform/files.ts'
 import { googleSignIn } from '#/platform/googleSignIn.ts'
 import { untilOnline } from '#/platform/network.ts'
+import { askAndroid } from '#/platform/permissions'
 import { phone } from '#/platform/phone'
 import { pickPicture } from '#/platform/pictures.ts'
 import { push } from '#/platform/push.ts'
@@ -26,7 +27,10 @@ const app = vi.hoisted(() => ({
   leave: () => app.handlers.forEach((handler) => void handler('background')),
   comeBack: () => app.handlers.forEach((handler) => void handler('active')),
 }))
-vi.mock('#/platform/app', () => ({ onAppState: (handler: () => void) => app.handlers.push(handler) }))
+vi.mock('#/platform/app', () => ({
+  appState: () => 'active',
+  onAppState: (handler: () => void) => app.handlers.push(handler),
+}))
 vi.mock('expo-tracking-transparency', () => ({ getAdvertisingId: vi.fn(), getTrackingPermissionsAsync: vi.fn() }))
 
 const known = vi.hoisted(() => {
@@ -81,9 +85,22 @@ vi.mock('@react-native-community/netinfo', () => ({
   },
 }))
 
-const askFor = vi.hoisted(() => vi.fn(async () => 'denied'))
+const question = vi.hoisted(() => ({ isOpen: false, answer: 'granted' }))
+/** As on Android, where a question is lost that comes while another one is open. */
+const askFor = vi.hoisted(() =>
+  vi.fn(async (permissions: string[]) => {
+    if (question.isOpen) return new Promise(() => {})
+    question.isOpen = true
+    await new Promise((resolve) => setTimeout(resolve))
+    question.isOpen = false
+    return Object.fromEntries(permissions.map((permission) => [permission, question.answer]))
+  }),
+)
 const nativeModules = vi.hoisted(() => ({}))
-vi.mock('react-native', () => ({ PermissionsAndroid: { request: askFor }, NativeModules: nativeModules }))
+vi.mock('react-native', () => ({
+  PermissionsAndroid: { check: async () => false, requestMultiple: askFor },
+  NativeModules: nativeModules,
+}))
 vi.mock('react-native-zohosalesiq-mobilisten', () => ({
   ZohoSalesIQ: { initWithCallback: (_app: string, _access: string, done: (isReady: boolean) => void) => done(true) },
 }))
@@ -157,9 +174,22 @@ it.each([
   ['ios', 0, true],
 ] as const)('stores files without asking (%s, %i): %s', async (os, apiLevel, isFree) => {
   Object.assign(phone, { os, apiLevel })
+  question.answer = 'denied'
   askFor.mockClear()
   expect(await mayStoreFiles()).toBe(isFree)
   expect(askFor).toHaveBeenCalledTimes(isFree ? 0 : 1)
+})
+
+it('asks for one permission after the other, and for each once', async () => {
+  Object.assign(phone, { os: 'android', apiLevel: 34 })
+  question.answer = 'granted'
+  askFor.mockClear()
+  const position = () => askAndroid('android.permission.ACCESS_FINE_LOCATION')
+  expect(await Promise.all([position(), push.askPermission(), position()])).toEqual([true, undefined, true])
+  expect(askFor.mock.calls.flat(2)).toEqual([
+    'android.permission.ACCESS_FINE_LOCATION',
+    'android.permission.POST_NOTIFICATIONS',
+  ])
 })
 
 it('gives the next customer a push token of his own', async () => {

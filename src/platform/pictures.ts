@@ -7,6 +7,7 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker'
 import type { FileToSend } from '#/core/client'
+import { inTurn } from '#/platform/permissions'
 import type { PictureOptions } from '#/platform/types'
 
 /** Gets a picture from the gallery or the camera. Undefined if the customer cancels, "failed" if the phone fails. */
@@ -23,7 +24,7 @@ export async function pickPicture(
     // Converts the iPhone's HEIC photos, which other phones and browsers cannot show.
     preferredAssetRepresentationMode: UIImagePickerPreferredAssetRepresentationMode.Compatible,
   }
-  if (from === 'camera' && !(await requestCameraPermissionsAsync()).granted) return 'failed'
+  if (from === 'camera' && !(await inTurn(requestCameraPermissionsAsync)).granted) return 'failed'
   const choosing = from === 'camera' ? launchCameraAsync(options) : launchImageLibraryAsync(options)
   const answer = await choosing.catch(() => undefined)
   if (!answer) return 'failed'

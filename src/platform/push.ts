@@ -8,7 +8,7 @@ import {
   onMessage,
   requestPermission,
 } from '@react-native-firebase/messaging'
-import { PermissionsAndroid } from 'react-native'
+import { askAndroid, inTurn } from '#/platform/permissions'
 import { phone } from '#/platform/phone'
 import type { PushMessage } from '#/platform/types'
 
@@ -23,10 +23,8 @@ export const push = {
 
   /** From Android 13 on the phone itself asks; before, pushes need no permission. */
   async askPermission(): Promise<void> {
-    if (phone.os === 'android' && phone.apiLevel >= 33) {
-      await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.POST_NOTIFICATIONS as never)
-    }
-    if (isOn()) await requestPermission(getMessaging()).catch(() => {})
+    if (phone.apiLevel >= 33) await askAndroid('android.permission.POST_NOTIFICATIONS')
+    if (phone.os === 'ios' && isOn()) await inTurn(() => requestPermission(getMessaging())).catch(() => {})
   },
 
   /** The phone gets nothing more by its present token. False while the push service cannot be reached. */

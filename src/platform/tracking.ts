@@ -4,10 +4,12 @@ import {
   requestTrackingPermissionsAsync,
 } from 'expo-tracking-transparency'
 import { onAppState } from '#/platform/app'
+import { inTurn } from '#/platform/permissions'
 import { phone } from '#/platform/phone'
 
 /** Lets an iPhone ask whether the app may track its user. The iPhone asks only once. */
-export const askTracking = async (): Promise<void> => void (await requestTrackingPermissionsAsync().catch(() => {}))
+export const askTracking = async (): Promise<void> =>
+  void (await inTurn(requestTrackingPermissionsAsync).catch(() => {}))
 
 /** Android does not ask: users refuse in the settings, which removes their advertising id. */
 const hasAgreed = async () =>
