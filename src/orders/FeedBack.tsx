@@ -150,7 +150,7 @@ function DriversList({ orderID, isClicked, onSubmit }: DriversListProps) {
                   value={comment}
                   editable={!isClicked}
                   onChangeText={(text) => ratingHandler(driverID, { comment: text })}
-                  style={{ height: 90, minHeight: 90 }}
+                  style={{ minHeight: 90 }}
                 />
               )}
             </View>

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react'
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react'
 import {
   Pressable,
   type StyleProp,
@@ -8,7 +8,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native'
+import { withoutExtras } from '#/core/typing'
 import { isRightToLeft } from '#/platform/direction'
+import { phone } from '#/platform/phone'
 import { fontStyle } from '#/ui/fonts'
 import { fieldName } from '#/ui/names'
 import { Text } from '#/ui/Text'
@@ -24,6 +26,9 @@ const kinds = {
   decimal: { inputMode: 'decimal', autoComplete: 'off' },
   code: { inputMode: 'numeric', autoComplete: 'one-time-code' },
 } as const satisfies Record<string, TextInputProps>
+
+/** An iPhone makes the selection pale by itself; Android would hide the selected text behind a solid colour. */
+const selectionColor = phone.os === 'android' ? '#0D9D5740' : colors.PRIMARY_GREEN
 
 export type TextFieldProps = Omit<TextInputProps, 'style' | 'inputMode' | 'keyboardType' | 'value'> & {
   value: string | undefined
@@ -57,11 +62,19 @@ export function TextField({
   ref,
   onFocus,
   onBlur,
+  onChangeText,
   ...props
 }: TextFieldProps) {
   const input = useRef<TextInput>(null)
   useImperativeHandle(ref, () => input.current as TextInput)
   const [hasFocus, setHasFocus] = useState(false)
+  /**
+   * What was just typed. The field of a sheet gets its new `value` one drawing later, and would meanwhile put the old
+   * text back under the phone's keyboard.
+   */
+  const [typed, setTyped] = useState<string>()
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the typed text counts for one drawing
+  useEffect(() => setTyped(undefined), [typed])
   /** Numbers and e-mail addresses run left to right in every language. */
   const ltr = kind !== 'text' && kind !== 'name'
   // The text is aligned to the side on which the placeholder began.
@@ -87,13 +100,20 @@ export function TextField({
         aria-invalid={error}
         placeholderTextColor={colors.MUTED_COLOR}
         cursorColor={colors.PRIMARY_GREEN}
-        selectionColor={colors.PRIMARY_GREEN}
+        selectionColor={selectionColor}
+        // On iPhones, a field that scrolls by itself stays under the keyboard. This one grows with its text.
+        scrollEnabled={false}
         maxFontSizeMultiplier={maxFontScale}
         {...kinds[kind]}
         {...props}
         accessibilityLabel={fieldName(props.accessibilityLabel ?? label ?? props.placeholder ?? '', { value, error })}
         ref={input}
-        value={value ?? ''}
+        value={typed ?? value ?? ''}
+        onChangeText={(text) => {
+          const cleaned = withoutExtras(kind, text)
+          setTyped(cleaned)
+          onChangeText?.(cleaned)
+        }}
         onFocus={(event) => {
           setHasFocus(true)
           onFocus?.(event)

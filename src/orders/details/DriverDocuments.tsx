@@ -84,9 +84,9 @@ const Choice = ({ text, onPress }: { text: string; onPress: () => void }) => (
 )
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: 12, height: 120 },
-  note: { flex: 1, height: 120 },
-  line: { height: fieldHeight },
+  row: { flexDirection: 'row', gap: 12, minHeight: 120 },
+  note: { flex: 1, minHeight: 120 },
+  line: { minHeight: fieldHeight },
   tile: {
     width: 96,
     alignItems: 'center',

@@ -29,7 +29,7 @@ export function VerifyDeliveryNotes({ open, onClose, notes, onChange, onSubmit }
         placeholder={t('feedback')}
         value={notes}
         onChangeText={onChange}
-        style={{ height: height * 0.6 }}
+        style={{ minHeight: height * 0.6 }}
       />
     </Sheet>
   )
