@@ -1,18 +1,19 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack'
 import { type ReactElement, type ReactNode, Suspense } from 'react'
-import { Recover } from '#/app/Recover'
+import { BrokenScreen } from '#/app/BrokenScreen'
 import type { RouteParams } from '#/app/routeParams'
 import { type AppRoute, appRoutes, routeNames } from '#/app/routes'
 import { ScreenEntry } from '#/platform/ScreenEntry'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
 import { Loader } from '#/ui/Loader'
+import { Recover } from '#/ui/Recover'
 
 /** The stack navigator for the whole app. */
 export const Stack = createNativeStackNavigator<RouteParams>()
 
 export const screenLayout = ({ children }: { children: ReactElement }) => (
   <ScreenEntry>
-    <Recover>
+    <Recover failed={<BrokenScreen />}>
       <Suspense fallback={<Loader />}>{children}</Suspense>
     </Recover>
   </ScreenEntry>

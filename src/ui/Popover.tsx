@@ -20,6 +20,7 @@ import { headerInFront } from '#/ui/headerInFront'
 import { Layer } from '#/ui/Layer'
 import { dropLateTouch } from '#/ui/lateTouch'
 import { slide } from '#/ui/motion'
+import { Recover } from '#/ui/Recover'
 import { Touchable } from '#/ui/Touchable'
 import { colors, doubleTapMs, noOutline, panelStart, radii, shadows } from '#/ui/theme'
 
@@ -78,10 +79,11 @@ export function Popover({ anchor, label, onOpen, style, children, ...panel }: Po
       {target && (
         <Layer>
           {target === 'closed' ? (
-            <View style={StyleSheet.absoluteFill} />
+            // Phones leave out a view without colour, and would let the press through.
+            <View collapsable={false} style={StyleSheet.absoluteFill} />
           ) : (
             <Panel {...panel} label={label} target={target} onClose={close}>
-              {typeof children === 'function' ? children(close) : children}
+              {children}
             </Panel>
           )}
         </Layer>
@@ -93,7 +95,7 @@ export function Popover({ anchor, label, onOpen, style, children, ...panel }: Po
 type PanelProps = Pick<PopoverProps, 'label' | 'above' | 'width' | 'maxHeight'> & {
   target: Box
   onClose: () => void
-  children: ReactNode
+  children: PopoverProps['children']
 }
 
 function Panel({ label, above = false, width = 250, maxHeight, target, onClose, children }: PanelProps) {
@@ -148,6 +150,8 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       {origin && (
         <View
+          // Phones would take this view out, with the panel in it, as soon as the panel takes presses.
+          collapsable={false}
           pointerEvents={takesPresses ? 'box-none' : 'none'}
           style={[
             styles.place,
@@ -177,7 +181,9 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
           >
             <View {...focus.start} style={panelStart} />
             <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
-              {children}
+              <Recover>
+                <Content close={onClose}>{children}</Content>
+              </Recover>
             </ScrollView>
           </Animated.View>
         </View>
@@ -185,6 +191,10 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
     </View>
   )
 }
+
+/** A component of its own, so that its panel survives a mistake in what it shows. */
+const Content = ({ close, children }: { close: () => void; children: PopoverProps['children'] }) =>
+  typeof children === 'function' ? children(close) : children
 
 const gap = 8
 /** Minimum distance from the edges of the window. */

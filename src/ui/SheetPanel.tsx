@@ -14,6 +14,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { usePanelFocus } from '#/ui/focus'
 import { dropLateTouch } from '#/ui/lateTouch'
 import { slide } from '#/ui/motion'
+import { Recover } from '#/ui/Recover'
 import { Text } from '#/ui/Text'
 import { colors, doubleTapMs, edge, noOutline, panelStart, radii } from '#/ui/theme'
 
@@ -130,10 +131,12 @@ export function SheetPanel({
             style={styles.scroll}
             contentContainerStyle={content}
           >
-            {children}
+            <Recover>{children}</Recover>
           </ScrollView>
         ) : (
-          <View style={[styles.scroll, content]}>{children}</View>
+          <View style={[styles.scroll, content]}>
+            <Recover>{children}</Recover>
+          </View>
         )}
         {footer && <View style={styles.footer}>{footer}</View>}
         {from === 'top' && (

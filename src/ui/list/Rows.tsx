@@ -13,6 +13,7 @@ import { listeners } from '#/core/listeners'
 import { isReaderOn } from '#/ui/focus'
 import { isFromPress } from '#/ui/lastPress'
 import { dropLateTouch } from '#/ui/lateTouch'
+import { Recover } from '#/ui/Recover'
 import { doubleTapMs, stillMs } from '#/ui/theme'
 
 /**
@@ -70,7 +71,7 @@ export function StillRow({ index, moves, children }: StillRowProps) {
         height.current = layout.height
       }}
     >
-      {children}
+      <Recover>{children}</Recover>
     </View>
   )
 }
