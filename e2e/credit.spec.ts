@@ -138,6 +138,42 @@ test('credit that a colleague has paid meanwhile is not paid again', async ({ ph
   expect(services.textMessages).toHaveLength(codes)
 })
 
+test('a page of transactions that fails is requested again only when the customer moves the list', async ({
+  phone,
+  services,
+}) => {
+  for (let day = 10; day < 25; day += 1) {
+    const topUp = { type: 'WALLET-TOPUP-BY-USER', userID: owner, amount: day, mode: 'card' } as const
+    payIn(services.books, { ...topUp, date: `2026-11-${day}T09:00:00Z` })
+  }
+  const answers = ['Please wait a moment', 'Please wait a moment', undefined]
+  let asked = 0
+  await phone.route(`**${companyApi.paymentTransactionsOfSpecificMonthOfACompany.path}`, async (route) => {
+    if (route.request().postDataJSON().page !== 2) return route.continue()
+    const error = answers[asked]
+    asked += 1
+    if (!error) return route.continue()
+    // The spinner at the end of the list is there, and will go.
+    await phone.getByRole('progressbar').waitFor()
+    await route.fulfill({ json: { error } })
+  })
+  await expect(phone.tab('Home')).toBeVisible()
+  await openRoute(phone, 'MonthlyTransactionScreen', { dateObj: { monthName: 'November', year: 2026 } })
+  await phone.mouse.move(195, 500)
+  await expect(async () => {
+    await phone.mouse.wheel(0, 5000)
+    await expect(phone.getByText('17 SR')).toBeInViewport({ timeout: 500 })
+  }).toPass()
+  for (const times of [1, 2]) {
+    await expect.poll(() => asked).toBe(times)
+    await phone.waitForTimeout(500)
+    expect(asked).toBe(times)
+    await phone.mouse.wheel(0, -60)
+    await phone.mouse.wheel(0, 60)
+  }
+  await expect(phone.getByText('10 SR', { exact: true })).toBeVisible()
+})
+
 test('an owner sees the new order of an employee when he returns to the list', async ({ phone, services }) => {
   await expect(phone.tab('Home')).toBeVisible()
   await openRoute(phone, 'CurrentMonthCompOrdersListScreen')

@@ -23,6 +23,8 @@ type DayListProps<Record> = {
   onEnd?: () => void
   /** Shows a spinner at the end while the next page is loading. */
   isGrowing?: boolean
+  /** The next page could not be loaded. `onEnd` is called again once the customer has moved the end a little. */
+  hasFailed?: boolean
   header?: ReactElement
   style?: StyleProp<ViewStyle>
 }
@@ -37,6 +39,7 @@ export function DayList<Record>({
   onRefresh,
   onEnd,
   isGrowing = false,
+  hasFailed = false,
   header,
   style,
 }: DayListProps<Record>) {
@@ -68,13 +71,18 @@ export function DayList<Record>({
       }
       ListHeaderComponent={header}
       ListEmptyComponent={<View style={{ flexGrow: 1 }}>{inPlace}</View>}
-      ListFooterComponent={isGrowing ? <ActivityIndicator color={colors.PRIMARY_GREEN} style={styles.more} /> : null}
+      // Always as high as its spinner: the list calls `onEnd` again whenever its height changes.
+      ListFooterComponent={
+        hasRows && onEnd ? (
+          <View style={styles.more}>{isGrowing && <ActivityIndicator color={colors.PRIMARY_GREEN} />}</View>
+        ) : null
+      }
       ItemSeparatorComponent={Gap}
       refreshControl={
         onRefresh && <PullToRefresh refreshing={isLoading && hasRows} onRefresh={() => void onRefresh()} />
       }
       onEndReached={hasRows ? onEnd : undefined}
-      onEndReachedThreshold={0.5}
+      onEndReachedThreshold={hasFailed ? 0.02 : 0.5}
       stickySectionHeadersEnabled={false}
       keyboardShouldPersistTaps="handled"
       initialNumToRender={6}
@@ -91,5 +99,5 @@ const Gap = () => <View style={{ height: 12 }} />
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingHorizontal: edge, paddingTop: 4 },
   day: { paddingTop: edge, paddingBottom: 8 },
-  more: { paddingVertical: edge },
+  more: { height: 52, justifyContent: 'center' },
 })

@@ -35,7 +35,7 @@ export function usePages<Record extends object>({
   ...known
 }: PagesOptions<Record>) {
   const latest = useLatest()
-  const [running, setRunning] = useState<'first' | 'next'>()
+  const [step, setStep] = useState<'first' | 'next' | 'failed'>()
   const isRunning = useRef(false)
   /** The last loaded page, the length of the list with it, and whether the list ends there. */
   const last = useRef({ page: 0, count: 0, isEnd: false })
@@ -46,11 +46,11 @@ export function usePages<Record extends object>({
     const isLatest = latest()
     const question = ask(page)
     isRunning.current = question !== undefined
-    setRunning(question && (page === 1 ? 'first' : 'next'))
+    setStep(question && (page === 1 ? 'first' : 'next'))
     const reply = question && (await ifAnswered(question))
     if (!isLatest()) return
     isRunning.current = false
-    setRunning(undefined)
+    setStep(reply?.success ? undefined : 'failed')
     if (!reply?.success) return reply && onError(reply.error)
     const before = count()
     take(withPage((page > 1 && held()) || [], reply.success, known), page === 1)
@@ -71,8 +71,9 @@ export function usePages<Record extends object>({
   }
 
   return {
-    isLoading: running === 'first',
-    isGrowing: running === 'next',
+    isLoading: step === 'first',
+    isGrowing: step === 'next',
+    hasFailed: step === 'failed',
     /** Loads the first page again. Answers to earlier requests are dropped. */
     onRefresh: () => load(1),
     onEnd: () => {
