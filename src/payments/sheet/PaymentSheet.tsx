@@ -117,7 +117,8 @@ export function PaymentSheet({
           <ScrollView
             ref={list}
             keyboardShouldPersistTaps="handled"
-            keyboardDismissMode="on-drag"
+            // Not by `keyboardDismissMode`: browsers also take it for a drag when a field scrolls into view.
+            onScrollBeginDrag={Keyboard.dismiss}
             style={{ flexGrow: 0, flexShrink: 1, maxHeight: height / 2 }}
           >
             {rows.map((row) => (
