@@ -17,11 +17,7 @@ const openTopUp = async (phone: Phone) => {
 }
 
 test('saves a new card, and ignores messages from other pages', async ({ phone, services }) => {
-  // The new card is listed, although the list could not be loaded before.
-  const mend = services.fail(paymentsApi.cardList, { error: 'The service has failed.' })
   await openWallet(phone)
-  await expect(phone.button('Try again')).toBeEnabled()
-  mend()
   await phone.button('Add Card').click()
   const page = await bankPage(phone)
   await page.getByLabel('Card number').fill('5555 5555 5555 4445')
@@ -37,9 +33,15 @@ test('saves a new card, and ignores messages from other pages', async ({ phone, 
   await expect(phone.getByText('Are you sure, you want to go back ?')).toBeVisible()
   await phone.button('No').click()
 
+  // The earlier cards stay while the new list cannot be loaded.
+  const mend = services.fail(paymentsApi.cardList, { error: 'The service has failed.' })
   await page.getByLabel('Card number').fill('5555 5555 5555 4444')
   await endBankPage(phone, 'Add card', 'Your card has been added')
   await expect(phone.getByText('Card added successfully')).toBeVisible()
+  await expect(phone.button('Try again')).toBeEnabled()
+  await expect(phone.getByText('****4242')).toBeVisible()
+  mend()
+  await phone.button('Try again').click()
   await expect(phone.getByText('****4444')).toBeVisible()
   expect(cards(services.books).get('USR1001')).toContainEqual({
     cardNumber: '4444',

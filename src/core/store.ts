@@ -35,6 +35,7 @@ export const requestedOrdersAction = createAction<OrderSection<RequestedOrder>[]
 export const currentOrdersCountAction = createAction<number>('CURRENT_ORDERS_COUNT')
 export const notificationsAction = createAction<NotificationRecord[]>('NOTIFICATIONS')
 export const cardsAction = createAction<Wallet['cardsList']>('CARDS_LIST')
+export const hasAllCardsAction = createAction<Wallet['hasAllCards']>('HAS_ALL_CARDS')
 export const balanceAction = createAction<Wallet['balance']>('BALANCE')
 export const socketAction = createAction<boolean>('IS_SOCKET_CONNECTED')
 export const orderBookingTimeAction = createAction<LocalizedName>('ORDER_BOOKING_TIMINGS')
@@ -77,8 +78,13 @@ const fieldsBy =
     return state
   }
 
-/** Both are undefined while they are being loaded, and null before that or after a failure. */
-type Wallet = { cardsList: SavedCard[] | null | undefined; balance: number | null | undefined }
+type Wallet = {
+  cardsList: SavedCard[] | null
+  /** Whether `cardsList` is the newest: undefined while it is being loaded, and null before that or after a failure. */
+  hasAllCards: true | null | undefined
+  /** Undefined while it is being loaded, and null before that or after a failure. */
+  balance: number | null | undefined
+}
 
 type Orders = {
   currentOrders: OrderRecord[] | null
@@ -112,7 +118,10 @@ const slices = combineReducers({
     { notifications: null },
     { notifications: notificationsAction as Creator<NotificationRecord[] | null> },
   ),
-  payments: fieldsBy<Wallet>({ cardsList: null, balance: null }, { cardsList: cardsAction, balance: balanceAction }),
+  payments: fieldsBy<Wallet>(
+    { cardsList: null, hasAllCards: null, balance: null },
+    { cardsList: cardsAction, hasAllCards: hasAllCardsAction, balance: balanceAction },
+  ),
   isSocketConnected: replacedBy<boolean | null>(socketAction, null),
   orderBookingTimings: replacedBy<LocalizedName | null>(orderBookingTimeAction, null),
   driverTripAccepted: replacedBy<string | null>(driverTripAcceptedAction, null),

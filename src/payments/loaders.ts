@@ -2,31 +2,32 @@ import type { ApiReply } from '#/core/client'
 import { readOnReturn, requestsInOrder } from '#/core/load'
 import type { SavedCard } from '#/core/records'
 import { signedInUser } from '#/core/session'
-import { balanceAction, cardsAction, dispatch, getState } from '#/core/store'
+import { balanceAction, cardsAction, dispatch, getState, hasAllCardsAction } from '#/core/store'
 import { paymentsApi } from '#/payments/api'
 
-/**
- * Load the balance and the saved cards into the store. After a failure the store keeps what it has. What has changed for
- * certain is renewed: the store is emptied first, so that nobody reads the old balance after a payment.
- */
+/** Load the balance and the saved cards into the store. After a failure the store keeps what it has. */
 
 const cardRequests = requestsInOrder()
 const balanceRequests = requestsInOrder()
 const known = () => getState().payments
 
 export async function getCardsList(userID: string, onError?: (error: string | undefined) => void) {
-  if (!known().cardsList) dispatch(cardsAction(undefined))
+  if (!known().hasAllCards) dispatch(hasAllCardsAction(undefined))
   const reply = await cardRequests.load(
     () => withoutWallet(paymentsApi.cardList({ userID }), []),
-    (cards) => dispatch(cardsAction(cards)),
+    (cards) => {
+      dispatch(cardsAction(cards))
+      dispatch(hasAllCardsAction(true))
+    },
     onError,
   )
-  if (!reply?.success && !known().cardsList) dispatch(cardsAction(null))
+  if (!reply?.success && !known().hasAllCards) dispatch(hasAllCardsAction(null))
 }
 
+/** Loads the cards after one was added. The earlier ones stay until then. */
 export function renewCards(userID: string) {
   cardRequests.dropAnswers()
-  dispatch(cardsAction(null))
+  dispatch(hasAllCardsAction(null))
   void getCardsList(userID)
 }
 
@@ -47,6 +48,7 @@ export async function getWalletBalance(userID: string) {
   return reply
 }
 
+/** Loads the balance after a payment. The store is emptied first, so that nobody reads the old balance. */
 export function renewBalance(userID: string) {
   balanceRequests.dropAnswers()
   dispatch(balanceAction(null))

@@ -6,7 +6,7 @@ import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { riyals } from '#/core/money'
 import { useOpenRoute, useRouteResult, useTabBack } from '#/core/navigation'
-import { cardsAction, currentTabAction, dispatch, StatubarTransulantAction, useProfile } from '#/core/store'
+import { currentTabAction, dispatch, StatubarTransulantAction, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { KnownBalance } from '#/payments/Known'
 import { LinkCard } from '#/payments/LinkCard'
@@ -35,7 +35,7 @@ export default function PaymentsScreen() {
     if (userID) {
       if (isAmountAdded || paymentRes) renewBalance(userID)
       else void getWalletBalance(userID)
-      void getCardsList(userID, () => dispatch(cardsAction(null)))
+      void getCardsList(userID)
     }
     if (paymentRes?.success) DropDownHolder.alert('success', '', paymentRes.success)
     else if (paymentRes) DropDownHolder.alert('error', paymentRes.error ?? t('Something_went_wrong'))

@@ -11,14 +11,18 @@ type KnownCardsProps = {
   children: (cards: SavedCard[]) => ReactNode
 }
 
-/** The saved cards. Guests have none. */
+/** The saved cards. Guests have none. If a new card could not be loaded yet, the earlier ones are there without it. */
 export function KnownCards({ onRefused, children }: KnownCardsProps) {
   const { userID = '' } = useProfile()
-  const cards = useStore((state) => state.payments.cardsList)
+  const { cardsList, hasAllCards } = useStore((state) => state.payments)
+  const cards = userID ? cardsList : []
   const load = () => getCardsList(userID, onRefused)
   return (
-    <Known key={userID} data={userID ? cards : []} load={load} height={cardRowHeight}>
-      {children}
-    </Known>
+    <>
+      {cards && children(cards)}
+      <Known key={userID} data={userID ? hasAllCards : true} load={load} height={cardRowHeight}>
+        {() => null}
+      </Known>
+    </>
   )
 }
