@@ -110,11 +110,29 @@ test('the payment sheet loads balance and cards again if they failed, and offers
   await (await bankPage(phone)).getByRole('button', { name: 'Fill in a sample card' }).click()
   await endBankPage(phone, 'Add card', 'Your card has been added')
   await expect(again).toBeEnabled()
+  await expect(sheet.getByRole('radio', { name: /4242$/ })).toBeVisible()
   reconnect()
   await again.click()
   const { cardNumber } = cards(services.books).get('USR1001')?.at(-1) ?? {}
   await payBy(phone, new RegExp(`${cardNumber}$`))
   await phone.field('Enter CVV').fill('123')
+  await phone.button('Continue').click()
+  await expect(thanks(phone)).toBeVisible()
+  expect(order.isPaid).toBe(true)
+})
+
+test('a card at the lower edge of a small phone takes its code at once', async ({ phone, services }) => {
+  const order = owe(services)
+  const more = ['1111', '2222', '3333'].map((cardNumber) => ({ cardNumber, first: '424242', cardType: 'VISA' }))
+  cards(services.books)
+    .get('USR1001')
+    ?.push(...more)
+  await phone.setViewportSize({ width: 360, height: 640 })
+  const sheet = await openPayment(phone)
+  const edge = await sheet.getByRole('button', { name: 'Continue' }).boundingBox()
+  await phone.touchscreen.tap(60, (edge?.y ?? 0) - 20)
+  await expect(phone.field('Enter CVV')).toBeFocused()
+  await phone.keyboard.type('123')
   await phone.button('Continue').click()
   await expect(thanks(phone)).toBeVisible()
   expect(order.isPaid).toBe(true)
@@ -180,6 +198,8 @@ test.describe('on an iPhone', () => {
     const order = owe(services)
     // On a screen of this height, Apple Pay appears where the button was that opens the sheet with a double tap.
     await phone.setViewportSize({ width: 390, height: 780 })
+    // The sheet does not wait for the newest balance, which never comes.
+    hold(phone, services, paymentsApi.balanceInWallet)
     const sheet = await openPayment(phone)
     await expect(sheet.getByRole('radio', { checked: true })).toHaveCount(0)
     await payBy(phone, 'Apple Pay')

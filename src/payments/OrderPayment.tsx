@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { config } from '#/core/config'
-import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
+import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { orderPaymentApi, type StcOrderPayment } from '#/payments/api'
 import { getWalletBalance } from '#/payments/loaders'
-import { amountBesideWallet, isCard, nothingChosen, type PaymentChoice, settleChoice } from '#/payments/rules'
+import { amountBesideWallet, isCard, nothingChosen, type PaymentChoice } from '#/payments/rules'
 import { PaymentSheet } from '#/payments/sheet/PaymentSheet'
 import { applePayRow } from '#/payments/sheet/rows'
 import { type StcPayment, StcPaySheets } from '#/payments/sheet/StcPaySheets'
@@ -51,20 +51,12 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
 
   const order = { userID: owner, orderID, paidBy: userID }
 
-  /**
-   * Loads the balance first. The service takes all that the wallet holds when the order is paid, and Apple's sheet must
-   * ask for exactly the rest.
-   */
-  const payByApplePay = async (choice: PaymentChoice) => {
-    const newest = await getWalletBalance(userID)
-    if (!newest) return showServerIssue()
-    if (!newest.success) return showError(newest.error)
-    const bill = { total: totalPrice, balance: newest.success.amount }
-    const settled = settleChoice(choice, bill)
-    const wallet = settled.isWallet ? 'yes' : 'no'
-    await pay(
+  const payByApplePay = (choice: PaymentChoice) => {
+    const wallet = choice.isWallet ? 'yes' : 'no'
+    const amount = amountBesideWallet(choice, { total: totalPrice, balance: payment.balance })
+    return pay(
       (token) => orderPaymentApi.padOrderPaymentUsingApplePay({ token, ...order, amount: totalPrice, wallet }),
-      { applePay: { merchantId: config.APPLE_PAY_ID, amount: amountBesideWallet(settled, bill) } },
+      { applePay: { merchantId: config.APPLE_PAY_ID, amount } },
     )
   }
 
