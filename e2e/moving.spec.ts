@@ -64,6 +64,15 @@ const scenes: Record<string, (phone: Phone, services: Services) => Promise<Scene
   'a saved card': deleteCard('first'),
   // The button to add a card moves there.
   'the last saved card': deleteCard('last'),
+  'a way to pay below the saved cards': async (phone, services) => {
+    await phone.goto('about:blank')
+    const move = hold(phone, services, paymentsApi.cardList, 5)
+    await phone.open()
+    await move.asked
+    await phone.tab('Wallet').click()
+    await phone.button('Add Amount').click()
+    return { place: await placeOf(phone.button('STC PAY')), move }
+  },
   'a notice': async (phone, services) => {
     await phone.tab('Wallet').click()
     await openRoute(phone, 'NotificationScreen')
