@@ -57,6 +57,8 @@ type PurchaseKind = {
   bought: (books: Books) => number
   /** The text after a second purchase. The services refuse it if its price has already been paid. */
   second: string | RegExp
+  /** What the customer reads if no answer comes. */
+  lost?: string
 }
 
 /** What packages of trips and contracts have in common. */
@@ -122,7 +124,8 @@ const purchaseKinds: PurchaseKind[] = [
     },
     pay: (phone) => phone.button('Confirm Booking').click(),
     bought: (books) => orders(books).length,
-    second: 'This order has already been placed. You find it among your orders.',
+    second: /^Your trip is booked/,
+    lost: 'Your request may have arrived all the same. Have a look before you send it again.',
   },
   {
     ...monthlyPlan,
@@ -166,8 +169,9 @@ const purchaseKinds: PurchaseKind[] = [
 ]
 
 const serverIssue = (phone: Phone) => phone.getByText('Server Issue')
+const mayBePaid = 'Your request may have arrived, and been paid, all the same. Have a look before you pay again.'
 
-for (const { kind, signedInAs, call, list, title, open, pay, bought, second } of purchaseKinds)
+for (const { kind, signedInAs, call, list, title, open, pay, bought, second, lost = mayBePaid } of purchaseKinds)
   test.describe(kind, () => {
     test.use({ signedInAs })
 
@@ -177,14 +181,14 @@ for (const { kind, signedInAs, call, list, title, open, pay, bought, second } of
       services.fail(call, 'unheard', 1)
       await pay(phone)
       await expect(serverIssue(phone)).toBeVisible()
-      await expect(phone.getByText('Your request may have arrived, and been paid, all the same.')).toBeVisible()
+      await expect(phone.getByText(lost)).toBeVisible()
       await expect(phone.getByText('Please try again after sometime')).toHaveCount(0)
       await expect(phone.getByRole('dialog')).toHaveCount(0)
       const after = bought(services.books)
       expect(after).toBeGreaterThan(before)
 
       await pay(phone)
-      await expect(lostAnswerQuestion(phone)).toBeVisible()
+      await expect(lostAnswerQuestion(phone)).toContainText(lost)
       const read = services.received(list).length
       await phone.button('Have a look').click()
       await expect(phone.getByRole('heading', { name: title })).toBeVisible()
@@ -273,7 +277,7 @@ const losses: Record<string, (phone: Phone, services: Services) => Promise<unkno
     await answer.asked
     await phone.back()
     await phone.button('Yes').click()
-    await expect(phone.getByText('Your request may have arrived, and been paid, all the same.')).toBeVisible()
+    await expect(phone.getByText(mayBePaid)).toBeVisible()
     void answer()
   },
   'a gateway reports a timeout': (phone) => payWithOtherAnswer(phone, 504, { error: 'Gateway Timeout' }),

@@ -93,7 +93,7 @@ test('the used, scheduled and remaining trips of a package are counted from its 
   expect(countersOf(books, { ...tripPackage, tripEndDate: '2026-12-21T12:00:00+03:00' }).balance).toBe(0)
 })
 
-test('a trip must fit its package, and the same trip is booked only once', async () => {
+test('a trip must fit its package, and an equal one can follow at once', async () => {
   const { books } = services
   const { pickupLocation, targetLocation, pickupTime: pickupDate } = addOrder(books, { userID, inHours: 5 })
   const truck = { truckSize: 'Dyna', truckType: 'Regular' }
@@ -118,7 +118,7 @@ test('a trip must fit its package, and the same trip is booked only once', async
   expect((await place({ pickupDate: late })).error).toMatch(/does not cover this day/)
   const { success = '' } = await place({})
   const orderID = String(success).slice(-8)
-  expect((await place({})).error).toMatch(/has already been placed/)
+  expect((await place({})).error).toBeUndefined()
   const { success: record } = await ask(tripsApi.getTripOrderDetails, { userID, orderID, tripID: '20261204' })
   expect(record).toMatchObject({ orderID, tripID: '20261204', userID })
 

@@ -1,6 +1,4 @@
-import { isDeepStrictEqual } from 'node:util'
 import { round } from '#/core/money'
-import type { LocationEntry, PickupTime } from '#/core/records'
 import type { tripsApi } from '#/trips/api'
 import { checkActive } from '../auth/handlers'
 import type { Books } from '../books'
@@ -26,16 +24,6 @@ function statusOf(order: Order) {
   if (order.list !== 'requested') return order.list
   return order.trips.length > 0 ? 'accepted' : 'placed'
 }
-
-const isWaiting = ({ list, trips }: Order) => list === 'requested' && trips.length === 0
-
-type Trip = Pick<Order, 'pickupTime' | 'pickupLocation' | 'targetLocation'>
-const isSameTrip = (one: Trip, other: Omit<Trip, 'pickupTime'> & { pickupDate: PickupTime }) =>
-  isDeepStrictEqual(
-    [one.pickupTime, [...one.pickupLocation, ...one.targetLocation].map(pointOf)],
-    [other.pickupDate, [...other.pickupLocation, ...other.targetLocation].map(pointOf)],
-  )
-const pointOf = ({ lat, long }: LocationEntry) => [lat, long]
 
 async function agreementOf(books: Books, tripID: string, language: 'en' | 'ara') {
   const bought = packageOf(books, tripID)
@@ -77,9 +65,6 @@ export const tripsHandlers: Handlers<typeof tripsApi> = {
     const bought = ownPackage(books, body)
     const { tripID, userID, size, type, trips, totalPrice, range, paymentMode } = bought
     checkPickup(bought, body.pickupDate)
-    // A customer who got no answer may send the same trip again: it must not be booked twice.
-    if (tripsOf(books, tripID).some((order) => isWaiting(order) && isSameTrip(order, body)))
-      throw new Refused('This order has already been placed. You find it among your orders.')
     if (body.truckSize !== size.name || body.truckType !== type.name)
       throw new Refused('Your package is for another truck.')
     if (body.trucksCount > countersOf(books, bought).balance)

@@ -94,6 +94,8 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
   /** Whether the customer still has to be told how a payment has ended. */
   const [isUntold, untilTold] = useRunning()
   const isAtBank = useRef(false)
+  /** What may have become of a request without an answer. Trips are paid already, with their package. */
+  const lostText = t(purchase === 'trips' ? 'It_may_have_arrived' : 'It_may_have_been_paid')
   useStayOnScreen(isUntold, () =>
     dialog(t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), '', [{ text: t('ok') }]),
   )
@@ -110,7 +112,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
    */
   const wantsToBuy = async () => {
     if (!purchase || !(await hasNotes(purchase))) return true
-    if (await whileHere(asksToContinue())) return true
+    if (await whileHere(asksToContinue(lostText))) return true
     closeSheets?.()
     const list = purchaseLists[purchase]
     openAbove(list, list === 'MyOrderScreen' ? { showsLatest: true } : undefined)
@@ -139,7 +141,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
     if (noteID && (success || error)) await deleteNote(noteID)
     if (success) await onPaid(outcome)
     else if (error) onRefused(error)
-    else showServerIssue(t('It_may_have_been_paid'))
+    else showServerIssue(lostText)
   }
 
   const pay = (send: Send, { applePay, ...own }: Partial<Ending> & { applePay?: AppleBill } = {}) => {
@@ -178,9 +180,9 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
   return { isPaying, pay }
 }
 
-const asksToContinue = () =>
+const asksToContinue = (lostText: string) =>
   new Promise<boolean>((resolve) =>
-    dialog(t('Earlier_request_without_an_answer'), t('It_may_have_been_paid'), [
+    dialog(t('Earlier_request_without_an_answer'), lostText, [
       { text: t('Have_a_look'), onPress: () => resolve(false) },
       { text: t('Continue'), onPress: () => resolve(true) },
     ]),
