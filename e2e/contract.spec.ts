@@ -213,7 +213,11 @@ test.describe('a guest', () => {
     await phone.button('Download agreement and invoice').dblclick()
     const { text } = await readPdf(await (await file).path())
     expect(services.received(contractsApi.monthlyContractInvoice)).toHaveLength(1)
-    expect(text).toMatch(new RegExp(`${contractID}.*Rimal Trading.*Riyadh.*Pickup.*Number of trucks 2 Days 90`))
+    expect(text).toMatch(
+      new RegExp(
+        `${contractID}.*Rimal Trading.*Riyadh.*Pickup.*Number of trucks 2 Days 90 .*VAT \\(15%\\) .* SR Total .* SR Payment Mode `,
+      ),
+    )
     services.contract(contractID, 'close')
     await expect(phone.getByRole('heading', { name: 'Monthly Contract' })).toBeVisible()
   })
@@ -264,4 +268,19 @@ test('confirms the payment with the bank, and begins the next contract in anothe
     userID: 'USR1003',
     cityName: 'Hail',
   })
+})
+
+test('begins an empty contract although the last one may have been bought', async ({ phone, services }) => {
+  await fillForm(phone)
+  await phone.button('Confirm').click()
+  services.fail(contractsApi.placeMonthlyContract, 'unheard', 1)
+  for (const answer of ['Server Issue', 'Have a look']) {
+    await openPlanPayment(phone)
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill('123')
+    await phone.button('Continue').click()
+    await phone.getByText(answer, { exact: true }).click()
+  }
+  await phone.button('New Contract').click()
+  await expect(phone.getByRole('button', { name: 'Truck Size', exact: true })).toBeVisible()
 })

@@ -4,11 +4,11 @@ import type { LocalizedName, LocationEntry, MonthlyContract, TruckSize, TruckTyp
 import type { Position } from '#/platform/types'
 import { type Books, table } from '../books'
 import type { Context } from '../handlers'
-import { cityNames, planCity, planTruck } from '../plans/planPrices'
+import { cityNames, contractQuote, type PlanBill, planCity, planTruck } from '../plans/planPrices'
 
 /** The monthly contracts: trucks that customers rent by the month, with their drivers. */
 
-export type Contract = {
+export type Contract = PlanBill & {
   contractID: string
   userID: string
   date: string
@@ -55,19 +55,22 @@ function seeded(books: Books, { startedDaysAgo, truckSize, contractID, status }:
   const { size, type, load } = planTruck(books, { truckSize, truckType: 'Closed box', loadType: 'paper and cardboard' })
   const start = dayjs(books.now()).subtract(startedDaysAgo, 'days').startOf('day')
   const address = 'As Sulay, Riyadh'
+  const rented = { trucksQty: 2, contractTenure: 60, withinCity: true }
+  const { totalPrice, vatAmount } = contractQuote({ truckSize, ...rented })
   return {
+    ...rented,
+    totalPrice,
+    vatAmount,
+    paymentMode: ['4242'],
     contractID,
     status,
     userID: 'USR1003',
     date: start.subtract(3, 'days').toISOString(),
     city: planCity('Riyadh'),
     pickup: { city: 'Riyadh', address, lat: 24.6595, long: 46.8432 },
-    withinCity: true,
     size,
     type,
     loadType: load.nameen,
-    trucksQty: 2,
-    contractTenure: 60,
     contractStartDate: start.toISOString(),
     contractEndDate: start.add(60, 'days').toISOString(),
     offers: drivers
@@ -101,7 +104,7 @@ export function contractRecord({ city, size, type, ...contract }: Contract): Mon
 }
 
 export function contractDetails({ city, size, type, ...contract }: Contract): MonthlyContractDetails {
-  const { userID, date, status, pickup, ...details } = contract
+  const { userID, date, status, pickup, totalPrice, vatAmount, paymentMode, ...details } = contract
   return {
     ...details,
     from: city.eng,

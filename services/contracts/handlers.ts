@@ -11,7 +11,7 @@ import { contractDetails, contractOf, contractRecord, contracts, contractsOf } f
 type Request = ReturnType<typeof contractPriceRequest>
 type Order = ReturnType<typeof contractBody>
 
-const sales = openPlanSales<Request, ContractInvoice, Order>((books, { id, request, invoice, order }) => {
+const sales = openPlanSales<Request, ContractInvoice, Order>((books, { id, request, invoice, order, paymentMode }) => {
   const { size, type } = planTruck(books, request)
   contracts(books).push({
     contractID: id,
@@ -28,6 +28,9 @@ const sales = openPlanSales<Request, ContractInvoice, Order>((books, { id, reque
     contractTenure: request.contractTenure,
     contractStartDate: dayjs(request.contractStartingDate).toISOString(),
     contractEndDate: invoice.contractEndDate,
+    totalPrice: invoice.totalPrice,
+    vatAmount: invoice.vatAmount,
+    paymentMode,
     offers: [],
   })
   return 'Your monthly contract has been placed.'

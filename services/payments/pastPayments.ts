@@ -3,7 +3,6 @@ import { riyals, round } from '#/core/money'
 import type { Books } from '../books'
 import { contracts } from '../contracts/contracts'
 import { type Order, orders } from '../orders/orderBook'
-import { contractQuote } from '../plans/planPrices'
 import { packages } from '../trips/packages'
 import { earningsOf } from './earnings'
 import { book, pay, payIn, refund } from './wallets'
@@ -32,9 +31,8 @@ export function seedPayments(books: Books) {
   for (const { userID, tripID, totalPrice, paymentMode, date } of packages(books)) {
     pay(books, { userID, orderID: tripID, amount: totalPrice, paymentMode, date })
   }
-  for (const { userID, contractID, size, date, ...rented } of contracts(books)) {
-    const { totalPrice } = contractQuote({ truckSize: size.name, ...rented })
-    pay(books, { userID, orderID: contractID, amount: totalPrice, paymentMode: ['4242'], date })
+  for (const { userID, contractID, totalPrice, paymentMode, date } of contracts(books)) {
+    pay(books, { userID, orderID: contractID, amount: totalPrice, paymentMode, date })
   }
 }
 

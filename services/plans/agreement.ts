@@ -1,4 +1,7 @@
 import type { PlanTermsSection } from '#/account/api'
+import { riyals } from '#/core/money'
+import ara from '#/core/translations/ara.json' with { type: 'json' }
+import en from '#/core/translations/en.json' with { type: 'json' }
 import { documentPage } from '#/documents/pages/frame'
 import { html } from '#/documents/pages/html'
 import { planDay } from '#/plans/plan'
@@ -7,6 +10,7 @@ import type { Contract } from '../contracts/contracts'
 import { printFile } from '../documents/printFile'
 import { contractTerms, tripTerms } from '../site/planTerms'
 import type { TripPackage } from '../trips/packages'
+import { vat } from './planPrices'
 
 /** The agreement on a monthly contract or a package of trips, which customers can save as a PDF. */
 type Agreement = {
@@ -31,10 +35,27 @@ const words = {
   end: { en: 'Last day', ara: 'آخر يوم' },
 }
 
+const inBoth = (key: keyof typeof en & keyof typeof ara): Bilingual => ({ en: en[key], ara: ara[key] })
+const amount = (riyals: number): Bilingual => ({
+  en: `${riyals.toFixed(2)} ${en.SR}`,
+  ara: `${riyals.toFixed(2)} ${ara.SR}`,
+})
+
+/** A mode without a name of its own is the number of a saved card. */
+const paymentNames: Record<string, Bilingual> = {
+  wallet: inBoth('Wallet'),
+  stcpay: inBoth('STC_PAY'),
+  applepay: inBoth('Apple_pay'),
+}
+const paidBy = (modes: string[]): Bilingual => {
+  const names = modes.map((mode) => paymentNames[mode] ?? inBoth('card'))
+  return { en: names.map(({ en }) => en).join(' + '), ara: names.map(({ ara }) => ara).join(' + ') }
+}
+
 /** Makes the PDF. Agreements exist only in English and Arabic. */
 function printAgreement(
   books: Books,
-  { userID, city, size }: Pick<Contract & TripPackage, 'userID' | 'city' | 'size'>,
+  { userID, city, size, totalPrice, vatAmount, paymentMode }: Contract | TripPackage,
   { title, number, terms, ...agreed }: Agreement,
   language: keyof Bilingual,
 ) {
@@ -47,6 +68,10 @@ function printAgreement(
     ...agreed.facts,
     [words.start, planDay(agreed.start, '/')],
     [words.end, planDay(agreed.end, '/')],
+    [inBoth('Sub_Total'), amount(riyals(totalPrice, -vatAmount))],
+    [{ en: `${en.VAT} (${vat}%)`, ara: `${ara.VAT} (${vat}%)` }, amount(vatAmount)],
+    [inBoth('Total'), amount(totalPrice)],
+    [inBoth('Payment_Mode'), paidBy(paymentMode)],
   ]
   const page = documentPage(
     title[language],

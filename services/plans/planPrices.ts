@@ -9,6 +9,9 @@ import { isNameOf, servedCity } from '../places/cities'
 
 export const vat = 15
 
+/** What a plan has cost, and how it was paid. */
+export type PlanBill = Pick<MonthlyPriceQuote, 'totalPrice' | 'vatAmount'> & { paymentMode: string[] }
+
 /** Prices in riyals: of a truck for thirty days, and of one trip inside its city. */
 const rates: Record<string, { month: number; trip: number }> = {
   Pickup: { month: 4200, trip: 115 },

@@ -29,6 +29,7 @@ const sales = openPlanSales<Request, MonthlyPriceQuote & { tripEndDate: string }
       tripStartDate: dayjs(request.tripStartingDate).toISOString(),
       tripEndDate: invoice.tripEndDate,
       totalPrice: invoice.totalPrice,
+      vatAmount: invoice.vatAmount,
       paymentMode,
     })
     return 'Your package of trips is ready.'

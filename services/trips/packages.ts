@@ -4,11 +4,11 @@ import type { LoadType, LocalizedName, MonthlyTripPackage, PickupTime, TruckSize
 import { type Books, table } from '../books'
 import { Refused } from '../handlers'
 import { isDelivered, type Order, orders } from '../orders/orderBook'
-import { cityNames, planCity, planQuote, planTruck, rateOf } from '../plans/planPrices'
+import { cityNames, type PlanBill, planCity, planQuote, planTruck, rateOf } from '../plans/planPrices'
 
 /** The packages of trips that customers have bought. Their used trips are counted from the orders booked on them. */
 
-export type TripPackage = {
+export type TripPackage = PlanBill & {
   tripID: string
   userID: string
   date: string
@@ -22,9 +22,6 @@ export type TripPackage = {
   range: number
   tripStartDate: string
   tripEndDate: string
-  totalPrice: number
-  /** How the package was paid, and with it each of its trips. */
-  paymentMode: string[]
 }
 
 export const packages = table((books): TripPackage[] => [
@@ -36,6 +33,8 @@ export const packages = table((books): TripPackage[] => [
 function seeded(books: Books, { startedDaysAgo, truckType, ...bought }: Seed): TripPackage {
   const { size, type, load } = planTruck(books, { truckSize: 'Dyna', truckType, loadType: 'furniture' })
   const start = dayjs(books.now()).subtract(startedDaysAgo, 'days').startOf('day')
+  const net = rateOf(size.name).trip * bought.trips
+  const { totalPrice, vatAmount, range } = planQuote(net, { range: 60, pieces: { count: 0, price: 0 } })
   return {
     ...bought,
     userID: 'USR1003',
@@ -45,11 +44,11 @@ function seeded(books: Books, { startedDaysAgo, truckType, ...bought }: Seed): T
     type,
     load,
     loadQuanitity: '0',
-    range: 60,
+    range,
     tripStartDate: start.toISOString(),
     tripEndDate: start.add(30, 'days').toISOString(),
-    totalPrice: planQuote(rateOf(size.name).trip * bought.trips, { range: 60, pieces: { count: 0, price: 0 } })
-      .totalPrice,
+    totalPrice,
+    vatAmount,
     paymentMode: ['4242'],
   }
 }
@@ -91,7 +90,7 @@ export function countersOf(books: Books, { tripID, trips, tripEndDate }: TripPac
 
 /** A package as the app receives it. */
 export function packageRecord(books: Books, bought: TripPackage): MonthlyTripPackage {
-  const { city, size, type, load, trips, totalPrice, paymentMode, ...record } = bought
+  const { city, size, type, load, trips, totalPrice, vatAmount, paymentMode, ...record } = bought
   return {
     ...record,
     ...countersOf(books, bought),
