@@ -265,6 +265,20 @@ test.describe('an individual', () => {
         },
       ])
     })
+
+    test('does not pay for a window that has passed while Apple’s sheet was open', async ({ phone, services }) => {
+      await chooseBoxes(phone)
+      await describeGoods(phone)
+      await openShipmentPayment(phone)
+      await payBy(phone, 'Apple Pay')
+      await phone.button('Continue').click()
+      await phone.button('Pay with Passcode').waitFor()
+      const before = balanceOf(services.books, 'USR1001')
+      await phone.pass({ days: 1 })
+      await phone.button('Pay with Passcode').click()
+      await expect(phone.getByText('This pickup time has passed. Please select another.')).toBeVisible()
+      expect(balanceOf(services.books, 'USR1001')).toBe(before)
+    })
   })
 })
 

@@ -1,8 +1,9 @@
 import type { PriceDetails } from '#/core/records'
 import type { expressApi } from '#/express/api'
 import type { PacketPriceRequest } from '#/express/order'
+import { isSlotOpen } from '#/express/shipmentInfo'
 import type { Books } from '../books'
-import type { Handlers, Received } from '../handlers'
+import { type Handlers, type Received, Refused } from '../handlers'
 import { geocode } from '../map/geocode'
 import { airDistance } from '../map/places'
 import { cancelOrder } from '../orders/cancelling'
@@ -40,7 +41,13 @@ function place(
   how: Pick<Form, 'cvv' | 'stcPayDetails'> & { fromWallet?: number },
 ) {
   const { userID, paymentMode, invoiceDetails } = details
-  const payment = { userID, priceToken: invoiceDetails.priceToken, paymentMode, ...how }
+  const check = () => {
+    const { day, month, year } = details.pickupDate
+    // The customer may have been long on the page of the bank, or in another app with Apple's sheet open.
+    if (!isSlotOpen(`${day}/${month}/${year}`, details.pickupTimeSlot, books.now()))
+      throw new Refused('This pickup time has passed. Please select another.')
+  }
+  const payment = { userID, priceToken: invoiceDetails.priceToken, paymentMode, check, ...how }
   return quotes.sell(books, payment, ({ id: orderID, request, invoice: price }) => {
     orders(books).push({
       orderID,

@@ -43,6 +43,7 @@ describe('the pick-up', () => {
     ['23/12/2026', at(9), morning, false],
     ['22/12/2026', at(9), evening, false],
     [undefined, at(16), morning, false],
+    ['22/12/2026', at(15, 40), evening, true],
   ])('on %s at %s: is the window off?', (day, now, window, isOff) => expect(isWindowOff(window, day, now)).toBe(isOff))
 
   it.each([

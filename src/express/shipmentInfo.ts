@@ -40,9 +40,9 @@ export const offeredDays = (now: Date) =>
 const daysAhead = (selectedDate: string, now: Date) =>
   dayjs(selectedDate.split('/').reverse().join('-')).diff(dayjs(now).startOf('day'), 'day')
 
-/** Whether a time window cannot be chosen. Today's morning is always over or too near. */
-export const isWindowOff = ({ label }: ExpressTiming, selectedDate: string | null | undefined, now: Date) =>
-  !(selectedDate && daysAhead(selectedDate, now) > 0) && label === 'morning' && canGoToday(now)
+/** Whether a time window cannot be chosen: on the selected day, or else on the first one that is offered. */
+export const isWindowOff = ({ value }: ExpressTiming, selectedDate: string | null | undefined, now: Date) =>
+  !isSlotOpen(selectedDate ?? String(offeredDays(now)[0]?.value), value, now)
 
 /** Whether the chosen window is still available. It may have passed since the customer chose it. */
 export function isSlotOpen(selectedDate: string, selectedTime: string, now: Date) {
