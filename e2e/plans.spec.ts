@@ -246,3 +246,18 @@ test.describe('an employee', () => {
     expect(packagesOf(services.books, employee.userID)).toEqual([])
   })
 })
+
+test('begins an empty package although the last one may have been bought', async ({ phone, services }) => {
+  await fillPackage(phone)
+  await phone.button('DONE').click()
+  services.fail(packagesApi.placeMonthlyTrip, 'unheard', 1)
+  for (const answer of ['Server Issue', 'Have a look']) {
+    await openPlanPayment(phone)
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill('123')
+    await phone.button('Continue').click()
+    await phone.getByText(answer, { exact: true }).click()
+  }
+  await phone.button('Create new package').click()
+  await expect(phone.getByRole('button', { name: 'Truck Size', exact: true })).toBeVisible()
+})

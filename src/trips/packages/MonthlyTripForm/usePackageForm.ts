@@ -3,7 +3,7 @@ import type { Field } from '#/booking/choices/bookingForm'
 import { isOtherLoad, isPricedByPiece } from '#/booking/choices/loads'
 import { needTrucks } from '#/booking/loaders'
 import { convertNumbersToEng } from '#/core/digits'
-import { useOpenRoute } from '#/core/navigation'
+import { useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { useProfile } from '#/core/store'
@@ -51,6 +51,9 @@ export function usePackageForm() {
   const [sheet, setSheet] = useState<PackageSheet>()
   const { isPricing, askForPrice, giveUpPrice } = usePriceRequest()
   const closeSheet = () => setSheet(undefined)
+
+  // The form of an earlier package can still be open, below the list that leads here.
+  useRouteResult('MonthlyTripForm', ['reload'], ({ reload }) => reload && setForm(emptyForm))
 
   const priceRequest = () => {
     const draft = completePackage(now())
