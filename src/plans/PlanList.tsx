@@ -1,7 +1,8 @@
 import type { ReactElement } from 'react'
 import type { Loading } from '#/core/screen'
 import { NewPlanCard } from '#/plans/NewPlanCard'
-import { Loaded } from '#/ui/Loaded'
+import { Rows } from '#/ui/list/Rows'
+import { Failed, Waiting } from '#/ui/PageState'
 
 type PlanListProps<Plan> = {
   /** From `useLoad`. */
@@ -12,9 +13,12 @@ type PlanListProps<Plan> = {
 }
 
 /** The customer's plans, and below them the button to buy another one. */
-export const PlanList = <Plan,>({ plans, renderPlan, newText, onNew }: PlanListProps<Plan>) => (
-  <>
-    <Loaded from={plans}>{(list) => list.map(renderPlan)}</Loaded>
-    {(plans.data || !plans.isLoading) && <NewPlanCard text={newText} onPress={onNew} />}
-  </>
-)
+export function PlanList<Plan>({ plans, renderPlan, newText, onNew }: PlanListProps<Plan>) {
+  if (!plans.data && plans.isLoading) return <Waiting />
+  return (
+    <Rows>
+      {plans.data ? plans.data.map(renderPlan) : <Failed onRetry={() => void plans.reload()} />}
+      <NewPlanCard text={newText} onPress={onNew} />
+    </Rows>
+  )
+}
