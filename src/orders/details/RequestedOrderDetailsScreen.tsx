@@ -9,6 +9,7 @@ import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverNeeds } from '#/orders/details/DriverNeeds'
 import { OwnDriver } from '#/orders/details/OwnDriver'
 import { askRequested, useOrder } from '#/orders/details/useOrder'
+import { NewTripButton } from '#/trips/NewTripButton'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Rows } from '#/ui/list/Rows'
@@ -22,25 +23,19 @@ export default function RequestedOrderDetailsScreen() {
   const requested = useOrder(orderID, askRequested)
   const { order } = requested.data ?? {}
   const isDelivered = order?.status === 'completed'
-  const canBookAgain = order && (!order.tripID || tripDetails)
-  const requestNewOrder = () => {
-    if (tripDetails) openRoute('TripsHomeScreen', { tripDetails })
-    else openRoute('HomeScreen')
-  }
 
   return (
     <DetailsPage
       from={requested}
       orderID={orderID}
-      // A trip has no such button: another trip is booked from its package, which this page does not load.
+      // A trip that was opened from another page than its package has no such button.
       footer={
-        canBookAgain && (
-          <FullButton
-            text={t('Request_New_Order')}
-            disabled={tripDetails && !(tripDetails.balance > 0)}
-            onPress={requestNewOrder}
-          />
-        )
+        order &&
+        (tripDetails ? (
+          <NewTripButton tripDetails={tripDetails} />
+        ) : (
+          !order.tripID && <FullButton text={t('Request_New_Order')} onPress={() => openRoute('HomeScreen')} />
+        ))
       }
     >
       {({ order, offers, progress }) =>

@@ -1,6 +1,6 @@
 import { View } from 'react-native'
 import type { ApiReply } from '#/core/client'
-import { useOpenRoute, useParams } from '#/core/navigation'
+import { useParams } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { t } from '#/core/translations'
 import { HelpLink, PlacedCard, RouteBlock, TruckCard, WorkersCard } from '#/orders/details/blocks'
@@ -11,28 +11,15 @@ import { DriverDocuments } from '#/orders/details/DriverDocuments'
 import { OwnDriver } from '#/orders/details/OwnDriver'
 import { useOrder, withDrivers } from '#/orders/details/useOrder'
 import { tripsApi } from '#/trips/api'
-import { FullButton } from '#/ui/FullButton'
+import { NewTripButton } from '#/trips/NewTripButton'
 import { Rows } from '#/ui/list/Rows'
 
 /** The trip that was just placed, with the forms for what its drivers need to know. */
 export default function NewlyPlacedTripOrder() {
   const { orderID, tripID, userID, numberPopUp, tripDetails } = useParams('NewlyPlacedTripOrder')
-  const openRoute = useOpenRoute()
   const trip = useOrder(orderID, (names) => withDrivers(names, getTripOrder({ userID, orderID, tripID })))
   return (
-    <DetailsPage
-      from={trip}
-      orderID={orderID}
-      footer={
-        trip.data?.order && (
-          <FullButton
-            text={t('Request_New_Order')}
-            disabled={!(tripDetails.balance > 0)}
-            onPress={() => openRoute('TripsHomeScreen', { tripDetails })}
-          />
-        )
-      }
-    >
+    <DetailsPage from={trip} orderID={orderID} footer={trip.data?.order && <NewTripButton tripDetails={tripDetails} />}>
       {({ order, offers, progress }) => {
         const isDelivered = order?.status === 'completed'
         return (
