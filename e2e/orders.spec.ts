@@ -1,3 +1,4 @@
+import type { Route } from '@playwright/test'
 import { placementApi } from '#/booking/placement/api'
 import { ordersApi } from '#/orders/api'
 import { partialOrders } from '../services/booking/handlers'
@@ -100,6 +101,26 @@ test('an order that changes its list before the live connection opens is found t
   services.drive(orderID, 'start')
   line.open()
   await expect(card(phone, orderID)).toBeVisible()
+})
+
+test('an order that is delivered while the completed orders are first loaded is among them', async ({
+  phone,
+  services,
+}) => {
+  const [order] = begin(services, {})
+  const { orderID = '' } = order ?? {}
+  services.drive(orderID, 'start')
+  await expect.poll(() => services.listeners('USR1001')).toBe(1)
+  const loadsLate = async (route: Route) => {
+    const response = await route.fetch()
+    services.drive(orderID, 'finish')
+    await phone.evaluate(() => new Promise((resolve) => setTimeout(resolve, 100)))
+    await route.fulfill({ response })
+  }
+  await phone.route(`**${ordersApi.completedOrdersOfSpecificUser.path}?*`, loadsLate, { times: 1 })
+  await phone.tab('Orders').click()
+  await openList(phone, 'Completed')
+  await expect(card(phone, orderID)).toBeInViewport()
 })
 
 test('a press on a disabled button does not open the page of the order', async ({ phone, services }) => {

@@ -25,9 +25,7 @@ type MonthOrdersProps = {
 export function MonthOrders({ ask, isCompleted }: MonthOrdersProps) {
   const orders = useLoad(ask, { onReturn: true, onError: showRefusal })
   // An order that sets out, arrives or is cancelled belongs to another list.
-  useLiveEvents((_, { orderID }) => {
-    if (orderID) void orders.catchUp()
-  })
+  useLiveEvents(() => void orders.catchUp())
   const dayOf = ({ completedDate, date }: OrderRecord) => (isCompleted && completedDate) || date
   return (
     <Screen scrolls={false}>

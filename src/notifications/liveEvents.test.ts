@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import type { NotificationRecord, OrderRecord } from '#/core/records'
 import * as store from '#/core/store'
 import { openLiveEvents } from '#/notifications/liveEvents'
-import { getCurrentOrders } from '#/orders/loaders'
+import { getCompletedOrders, getCurrentOrders, getRequestedOrders } from '#/orders/loaders'
 
 const heard = vi.hoisted(() => new Map<string, (payload: object) => void>())
 vi.mock('socket.io-client', () => ({ io: () => ({ on: heard.set.bind(heard), onAny() {} }) }))
@@ -54,8 +54,8 @@ it.each<[event: string, payload: object, held: Held, loadedAgain: string[], curr
   ['ALL-DRIVERS-CANCELLED-ORDER', { orderID: '1' }, { requested: ['1'] }, []],
   ['USER_CANCELLED_ORDER', { userID: 7 }, {}, [requested, current, cancelled, count, balance]],
   ['USER_CANCELLED_ORDER', { userID: 8 }, {}, []],
-  ['PACKET_ASSIGNED_BY_ADMIN', {}, { requested: ['1'] }, [count, current, requested]],
-  ['PACKET_ASSIGNED_BY_ADMIN', {}, { requested: [] }, [count]],
+  ['PACKET_ASSIGNED_BY_ADMIN', {}, { requested: ['1'], current: [] }, [count, current, requested], []],
+  ['PACKET_ASSIGNED_BY_ADMIN', {}, { current: [] }, [count, current], []],
   ['PACKET_TRIP_COMPLETED_BY_ADMIN', { orderID: '1' }, { current: ['1'] }, [count, completed], []],
   ['PACKET_CANCELLED_BY_ADMIN', { orderID: '1' }, { current: ['1'] }, [balance, cancelled, count], []],
   ['PACKET_CANCELLED_BY_ADMIN', { orderID: '1' }, {}, [balance, cancelled, count, requested]],
@@ -68,21 +68,26 @@ it.each<[event: string, payload: object, held: Held, loadedAgain: string[], curr
   expect(getState().orders.currentOrders?.map(({ orderID }) => orderID)).toEqual(currentLeft)
 })
 
-it.each(['connect', 'DRIVER_TRIP_STARTED'])('%s: a list that was on its way is asked for again', async (event) => {
+it.each([
+  ['connect', current, getCurrentOrders],
+  ['DRIVER_TRIP_STARTED', current, getCurrentOrders],
+  ['TRIP_COMPLETED', completed, getCompletedOrders],
+  ['ALL-DRIVERS-CANCELLED-ORDER', requested, getRequestedOrders],
+])('%s: %s that was on its way is asked for again', async (event, list = '', load) => {
   const answers = [[], orders(['1'])]
   let arrive = () => {}
   const line = new Promise<void>((resolve) => (arrive = resolve))
   vi.stubGlobal('fetch', async (address: string) => {
-    if (!address.includes(current)) return new Response('{}')
+    if (!address.includes(list)) return new Response('{}')
     const success = answers.shift()
     await line
     return new Response(JSON.stringify({ success }))
   })
-  const loading = getCurrentOrders()
+  const loading = load()
   heard.get(event)?.({ orderID: '1' })
   arrive()
   await loading
-  expect(getState().orders.currentOrders).toMatchObject([{ orderID: '1' }])
+  expect(JSON.stringify(getState().orders)).toContain('"orderID":"1"')
 })
 
 it('leaves a company’s delivered order among the current ones until it is paid', async () => {

@@ -7,7 +7,7 @@ import { type NotificationRecord, same } from '#/core/records'
 import { canChangeTree, leaveToOtherPhone, onSessionEnd, signOut } from '#/core/session'
 import { dispatch, driverTripAcceptedAction, getState, socketAction } from '#/core/store'
 import { changeNotices } from '#/notifications/notices'
-import { dropCurrentOrder, isOrder, listRequests } from '#/orders/lists'
+import { dropCurrentOrder, dropListAnswers, isOrder } from '#/orders/lists'
 import {
   getCancelledOrders,
   getCompletedOrders,
@@ -15,6 +15,7 @@ import {
   getCurrentOrders,
   getRequestedOrders,
   readAfterCancelling,
+  readOpenOrders,
 } from '#/orders/loaders'
 import { renewBalance } from '#/payments/loaders'
 import { storage } from '#/platform/storage'
@@ -72,7 +73,12 @@ export function openLiveEvents(userID: string) {
     readMissed()
   })
   connection.on('disconnect', () => dispatch(socketAction(false)))
-  for (const [event, handler] of Object.entries(handlersOf(userID))) connection.on(event, handler)
+  for (const [event, handler] of Object.entries(handlersOf(userID))) {
+    connection.on(event, (payload) => {
+      dropListAnswers()
+      handler(payload)
+    })
+  }
   connection.onAny(screenHandlers.tell)
   return true
 }
@@ -116,8 +122,6 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
 
   [socketEvents.DRIVER_TRIP_STARTED]: ({ orderID }) => {
     dispatch(driverTripAcceptedAction(orderID))
-    listRequests.requested.dropAnswers()
-    listRequests.current.dropAnswers()
     const { requestedOrders, currentOrders } = getState().orders
     if (inSections(requestedOrders, orderID)) void getRequestedOrders()
     if (currentOrders && !inList(currentOrders, orderID)) {
@@ -151,10 +155,7 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
 
   PACKET_ASSIGNED_BY_ADMIN: () => {
     void getCurrentOrderCount(userID)
-    if (getState().orders.requestedOrders?.length) {
-      void getCurrentOrders()
-      void getRequestedOrders()
-    }
+    readOpenOrders()
   },
 
   PACKET_TRIP_COMPLETED_BY_ADMIN: ({ orderID }) => {

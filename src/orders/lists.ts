@@ -16,6 +16,11 @@ export const listRequests = {
 }
 export type OrderList = keyof typeof listRequests
 
+/** Drops the answers that are still to come for any list: an order has moved on, and they may not know of it yet. */
+export function dropListAnswers() {
+  for (const requests of Object.values(listRequests)) requests.dropAnswers()
+}
+
 export const isOrder = (orderID: unknown) => (order: Listed) => same(order.orderID, orderID)
 
 /** Removes an order, and its day if no other order is left there. */

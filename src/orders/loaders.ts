@@ -13,7 +13,7 @@ import {
   requestedOrdersAction,
 } from '#/core/store'
 import { ordersApi } from '#/orders/api'
-import { type Listed, listRequests, type OrderList } from '#/orders/lists'
+import { dropListAnswers, type Listed, listRequests, type OrderList } from '#/orders/lists'
 import { renewBalance } from '#/payments/loaders'
 
 /**
@@ -101,8 +101,7 @@ export const getCurrentOrders = (onError?: OnError) =>
  * own screen.
  */
 export function readOpenOrders() {
-  listRequests.requested.dropAnswers()
-  listRequests.current.dropAnswers()
+  dropListAnswers()
   const { requestedOrders, currentOrders } = getState().orders
   if (requestedOrders) void getRequestedOrders()
   if (currentOrders) void getCurrentOrders()

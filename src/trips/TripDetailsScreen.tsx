@@ -5,13 +5,11 @@ import { useOpenRoute, useParams } from '#/core/navigation'
 import { useHandlers, useLoad } from '#/core/screen'
 import { language, t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
-import { socketEvents, useLiveEvents } from '#/notifications/liveEvents'
-import { isOrder } from '#/orders/lists'
+import { useLiveEvents } from '#/notifications/liveEvents'
 import { AgreementRow } from '#/plans/AgreementRow'
 import { dialog } from '#/platform/dialog'
 import { tripsApi } from '#/trips/api'
 import { PackageOrderCard } from '#/trips/PackageOrderCard'
-import { updateTheTripStatus } from '#/trips/packageOrders'
 import { TripSummary } from '#/trips/TripSummary'
 import { Card } from '#/ui/Card'
 import { Loaded } from '#/ui/Loaded'
@@ -22,13 +20,7 @@ import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** The status that a live event gives to its order. */
-const statuses: Record<string, string> = {
-  [socketEvents.TRIP_ACCEPTED]: 'current',
-  [socketEvents.TRIP_COMPLETED]: 'completed',
-}
-
-/** A package of trips with its agreement and its orders. Live events keep the orders up to date. */
+/** A package of trips with its agreement and its orders. */
 export default function TripDetailsScreen() {
   const { tripID, tripDetails } = useParams('TripDetailsScreen')
   const { userID, selectedTruckType } = tripDetails
@@ -41,14 +33,8 @@ export default function TripDetailsScreen() {
   })
   const askAgreement = language() === 'en' ? tripsApi.monthlyTripInvoiceEnglish : tripsApi.monthlyTripInvoiceArabic
 
-  useLiveEvents((event, { orderID }) => {
-    const status = statuses[event]
-    // While the package is loading, nobody knows yet whether the order belongs to it.
-    if (!status || (details.data && !details.data.listOfOrders.some(isOrder(orderID)))) return
-    details.change(updateTheTripStatus(orderID, status))
-    // The numbers of used and available trips have changed too.
-    void details.catchUp()
-  })
+  // After a live event, an order or the number of available trips may have changed.
+  useLiveEvents(() => void details.catchUp())
 
   const { openOrder } = useHandlers({
     /**

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest'
-import type { MonthlyTripPackageDetails } from '#/trips/api'
-import { orderBadge, ringPercent, updateTheTripStatus } from '#/trips/packageOrders'
+import { orderBadge, ringPercent } from '#/trips/packageOrders'
 
 test.each([
   [3, 8, 37],
@@ -19,14 +18,4 @@ test.each([
   ['completed', 'Completed_Trip'],
 ])('an order that is %s has the badge %s', (status, badge) => {
   expect(orderBadge({ status })).toBe(badge)
-})
-
-test('an event changes its own order, whose id may come as a number', () => {
-  const listOfOrders = [
-    { orderID: '1', status: 'placed' },
-    { orderID: '2', status: 'placed' },
-  ]
-  const change = updateTheTripStatus(2 as unknown as string, 'completed')
-  const { listOfOrders: changed } = change({ listOfOrders } as MonthlyTripPackageDetails)
-  expect(changed.map(({ status }) => status)).toEqual(['placed', 'completed'])
 })

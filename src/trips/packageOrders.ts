@@ -1,6 +1,5 @@
 import type { OrderRecord } from '#/core/records'
 import type { TextKey } from '#/core/translations'
-import { isOrder } from '#/orders/lists'
 import type { MonthlyTripPackageDetails } from '#/trips/api'
 
 /** How much of a package is used, in whole percent. It can be more than 100. */
@@ -15,10 +14,3 @@ export function orderBadge({ status }: Pick<OrderRecord, 'status'>): TextKey {
   if (['placed', 'accepted', 'current'].includes(status)) return 'Current_Trip'
   return status === 'cancelled' ? 'Cancelled_Trip' : 'Completed_Trip'
 }
-
-/** Sets the status of one order after a live event. */
-export const updateTheTripStatus =
-  (orderID: string | undefined, status: string) => (details: MonthlyTripPackageDetails) => ({
-    ...details,
-    listOfOrders: details.listOfOrders.map((order) => (isOrder(orderID)(order) ? { ...order, status } : order)),
-  })

@@ -9,16 +9,22 @@ import { usePages } from '#/ui/list/usePages'
 /** A list of past orders, loaded page by page. Each visit loads the newest orders again. A guest gets an empty list. */
 export function useOrderPages(list: keyof typeof pastOrders) {
   const { call, store, ...known } = pastOrders[list]
-  const isNewest = useRef<() => boolean>(() => true)
+  /** Whether the list takes the first page: another request may have brought a newer one. */
+  const isNewest = useRef(false)
   const pages = usePages<OrderRecord>({
     ...known,
     ask(page) {
       const userID = signedInUser()
-      if (page === 1) isNewest.current = listRequests[list].begin()
-      return userID ? call({ userID, page }) : undefined
+      if (!userID) return undefined
+      const request = () => call({ userID, page })
+      if (page > 1) return request()
+      isNewest.current = false
+      return listRequests[list].load(request, () => {
+        isNewest.current = true
+      })
     },
     take(sections, isFirst) {
-      if (!isFirst || isNewest.current()) store(sections)
+      if (!isFirst || isNewest.current) store(sections)
     },
   })
   useOnFocus(() => {

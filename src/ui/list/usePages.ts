@@ -7,7 +7,7 @@ import { useLatest } from '#/core/screen'
 type PagesOptions<Record> = Known<Record> & {
   /** Returns the current list, which live events may have changed. */
   held: () => Section<Record>[] | null | undefined
-  ask: (page: number) => Promise<ApiReply<Record[]>> | undefined
+  ask: (page: number) => Promise<ApiReply<Record[]> | undefined> | undefined
   /** Stores the list with the new page added to it, or only the first page after a refresh. */
   take: (sections: Section<Record>[], isFirst: boolean) => void
   onError?: (error: string | undefined) => void
