@@ -160,9 +160,8 @@ test.describe('an individual', () => {
       await expect(phone.getByText('Server Issue')).toHaveCount(0)
     }
     await phone.button('Truck Size').click()
-    await closeError()
-    await phone.back()
-    await choose(phone, 'Truck Size', 'Lorry')
+    await phone.button('Try again').click()
+    await phone.getByRole('radio', { name: 'Lorry' }).click()
     await choose(phone, 'Truck Type', 'Open box')
     await expect.poll(() => services.received(bookingApi.getTimeSlots).length).toBe(1)
     await phone.button('Pickup Time').click()
@@ -172,10 +171,7 @@ test.describe('an individual', () => {
 
     await phone.button('Load Type').click()
     await phone.getByRole('switch').click()
-    await closeError()
-    await expect(phone.getByText('No helpers for this Truck')).toHaveCount(0)
-    await phone.back()
-    await phone.getByRole('switch').click()
+    await phone.button('Try again').click()
     await phone.getByRole('radio', { name: 'Two Workers' }).click()
     await phone.back()
     await phone.getByRole('dialog', { name: 'Select Type of load' }).waitFor()

@@ -16,9 +16,5 @@ export async function needTrucks() {
   if (!getState().trucks && !(await getTrucks(signedInUser()))) showServerIssue()
 }
 
-export async function needHelpers() {
-  if (!getState().labour && !(await getHelpers())) showServerIssue()
-}
-
 export const orderBookingTimings = () =>
   load(bookingApi.getOrderBookingTimingsMessage(), (message) => dispatch(orderBookingTimeAction(message)))

@@ -5,7 +5,6 @@ import { loadTitle } from '#/booking/choices/loads'
 import { TruckSizeField } from '#/booking/choices/TruckSizeField'
 import { TruckTypeField } from '#/booking/choices/TruckTypeField'
 import type { Choices } from '#/booking/choices/useChoices'
-import { needTrucks } from '#/booking/loaders'
 import { displayTime } from '#/booking/timeSlots'
 import { localized, truckName } from '#/core/language'
 import { useStore } from '#/core/store'
@@ -62,10 +61,7 @@ export const BookingCard = memo(function BookingCard({
               trucks={trucks}
               selected={selectedTruckSize}
               onSelect={steps.onSelectTruckSize}
-              onOpen={() => {
-                void needTrucks()
-                if (!selectedTruckSize) trackStep('Truck Size')
-              }}
+              onOpen={() => !selectedTruckSize && trackStep('Truck Size')}
               error={error.has('selectedTruckSize')}
             />
             <TruckTypeField

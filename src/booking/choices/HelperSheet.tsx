@@ -1,7 +1,9 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import labours from '#/assets/images/labours.png'
+import { CatalogueLoader } from '#/booking/choices/CatalogueLoader'
 import { MissingSheet } from '#/booking/choices/MissingSheet'
 import { noOfLabours, workerLines } from '#/booking/choices/workers'
+import { getHelpers } from '#/booking/loaders'
 import { amountText } from '#/core/money'
 import type { LabourOption } from '#/core/records'
 import { useStore } from '#/core/store'
@@ -44,7 +46,7 @@ export function HelperSheet({
   if (!isLoaded) {
     return (
       <Sheet open={open} onClose={onClose} title={title}>
-        <ActivityIndicator size="large" color={colors.PRIMARY_GREEN} style={{ height: 160 }} />
+        <CatalogueLoader load={getHelpers} />
       </Sheet>
     )
   }

@@ -1,7 +1,10 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
+import { CatalogueLoader } from '#/booking/choices/CatalogueLoader'
 import { TruckField } from '#/booking/choices/TruckField'
+import { getTrucks } from '#/booking/loaders'
 import { localized, truckName } from '#/core/language'
 import type { SelectedTruckSize, TruckSize } from '#/core/records'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
@@ -10,7 +13,7 @@ import { colors } from '#/ui/theme'
 import { useIsLow } from '#/ui/useIsLow'
 
 type TruckSizeFieldProps = {
-  /** Null while the catalogue is being loaded. */
+  /** Null until the catalogue is loaded. */
   trucks: TruckSize[] | null
   selected: SelectedTruckSize | null
   onSelect: (size: TruckSize) => void
@@ -35,7 +38,7 @@ export function TruckSizeField({ trucks, selected, onSelect, onOpen, error }: Tr
           <Text variant="heading" align="center">
             {t('select_truck_size')}
           </Text>
-          {!trucks && <ActivityIndicator color={colors.PRIMARY_GREEN} style={styles.waiting} />}
+          {!trucks && <CatalogueLoader load={() => getTrucks(signedInUser())} />}
           <View role="radiogroup" aria-label={t('select_truck_size')} style={styles.grid}>
             {trucks?.map((truck) => {
               const isChosen = truck.label === selected?.label
@@ -75,7 +78,6 @@ export function TruckSizeField({ trucks, selected, onSelect, onOpen, error }: Tr
 const styles = StyleSheet.create({
   content: { paddingVertical: 16, gap: 12 },
   tight: { paddingVertical: 12, gap: 8 },
-  waiting: { paddingVertical: 24 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },
   size: { width: '33.33%', alignItems: 'center', gap: 6 },
   disc: {

@@ -1,5 +1,4 @@
 import { type FormState, hasHelper, withoutHelper } from '#/booking/choices/bookingForm'
-import { needHelpers } from '#/booking/loaders'
 import type { LabourOption } from '#/core/records'
 
 type WorkerStepsOptions = FormState & { setSheet: (sheet: 'load' | 'helper') => void }
@@ -8,7 +7,6 @@ type WorkerStepsOptions = FormState & { setSheet: (sheet: 'load' | 'helper') => 
 export function useWorkerSteps({ now, set, setSheet }: WorkerStepsOptions) {
   const onHelperSwitch = () => {
     if (now().isHelper) return set(withoutHelper)
-    void needHelpers()
     set({ isHelper: true })
     setSheet('helper')
   }

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import { loadTitle } from '#/booking/choices/loads'
 import { TruckSizeField } from '#/booking/choices/TruckSizeField'
 import { TruckTypeField } from '#/booking/choices/TruckTypeField'
-import { needTrucks } from '#/booking/loaders'
 import { areaText } from '#/contracts/MonthlyContractMapScreen/contractForm'
 import type { ContractSteps } from '#/contracts/MonthlyContractMapScreen/useContractForm'
 import { dateText } from '#/core/days'
@@ -46,7 +45,6 @@ export function ContractFields({ steps, isCalled, gap }: ContractFieldsProps) {
             trucks={planTrucks(trucks, 'allowedMonthlyContracts')}
             selected={selectedTruckSize}
             onSelect={steps.onSelectTruckSize}
-            onOpen={needTrucks}
             error={isMissing('truckSize')}
           />
           <TruckTypeField

@@ -1,16 +1,18 @@
 import { View } from 'react-native'
+import { CatalogueLoader } from '#/booking/choices/CatalogueLoader'
 import { TruckRow } from '#/booking/choices/TruckRow'
 import { TruckTypes } from '#/booking/choices/TruckTypes'
+import { getTrucks } from '#/booking/loaders'
 import { truckName } from '#/core/language'
 import type { TruckSize, TruckType } from '#/core/records'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { Sheet } from '#/ui/Sheet'
-import { Text } from '#/ui/Text'
 
 type SizeSheetProps = {
   open: boolean
   onClose: () => void
-  /** Null while the catalogue is being loaded. */
+  /** Null until the catalogue is loaded. */
   trucks: TruckSize[] | null
   selected: TruckSize | null
   onSelect: (size: TruckSize) => void
@@ -31,9 +33,7 @@ export const TruckSizeSheet = ({ trucks, selected, onSelect, ...sheet }: SizeShe
         ))}
       </View>
     ) : (
-      <Text align="center" style={{ padding: 24 }}>
-        {t('Please_select_truck_size')}
-      </Text>
+      <CatalogueLoader load={() => getTrucks(signedInUser())} />
     )}
   </Sheet>
 )

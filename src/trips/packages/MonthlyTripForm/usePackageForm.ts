@@ -1,7 +1,6 @@
 import { useState } from 'react'
 import type { Field } from '#/booking/choices/bookingForm'
 import { isOtherLoad, isPricedByPiece } from '#/booking/choices/loads'
-import { needTrucks } from '#/booking/loaders'
 import { convertNumbersToEng } from '#/core/digits'
 import { useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
@@ -67,11 +66,6 @@ export function usePackageForm() {
     if (JSON.stringify(priceRequest()) !== before) giveUpPrice()
   }
 
-  const openSheet = (next: PackageSheet) => {
-    void needTrucks()
-    setSheet(next)
-  }
-
   const missingQuantity = () => isPricedByPiece(now().selectedLoad) && !(Number(now().loadQuantity) > 0)
 
   /** Closes the load sheet. An "other" load always needs its description, but only "Done" asks for a quantity. */
@@ -87,7 +81,7 @@ export function usePackageForm() {
     const [draft, request] = [completePackage(now()), priceRequest()]
     if (!draft || !request) return dialog(t('please_fill_all_details'))
     if (missingQuantity()) return dialog(t('Enter_load_quantity'))
-    if (needsAnotherDay(draft.selectedTripDate)) return openSheet('date')
+    if (needsAnotherDay(draft.selectedTripDate)) return setSheet('date')
     void askForPrice(
       () => packagesApi.priceOfAMonthlyTrip(request),
       (invoice) => openRoute('MonthlyTripPaymentScreen', { package: draft, invoice }),
@@ -98,7 +92,7 @@ export function usePackageForm() {
     form,
     set,
     sheet,
-    openSheet,
+    openSheet: setSheet,
     closeSheet,
     loading: isPricing,
     onSelectSize: (selectedTruckSize: TruckSize) => {
