@@ -60,6 +60,13 @@ export function useLatest() {
   }, [])
 }
 
+/** Runs at each visit of the screen, and when the app or the live connection is back: for data that others can change. */
+export function useOnReturn(handler: () => void) {
+  const read = useEffectEvent(handler)
+  useOnFocus(() => read())
+  useEffect(() => readOnReturn(() => read()), [])
+}
+
 type LoadOptions = {
   /** The id or other value to which the data belongs. When it changes, new data is loaded and the old data is gone. */
   of?: unknown

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import type { usePartialOrder } from '#/booking/choices/usePartialOrder'
-import { readOnReturn } from '#/core/load'
 import { useOnFocus } from '#/core/navigation'
+import { useOnReturn } from '#/core/screen'
 import { currentTabAction, dispatch, getState } from '#/core/store'
 import { useHomeStart } from '#/home/homeStart'
 import { useLiveEvents } from '#/notifications/liveEvents'
@@ -30,15 +30,10 @@ export function useHomeVisit({ point, partialOrder }: Options) {
     const { userID, registeredAs } = getState().profile ?? {}
     if (userID && registeredAs !== 'partner') void getActiveOrdersCount(userID, setActiveOrdersCount)
   }
-  // An order may have been placed, paid or cancelled on another screen.
-  useOnFocus(() => {
-    dispatch(currentTabAction(0))
-    countActiveOrders()
-  })
-  // Orders also change while the customer stays on the form.
+  useOnFocus(() => void dispatch(currentTabAction(0)))
+  // An order may have been placed, paid or cancelled on another screen, or by somebody else.
+  useOnReturn(countActiveOrders)
   useLiveEvents(countActiveOrders)
-  const onReturn = useEffectEvent(countActiveOrders)
-  useEffect(() => readOnReturn(() => onReturn()), [])
 
   return { activeOrdersCount }
 }

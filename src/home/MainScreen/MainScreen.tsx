@@ -30,14 +30,11 @@ export default function MainScreen() {
   const openRoute = useOpenRoute()
   const [isMenuOpen, setIsMenuOpen] = useState(false)
   const [currentIndex, setCurrentIndex] = useState(0)
-  const { dynamicImagesList, loadRecords } = useDashboardRecords()
+  const dynamicImagesList = useDashboardRecords()
   const exitPrompt = useExitPrompt({ onBack: true })
   const start = useHomeStart()
 
-  useOnFocus(() => {
-    void loadRecords()
-    void start()
-  })
+  useOnFocus(() => void start())
 
   useEffect(() => {
     dispatch(StatubarTransulantAction(true))
