@@ -1,8 +1,10 @@
+import type { Route } from '@playwright/test'
 import { authApi } from '#/auth/api'
 import { sessionApi } from '#/core/api'
 import { ordersApi } from '#/orders/api'
 import type { Services } from '../services/server'
-import { expect, hold, lookElsewhere, type Phone, test } from './phone'
+import { pickup, standHere } from './bookingForm'
+import { expect, gate, hold, lookElsewhere, type Phone, test } from './phone'
 
 const deliveryLink = ({ url }: Services) =>
   `${url}/driverTrip.php?phone=android&userID=1&orderID=2&driverID=3&tripCode=4`
@@ -120,8 +122,11 @@ test.describe('a customer who is signed in', () => {
       await phone.reload()
       await expect(phone.getByText(text)).toBeVisible()
       mend()
-      await phone.passSplash()
+      // The button goes as soon as the app can go on, while the splash animation still plays.
       await phone.button('Try again').click()
+      await expect(phone.button('Try again')).toHaveCount(0, { timeout: 2000 })
+      await expect(phone.getByText(text)).toHaveCount(0)
+      await phone.passSplash()
       await expect(phone.getByText('Truck Size')).toBeVisible()
     })
   }
@@ -146,6 +151,50 @@ test.describe('a customer who is signed in', () => {
     await setLine(true)
     await phone.button('Try again').click()
     await expect(phone.getByText('Truck Size')).toBeVisible()
+  })
+
+  test('finds a required update also if the store answers late, but keeps what he has begun', async ({
+    phone,
+    services,
+  }) => {
+    services.phones.shop.version = '99'
+    /** Opens the booking form, and returns how to let the store answer. */
+    const openBeforeAnswer = async () => {
+      const answer = gate()
+      const answerLate = async (route: Route) => {
+        await answer.isOpen
+        await route.continue()
+      }
+      await phone.route('**/phone/store?*', answerLate, { times: 1 })
+      await phone.open()
+      await expect(phone.getByText('Truck Size')).toBeVisible()
+      return async () => {
+        const answered = phone.waitForResponse('**/phone/store?*')
+        answer.open()
+        await answered
+      }
+    }
+    const answer = await openBeforeAnswer()
+    await standHere(phone)
+    await answer()
+    await phone.tab('Wallet').click()
+    await phone.tab('Home').click()
+    await expect(pickup(phone)).toBeVisible()
+
+    const answerAgain = await openBeforeAnswer()
+    await answerAgain()
+    await expect(phone.button('Update')).toBeVisible()
+    await expect(phone.getByText('Truck Size')).toHaveCount(0)
+  })
+
+  test('finds a required update also if another phone has signed in', async ({ phone, services }) => {
+    services.phones.shop.version = '99'
+    await phone.goto('about:blank')
+    await signInElsewhere(services, '0500000001')
+    await phone.open()
+    await signIn(phone).fill('500000001')
+    await phone.button('Get OTP').click()
+    await expect(phone.button('Update')).toBeVisible()
   })
 
   test('waits for an answer that takes ten seconds', async ({ phone, services }) => {

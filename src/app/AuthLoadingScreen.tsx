@@ -39,6 +39,7 @@ export default function AuthLoadingScreen() {
   /** Opens a route as soon as the splash animation has ended. */
   const navigationController = (name: FirstRoute) => {
     chosen.current = name
+    setRefusal(undefined)
     if (isLogoDone.current) enter(name)
   }
 
@@ -63,6 +64,8 @@ export default function AuthLoadingScreen() {
       const userID = signedInUser()
       if (userID) await getUserDetails(userID)
       else navigationController('Auth')
+      // Only now, since a sign-out would empty the store.
+      void checkAppVesion()
     } else {
       // The offline page replaces the splash animation, so its end never comes.
       isLogoDone.current = true
@@ -72,10 +75,7 @@ export default function AuthLoadingScreen() {
     setIsChecking(false)
   }
 
-  const begin = useEffectEvent(() => {
-    void checkAppVesion()
-    void checkNetwork()
-  })
+  const begin = useEffectEvent(() => void checkNetwork())
   useEffect(() => begin(), [])
 
   return (

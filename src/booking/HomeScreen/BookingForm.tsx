@@ -9,6 +9,7 @@ import { useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
 import { useHandlers } from '#/core/screen'
 import { DownloadUpdate } from '#/home/DownloadUpdate'
+import { LateUpdateNotice } from '#/home/UpdateNotice'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 import { trackFirebase, trackStep } from '#/platform/analytics'
 
@@ -43,7 +44,7 @@ export function BookingForm({ point, openSearch, openDrops, onPlaced }: BookingF
     openRoute('NewlyPlacedOrder', { orderID: result.orderID, numberPopUp: true })
   })
 
-  /** The app restarts after an update, and would lose what the customer has chosen. */
+  /** An update must not take away what the customer has chosen. */
   const hasBegun = point.pickup || choices.form.selectedTruckSize || choices.form.valueOfGoods
 
   return (
@@ -57,7 +58,12 @@ export function BookingForm({ point, openSearch, openDrops, onPlaced }: BookingF
       />
       <BookingSheets choices={choices} confirm={confirm} />
       <LoadAndWorkers choices={choices} />
-      {!hasBegun && <DownloadUpdate />}
+      {!hasBegun && (
+        <>
+          <DownloadUpdate />
+          <LateUpdateNotice />
+        </>
+      )}
     </>
   )
 }
