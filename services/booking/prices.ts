@@ -1,7 +1,6 @@
 import type { InvoiceDetails } from '#/booking/placement/order'
 import { riyals, round } from '#/core/money'
-
-const vat = 15
+import { vat, vatOn } from '../vat'
 
 /** Prices of a truck in riyals: a fixed part, and one for each kilometre. */
 const rates: Record<string, { start: number; kilometre: number }> = {
@@ -30,7 +29,7 @@ export function priceOf({ truckSize, trucksCount, distance, labourPrice, valueOf
   const insuranceAmount = round(Number(valueOfGoods ?? 0) * 0.001, 2)
   const discount = trucksCount > 2 ? round(truck * trucksCount * 0.05, 2) : 0
   const net = riyals(userPrice, insuranceAmount, -discount)
-  const calculatedVatAmount = round((net * vat) / 100, 2)
+  const calculatedVatAmount = vatOn(net)
   return {
     userPrice,
     trucksCount,

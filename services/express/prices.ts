@@ -1,7 +1,6 @@
 import { riyals, round } from '#/core/money'
 import type { BoxCount, PriceDetails } from '#/core/records'
-
-const vat = 15
+import { vat, vatOn } from '../vat'
 
 /** Prices of a box in riyals: a fixed part, and one for each hundred kilometres. */
 const rates = { small: { start: 25, way: 1.5 }, medium: { start: 40, way: 2.5 }, large: { start: 65, way: 4 } }
@@ -19,7 +18,7 @@ export function priceOfBoxes({ boxes, kilometres, isCold = false, valueOfGoods =
   const isMany = boxes.reduce((sum, { quantity }) => sum + quantity, 0) >= 5
   const discountOnPackets = isMany ? round(basePrice * 0.05, 2) : 0
   const net = riyals(basePrice, commissionOnPackets, insuranceAmount, -discountOnPackets)
-  const vatAmount = round((net * vat) / 100, 2)
+  const vatAmount = vatOn(net)
   return {
     eachSizeParams: Object.fromEntries(boxes.map(({ size, quantity }) => [size, { quantity }])),
     basePrice,

@@ -10,7 +10,7 @@ import type { Contract } from '../contracts/contracts'
 import { printFile } from '../documents/printFile'
 import { contractTerms, tripTerms } from '../site/planTerms'
 import type { TripPackage } from '../trips/packages'
-import { vat } from './planPrices'
+import { vat } from '../vat'
 
 /** The agreement on a monthly contract or a package of trips, which customers can save as a PDF. */
 type Agreement = {
@@ -48,7 +48,7 @@ const paymentNames: Record<string, Bilingual> = {
   applepay: inBoth('Apple_pay'),
 }
 const paidBy = (modes: string[]): Bilingual => {
-  const names = modes.map((mode) => paymentNames[mode] ?? inBoth('card'))
+  const names = modes.map((mode) => paymentNames[mode] ?? { en: 'Card', ara: ara.card })
   return { en: names.map(({ en }) => en).join(' + '), ara: names.map(({ ara }) => ara).join(' + ') }
 }
 

@@ -4,10 +4,9 @@ import { catalogue } from '../booking/catalogue'
 import type { Books } from '../books'
 import { Refused } from '../handlers'
 import { isNameOf, servedCity } from '../places/cities'
+import { vat, vatOn } from '../vat'
 
 /** Prices of monthly contracts and packages of trips, and the trucks, loads and cities for which they are sold. */
-
-export const vat = 15
 
 /** What a plan has cost, and how it was paid. */
 export type PlanBill = Pick<MonthlyPriceQuote, 'totalPrice' | 'vatAmount'> & { paymentMode: string[] }
@@ -43,7 +42,7 @@ type Rented = { truckSize: string; trucksQty: number; contractTenure: number; wi
 export function planQuote(net: number, { range, pieces }: { range: number; pieces: Pieces }) {
   const price = round(net, 2)
   const priceAfterAddingLoadQuantity = riyals(price, pieces.count * pieces.price)
-  const vatAmount = round((priceAfterAddingLoadQuantity * vat) / 100, 2)
+  const vatAmount = vatOn(priceAfterAddingLoadQuantity)
   return {
     price,
     priceAfterAddingLoadQuantity,

@@ -7,7 +7,8 @@ import { orderDetailsHandlers } from '../orders/details'
 import { ownOrder } from '../orders/handlers'
 import { isDelivered, type Order, orders, recordOf, sentOrder, truckNamesOf } from '../orders/orderBook'
 import { packageAgreement } from '../plans/agreement'
-import { cityNames, vat } from '../plans/planPrices'
+import { cityNames } from '../plans/planPrices'
+import { vat } from '../vat'
 import { checkPickup, countersOf, packageOf, tripsOf } from './packages'
 
 /** The calls for a single package: its details, and the trips that are booked on it. */
