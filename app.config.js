@@ -23,6 +23,8 @@ const reasons = {
     NSContactsUsageDescription: 'Choose the people whom the driver may call.',
     NSCameraUsageDescription: 'Take pictures of your goods and papers.',
     NSPhotoLibraryUsageDescription: 'Choose pictures of your goods and papers.',
+    NSPhotoLibraryAddUsageDescription: 'Save pictures that our support team sends you.',
+    NSMicrophoneUsageDescription: 'Send voice messages to our support team.',
     NSUserTrackingUsageDescription: 'Tells us which advertisement brought you here.',
   },
   ar: {
@@ -30,6 +32,8 @@ const reasons = {
     NSContactsUsageDescription: 'اختر الأشخاص الذين يمكن للسائق الاتصال بهم.',
     NSCameraUsageDescription: 'صوّر بضاعتك ومستنداتك.',
     NSPhotoLibraryUsageDescription: 'اختر صور بضاعتك ومستنداتك.',
+    NSPhotoLibraryAddUsageDescription: 'احفظ الصور التي يرسلها إليك فريق الدعم.',
+    NSMicrophoneUsageDescription: 'أرسل رسائل صوتية إلى فريق الدعم.',
     NSUserTrackingUsageDescription: 'لنعرف أي إعلان أوصلك إلينا.',
   },
   ur: {
@@ -37,6 +41,8 @@ const reasons = {
     NSContactsUsageDescription: 'وہ لوگ منتخب کریں جنہیں ڈرائیور کال کر سکے۔',
     NSCameraUsageDescription: 'اپنے سامان اور کاغذات کی تصویریں لیں۔',
     NSPhotoLibraryUsageDescription: 'اپنے سامان اور کاغذات کی تصویریں منتخب کریں۔',
+    NSPhotoLibraryAddUsageDescription: 'ہماری سپورٹ ٹیم کی بھیجی ہوئی تصویریں محفوظ کریں۔',
+    NSMicrophoneUsageDescription: 'ہماری سپورٹ ٹیم کو صوتی پیغام بھیجیں۔',
     NSUserTrackingUsageDescription: 'اس سے ہمیں پتا چلتا ہے کہ آپ کس اشتہار سے یہاں آئے۔',
   },
 }
@@ -58,8 +64,8 @@ export default {
       backgroundColor: '#0D9D57',
     },
     permissions: ['ACCESS_FINE_LOCATION', 'ACCESS_COARSE_LOCATION', 'POST_NOTIFICATIONS', 'READ_CONTACTS', 'CAMERA'],
-    // Libraries ask for these permissions, but the app does not need them.
-    blockedPermissions: ['RECORD_AUDIO', 'SYSTEM_ALERT_WINDOW', 'WRITE_CONTACTS'],
+    // Libraries ask for these permissions, but only the support chat needs one of them, for voice messages.
+    blockedPermissions: ['SYSTEM_ALERT_WINDOW', 'WRITE_CONTACTS', ...given(!env.ZOHO_REPOSITORY, 'RECORD_AUDIO')],
     // A backup would carry the session to another phone.
     allowBackup: false,
     googleServicesFile: env.GOOGLE_SERVICES_ANDROID,
@@ -104,7 +110,7 @@ export default {
     ],
     'expo-font',
     'expo-video',
-    ['expo-image-picker', { microphonePermission: false }],
+    'expo-image-picker',
     'expo-contacts',
     [withNativeNeeds, { chatRepository: env.ZOHO_REPOSITORY }],
     [
