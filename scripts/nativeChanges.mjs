@@ -2,6 +2,7 @@ import { cpSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname, join } from 'node:path'
 import plugins from 'expo/config-plugins.js'
+import { mends } from './libraryMends.mjs'
 
 /** Replaces one text after another, or says that a newer version of the file no longer holds it. */
 function change(name, contents, changes) {
@@ -21,10 +22,10 @@ export function insert(mod, additions) {
 }
 
 /**
- * Builds a library from a copy in which its faults are mended: `changes` lists them by file. The copy lies in the
- * native project's folder `libraries`, which `package.json` names as the first place where Expo looks for libraries.
+ * Builds a library from a copy in which its faults are mended. The copy lies in the native project's folder `libraries`,
+ * which `package.json` names as the first place where Expo looks for libraries.
  */
-export const withMendedLibrary = (config, platform, library, changes) =>
+export const withMendedLibrary = (config, platform, library) =>
   plugins.withDangerousMod(config, [
     platform,
     (mod) => {
@@ -34,9 +35,9 @@ export const withMendedLibrary = (config, platform, library, changes) =>
       rmSync(copy, { recursive: true, force: true })
       // Expo could take a library's Xcode project for the app's.
       cpSync(original, copy, { recursive: true, filter: (file) => !file.endsWith('.xcodeproj') })
-      for (const [name, mends] of Object.entries(changes)) {
+      for (const [name, changes] of Object.entries(mends[library])) {
         const file = join(copy, name)
-        writeFileSync(file, change(`${library}/${name}`, readFileSync(file, 'utf8'), mends))
+        writeFileSync(file, change(`${library}/${name}`, readFileSync(file, 'utf8'), changes))
       }
       return mod
     },

@@ -28,27 +28,29 @@ export default function withNativeNeeds(config, { chatRepository }) {
     add(application, 'com.google.firebase.messaging.default_notification_icon', '@drawable/notification', 'resource')
     return mod
   })
-  config = withAndroidResource(config, 'xml/data_extraction_rules.xml', nothingLeaves)
-  config = withAndroidResource(config, 'drawable/notification.xml', notification)
-  config = withAndroidResource(config, 'drawable/start.xml', start)
+  config = withAndroidFile(config, 'res/xml/data_extraction_rules.xml', nothingLeaves)
+  config = withAndroidFile(config, 'res/drawable/notification.xml', notification)
+  config = withAndroidFile(config, 'res/drawable/start.xml', start)
   config = withAndroidStyles(config, (mod) => {
     const parent = { name: 'Theme.App.SplashScreen' }
     const picture = { xml: mod.modResults, parent, name: 'android:windowBackground' }
     AndroidConfig.Styles.getStylesItem(picture)._ = '@drawable/start'
     return mod
   })
-  // The app has light colours only: in dark mode Android would draw dialogs and the navigation bar dark.
-  config = withMainApplication(config, (mod) => {
-    const light = '\n    AppCompatDelegate.setDefaultNightMode(AppCompatDelegate.MODE_NIGHT_NO)'
-    return insert(mod, [
+  config = withMainApplication(config, (mod) =>
+    insert(mod, [
       [/^import android\.app\.Application$/m, '\nimport androidx.appcompat.app.AppCompatDelegate'],
-      [/super\.onCreate\(\)$/m, light],
-    ])
-  })
+      // The app has light colours only: in dark mode Android would draw dialogs and the navigation bar dark.
+      [/super\.onCreate\(\)$/m, '\n    AppCompatDelegate.setDefaultNightMode(AppCompatDelegate.MODE_NIGHT_NO)'],
+    ]),
+  )
   // One library reads the Android version to build for from this name, and otherwise takes an old one.
   config = withProjectBuildGradle(config, (mod) =>
     insert(mod, [[/$/, '\next.TestModule_compileSdkVersion = ext.compileSdkVersion\n']]),
   )
+  for (const library of ['react-native-maps', 'expo-image-picker']) {
+    config = withMendedLibrary(config, 'android', library)
+  }
   return chatRepository ? withChat(config, chatRepository) : config
 }
 
@@ -98,27 +100,15 @@ function withChat(config, repository) {
   config = withProjectBuildGradle(config, (mod) =>
     insert(mod, [[/$/, `\nallprojects { repositories { maven { url '${repository}' } } }\n`]]),
   )
-  return withMendedLibrary(config, 'android', 'react-native-zohosalesiq-mobilisten', {
-    // The build file begins with build tools of its own, from a repository that Gradle no longer knows.
-    'android/build.gradle': [[/^buildscript \{.*?^\}\n/ms, '']],
-    'android/src/main/java/com/zohosalesiq/reactlibrary/RNZohoSalesIQ.java': [
-      // React Native refuses a whole module for one parameter of a type that it does not know, like this list.
-      [
-        'setDepartments(final ArrayList department) {',
-        'setDepartments(final ReadableArray names) {\n        final ArrayList department = names.toArrayList();',
-      ],
-      // React Native does not find static methods: a call of one ends the app.
-      [/(@ReactMethod\s+(?:public )?)static /g, '$1'],
-    ],
-  })
+  return withMendedLibrary(config, 'android', 'react-native-zohosalesiq-mobilisten')
 }
 
-/** Adds a file to the Android app's resources. */
-const withAndroidResource = (config, name, contents) =>
+/** Adds a file to the Android app. */
+const withAndroidFile = (config, name, contents) =>
   withDangerousMod(config, [
     'android',
     (mod) => {
-      const file = join(mod.modRequest.platformProjectRoot, 'app/src/main/res', name)
+      const file = join(mod.modRequest.platformProjectRoot, 'app/src/main', name)
       mkdirSync(dirname(file), { recursive: true })
       writeFileSync(file, contents)
       return mod

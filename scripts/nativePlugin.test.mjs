@@ -33,21 +33,29 @@ const writeNativeFiles = ({ mods }, projectRoot, platform = 'android') =>
     modRequest: { projectRoot, platformProjectRoot: `${projectRoot}/${platform}`, nextMod: (config) => config },
   })
 
-/** The libraries that a native project builds, from the command by which Gradle and CocoaPods find them. */
-async function linkedLibraries(platform) {
+/** A folder whose packages are those of this project. */
+function newProject() {
   const folder = newFolder()
   for (const file of ['package.json', 'react-native.config.js']) copyFileSync(file, `${folder}/${file}`)
   symlinkSync(resolve('node_modules'), `${folder}/node_modules`, 'junction')
+  return folder
+}
+
+/** What a native project builds: React Native's libraries and Expo's, from the commands by which the build finds them. */
+async function linkedLibraries(platform) {
+  const folder = newProject()
   const config = withNativeNeeds({ ...app }, { chatRepository: 'https://localhost' })
   await writeNativeFiles(withSignedUpdates(config, { publicKey: 'key' }), folder, platform)
-
-  const command = ['expo-modules-autolinking', 'react-native-config', '--json', '--platform', platform]
-  const found = execFileSync(process.execPath, ['--eval', 'require("expo/bin/autolinking")', ...command], {
-    cwd: folder,
-    env: { ...process.env, ZOHO_REPOSITORY: 'https://localhost' },
-    encoding: 'utf8',
-  })
-  return Object.values(JSON.parse(found).dependencies)
+  const find = (command) => {
+    const args = ['expo-modules-autolinking', command, '--json', '--platform', platform]
+    const found = execFileSync(process.execPath, ['--eval', 'require("expo/bin/autolinking")', ...args], {
+      cwd: folder,
+      env: { ...process.env, ZOHO_REPOSITORY: 'https://localhost' },
+      encoding: 'utf8',
+    })
+    return JSON.parse(found)
+  }
+  return { libraries: Object.values(find('react-native-config').dependencies), modules: find('resolve').modules }
 }
 
 it('a fresh clone asks for no right that an iPhone grants only to the owner of an account', () => {
@@ -69,9 +77,10 @@ it('Android hands the app the links that it can show, and no other page of the w
 })
 
 it('an Android phone gives nothing of the app to a backup or to the next phone', async () => {
-  const folder = newFolder()
+  const folder = newProject()
   const config = withNativeNeeds({ ...app }, {})
-  const application = { $: { 'android:name': '.MainApplication' } }
+  const activity = { $: { 'android:name': '.MainActivity', 'android:configChanges': 'orientation' } }
+  const application = { $: { 'android:name': '.MainApplication' }, activity: [activity] }
   const modRequest = { nextMod: (mod) => mod }
   await config.mods.android.manifest({ modRequest, modResults: { manifest: { application: [application] } } })
   await writeNativeFiles(config, folder)
@@ -92,18 +101,21 @@ it('the build of Android Studio, which reads no settings, has the support chat w
   expect(config.dependencies).toEqual({ [chat]: { platforms: {} } })
 })
 
-it.each([
-  ['android', [updates, chat]],
-  ['ios', [updates]],
-])('the %s project builds the mended copies of the libraries', async (platform, names) => {
-  const copies = (await linkedLibraries(platform)).filter(({ root }) => root.includes('libraries'))
-  expect(copies.map(({ name }) => name)).toEqual(names)
+it('the native projects build the mended copies of the libraries', async () => {
+  const isCopy = (folder) => folder.includes('libraries')
+  const android = await linkedLibraries('android')
+  const copies = android.libraries.filter(({ root }) => isCopy(root)).map(({ name }) => name)
+  expect(copies).toEqual([updates, 'react-native-maps', chat])
+  // Of Expo's libraries, Android takes those that are already compiled, unless they name no such publication.
+  const built = android.modules.flatMap(({ projects = [] }) => projects).filter(({ publication }) => !publication)
+  expect(built.filter(({ sourceDir }) => isCopy(sourceDir)).map(({ name }) => name)).toEqual(['expo-image-picker'])
+  const ios = await linkedLibraries('ios')
+  expect(ios.libraries.filter(({ root }) => isCopy(root)).map(({ name }) => name)).toEqual([updates])
 })
 
 it('Android links no library with a method that React Native refuses, for it refuses the whole module then', async () => {
-  const exported = (await linkedLibraries('android')).flatMap(({ platforms }) =>
-    exportedMethods(platforms.android.sourceDir),
-  )
+  const { libraries } = await linkedLibraries('android')
+  const exported = libraries.flatMap(({ platforms }) => exportedMethods(platforms.android.sourceDir))
   expect(exported.length).toBeGreaterThan(300)
   expect(exported.filter(({ isStatic, types }) => isStatic || !types.every(isKnown))).toEqual([])
 })

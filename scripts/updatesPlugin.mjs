@@ -7,26 +7,6 @@ const { AndroidConfig, withAppBuildGradle, withAppDelegate, withInfoPlist, withM
 const library = '@revopush/react-native-code-push'
 
 /**
- * An update lists files that it no longer needs, and the library deletes them before it checks the signature. Names with
- * ".." could lead to any other file of the app: with these changes the library refuses the update instead.
- */
-const refusal = 'The update would delete files outside its folder.'
-const mends = {
-  'android/src/main/java/com/microsoft/codepush/react/CodePushUpdateUtils.java': [
-    [
-      'String fileNameToDelete = deletedFiles.getString(i);',
-      `$& if (fileNameToDelete.contains("..")) throw new CodePushInvalidUpdateException("${refusal}");`,
-    ],
-  ],
-  'ios/CodePush/CodePushPackage.m': [
-    [
-      'for (NSString *deletedFileName in deletedFiles) {',
-      `$& if ([deletedFileName containsString:@".."]) { failCallback([CodePushErrorUtils errorWithMessage:@"${refusal}"]); return; }`,
-    ],
-  ],
-}
-
-/**
  * What updates over the air need in the native projects. With a public key the app starts the newest scripts that are
  * signed for it; without one it only ever starts its own.
  */
@@ -57,7 +37,7 @@ export default function withSignedUpdates(config, { publicKey, androidKey = '', 
     config = withAppBuildGradle(config, (mod) =>
       insert(mod, [[/$/, `\napply from: "../../node_modules/${library}/android/codepush.gradle"\n`]]),
     )
-    for (const platform of ['android', 'ios']) config = withMendedLibrary(config, platform, library, mends)
+    for (const platform of ['android', 'ios']) config = withMendedLibrary(config, platform, library)
   }
   return withStringsXml(config, (mod) => {
     const items = Object.entries(texts).map(([name, _]) => ({ $: { name, translatable: 'false' }, _ }))
