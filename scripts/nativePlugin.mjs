@@ -31,6 +31,7 @@ export default function withNativeNeeds(config, { chatRepository }) {
   config = withAndroidFile(config, 'res/xml/data_extraction_rules.xml', nothingLeaves)
   config = withAndroidFile(config, 'res/drawable/notification.xml', notification)
   config = withAndroidFile(config, 'res/drawable/start.xml', start)
+  config = withAndroidFile(config, 'java/com/tovrak/SendRequestsOnce.kt', sendRequestsOnce)
   config = withAndroidStyles(config, (mod) => {
     const parent = { name: 'Theme.App.SplashScreen' }
     const picture = { xml: mod.modResults, parent, name: 'android:windowBackground' }
@@ -42,6 +43,7 @@ export default function withNativeNeeds(config, { chatRepository }) {
       [/^import android\.app\.Application$/m, '\nimport androidx.appcompat.app.AppCompatDelegate'],
       // The app has light colours only: in dark mode Android would draw dialogs and the navigation bar dark.
       [/super\.onCreate\(\)$/m, '\n    AppCompatDelegate.setDefaultNightMode(AppCompatDelegate.MODE_NIGHT_NO)'],
+      [/super\.onCreate\(\)$/m, '\n    sendRequestsOnce()'],
     ]),
   )
   // One library reads the Android version to build for from this name, and otherwise takes an old one.
@@ -53,6 +55,35 @@ export default function withNativeNeeds(config, { chatRepository }) {
   }
   return chatRepository ? withChat(config, chatRepository) : config
 }
+
+/**
+ * If the line breaks before the answer, Android sends the request again by itself: a payment would be made twice. With
+ * this it leaves that to the app, for all requests but those without a body, which only read.
+ */
+const sendRequestsOnce = `package com.tovrak
+
+import com.facebook.react.modules.network.OkHttpClientProvider
+import okhttp3.Interceptor
+import okhttp3.RequestBody
+import okio.BufferedSink
+
+fun sendRequestsOnce() {
+  val interceptor = Interceptor { chain ->
+    val request = chain.request()
+    chain.proceed(request.newBuilder().method(request.method, request.body?.let(::OneShot)).build())
+  }
+  OkHttpClientProvider.setOkHttpClientFactory {
+    OkHttpClientProvider.createClientBuilder().addInterceptor(interceptor).build()
+  }
+}
+
+private class OneShot(private val body: RequestBody) : RequestBody() {
+  override fun contentType() = body.contentType()
+  override fun contentLength() = body.contentLength()
+  override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
+  override fun isOneShot() = true
+}
+`
 
 /** Since Android 12, `allowBackup` alone does not stop the session from being copied to a new phone. */
 const places = ['root', 'file', 'database', 'sharedpref', 'external']
