@@ -8,6 +8,7 @@ const {
   withAndroidManifest,
   withAndroidStyles,
   withDangerousMod,
+  withMainActivity,
   withMainApplication,
   withProjectBuildGradle,
 } = plugins
@@ -26,6 +27,12 @@ export default function withNativeNeeds(config, { chatRepository }) {
     })
     const { addMetaDataItemToMainApplication: add } = AndroidConfig.Manifest
     add(application, 'com.google.firebase.messaging.default_notification_icon', '@drawable/notification', 'resource')
+    // When another text size or language is chosen in the phone's settings, Android closes all screens and opens the app
+    // anew, unless the app names these changes here: a half-filled form would be lost.
+    const activity = AndroidConfig.Manifest.getMainActivityOrThrow(mod.modResults).$
+    const changes = ['fontScale', 'fontWeightAdjustment', 'locale', 'layoutDirection']
+    const named = new Set([...activity['android:configChanges'].split('|'), ...changes])
+    activity['android:configChanges'] = [...named].join('|')
     return mod
   })
   config = withAndroidFile(config, 'res/xml/data_extraction_rules.xml', nothingLeaves)
@@ -44,6 +51,13 @@ export default function withNativeNeeds(config, { chatRepository }) {
       // The app has light colours only: in dark mode Android would draw dialogs and the navigation bar dark.
       [/super\.onCreate\(\)$/m, '\n    AppCompatDelegate.setDefaultNightMode(AppCompatDelegate.MODE_NIGHT_NO)'],
       [/super\.onCreate\(\)$/m, '\n    sendRequestsOnce()'],
+    ]),
+  )
+  config = withMainActivity(config, (mod) =>
+    insert(mod, [
+      [/^import android\.os\.Build$/m, '\nimport android.content.Intent'],
+      [/setTheme\(R\.style\.AppTheme\);$/m, forgetLink],
+      [/super\.onCreate\(null\)\n {2}\}\n/, takeLink],
     ]),
   )
   // One library reads the Android version to build for from this name, and otherwise takes an old one.
@@ -83,6 +97,22 @@ private class OneShot(private val body: RequestBody) : RequestBody() {
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
   override fun isOneShot() = true
 }
+`
+
+/**
+ * When Android has ended the app in the background, it starts it again with the link that first opened it. The customer
+ * has followed that link long ago.
+ */
+const forgetLink = `
+    val isReturn = savedInstanceState != null || intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
+    if (isReturn) intent.data = null`
+
+/** The scripts ask for the link that started the app, but a new one can come before they run. */
+const takeLink = `
+  override fun onNewIntent(intent: Intent) {
+    super.onNewIntent(intent)
+    setIntent(intent)
+  }
 `
 
 /** Since Android 12, `allowBackup` alone does not stop the session from being copied to a new phone. */
