@@ -1,5 +1,5 @@
-import { cpSync, mkdirSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
-import { relative, resolve } from 'node:path'
+import { cpSync, mkdirSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
+import { join, relative, resolve } from 'node:path'
 import { browserSettings, buildApp, expo, install, readSettings, stop } from './project.mjs'
 
 /** Builds the bundles of all three platforms, then writes the native projects to check their configuration. */
@@ -46,9 +46,26 @@ for (const services of [{}, everyService]) {
   for (const [name, contents] of Object.entries(pushFiles)) writeFileSync(`${native}/${name}`, contents)
   symlinkSync(resolve('node_modules'), `${native}/node_modules`, 'junction')
   const options = { cwd: native, fault: warning }
-  const code = await expo(['prebuild', '--no-install'], { ...services, ...settings }, options)
+  const write = (...more) => expo(['prebuild', '--no-install', ...more], { ...services, ...settings }, options)
+  const isSound = (await write()) === 0
+  const first = isSound && contents()
+  // This writes the projects over those that are there, for an owner who has changed them by hand.
+  const isSame = isSound && (await write('--no-clean')) === 0 && contents() === first
   rmSync(native, { recursive: true })
-  if (code !== 0) stop('The native projects failed.')
+  if (!isSound) stop('The native projects failed.')
+  if (!isSame) stop('The native projects change when they are written a second time.')
+}
+
+/** The text of all files of the native projects. */
+function contents() {
+  const files = ['android', 'ios'].flatMap((platform) =>
+    readdirSync(join(native, platform), { recursive: true, withFileTypes: true }),
+  )
+  const names = files.filter((entry) => entry.isFile()).map((entry) => join(entry.parentPath, entry.name))
+  return names
+    .sort()
+    .map((name) => name + readFileSync(name, 'latin1'))
+    .join()
 }
 
 console.log(`Done: build/phones, ${relative('.', web)}. The configuration of the native projects holds.`)
