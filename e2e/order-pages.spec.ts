@@ -393,6 +393,27 @@ test('contact numbers that were not sent are not shown as saved', async ({ phone
   await expect(phone.getByText(/^\W*055\W*$/)).toHaveCount(0)
 })
 
+test('the pop-up for contact numbers can be closed while they are sent, and the result is told', async ({
+  phone,
+  services,
+}) => {
+  const { orderID } = addOrder(services.books, { userID: 'USR1001' })
+  await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
+  await openRoute(phone, 'NewlyPlacedOrder', { orderID, numberPopUp: true })
+  const popUp = phone.getByRole('dialog')
+  for (const index of [0, 1]) await popUp.getByRole('textbox').nth(index).fill('0551234567')
+  const answer = hold(phone, services, orderDetailsApi.addMobileNumbersInOrders)
+  await popUp.getByRole('button', { name: 'Submit' }).click()
+  await answer.asked
+  // A press beside the pop-up.
+  await phone.mouse.click(195, 60)
+  await expect(popUp).toHaveCount(0)
+  await expect(phone.getByText('0551234567')).toHaveCount(2)
+  await answer()
+  await expect(phone.getByText('Numbers Updated successfully')).toBeVisible()
+  expect(services.received(orderDetailsApi.addMobileNumbersInOrders)).toHaveLength(1)
+})
+
 for (const page of ['RequestedOrderDetailsScreen', 'NewlyPlacedOrder'] as const) {
   test(`numbers sent after the delivery close their pop-up on ${page}`, async ({ phone, services }) => {
     const order = addOrder(services.books, { userID: 'USR1001' })

@@ -55,7 +55,6 @@ export function ContactNumbers({
         isUnasked
         onClose={contacts.closePopUp}
         onOutside={contacts.leavePopUp}
-        locked={contacts.isSaving}
         from="left"
         label={heading}
         footer={

@@ -88,10 +88,10 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
       },
     )
 
-  /** Closes the sheet without sending. The typed numbers are dropped, unless sending them has failed before. */
+  /** Closes the sheet. The typed numbers are dropped, unless they are being sent or that has failed before. */
   const closePopUp = () => {
     set({ isPopUpOpen: false })
-    if (now().hasFailed) return
+    if (isSaving || now().hasFailed) return
     numbers.type(undefined)
     set({ isLocked: true })
   }
@@ -108,10 +108,10 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     submitReceiverNumber: () => submit(numbers.value()),
     submitReceiverNumberPopUp: () => submit(now().popUp),
     /**
-     * A press outside the sheet sends the numbers. If that has failed before, it closes the sheet: an iPhone has no
-     * back key for this.
+     * A press outside the sheet sends the numbers. If they are being sent, or that has failed before, it closes the sheet:
+     * an iPhone has no back key for this.
      */
-    leavePopUp: () => (now().hasFailed ? closePopUp() : submit(now().popUp)),
+    leavePopUp: () => (isSaving || now().hasFailed ? closePopUp() : submit(now().popUp)),
     closePopUp,
   }
 }
