@@ -1,15 +1,20 @@
+import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { truckTypeOf } from '#/booking/trucks'
+import { ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import type { NotificationRecord } from '#/core/records'
-import { useLoad, useScreenState } from '#/core/screen'
+import { type Loading, useLoad, useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
+import { notificationsApi } from '#/notifications/api'
 import { ClearButton } from '#/notifications/ClearButton'
+import { dropNotice } from '#/notifications/notices'
 import { ordersApi, type TrucksCountDetails } from '#/orders/api'
 import { cancelDrivers } from '#/orders/cancelDrivers'
+import { useOrderNews } from '#/orders/details/useOrderNews'
 import { LateActions } from '#/orders/LateActions'
 import { Divider, RouteLines } from '#/orders/OrderCard'
 import { OrderTimeUpdate } from '#/orders/OrderTimeUpdate'
@@ -24,17 +29,37 @@ import { edge } from '#/ui/theme'
 
 /**
  * Warns that an order still lacks drivers shortly before its pick-up. A press opens a sheet to change the time, or to
- * cancel the missing drivers.
+ * cancel the missing drivers. The warning goes once the last driver has accepted.
  */
 export function OrderExpiredNotification({ data }: { data: NotificationRecord }) {
   const { message, notificationID, orderID = '' } = data
   const trucks = useStore((state) => state.trucks)
-  const [{ isOpen, isDateTimeModal, orderDetails }, set] = useScreenState({
+  const [{ isOpen, isOver, isDateTimeModal, orderDetails }, set] = useScreenState({
     isOpen: false,
+    isOver: false,
     isDateTimeModal: false,
     orderDetails: undefined as TrucksCountDetails | undefined,
   })
   const modalClose = () => set({ isOpen: false })
+
+  const getOrderDetails = async () => {
+    const reply = await ordersApi.getOrderDetailsToChangeTrucksCountByUser({ userID: customerID(), orderID })
+    set({ isOver: reply.success?.remainingDriversCount === 0 })
+    return reply
+  }
+  const refuse = (error: string | undefined) => {
+    modalClose()
+    showError(error)
+  }
+  const order = useLoad(() => (isOpen ? getOrderDetails() : undefined), { of: isOpen, onError: refuse })
+  useOrderNews(orderID, () => (isOpen ? order.catchUp() : ifAnswered(getOrderDetails())))
+
+  const isRead = isOver && !isOpen && !isDateTimeModal
+  useEffect(() => {
+    if (!isRead) return
+    dropNotice(notificationID)
+    void ifAnswered(notificationsApi.clear({ userID: customerID(), notificationID }))
+  }, [isRead, notificationID])
 
   return (
     <>
@@ -48,6 +73,7 @@ export function OrderExpiredNotification({ data }: { data: NotificationRecord })
       <Sheet open={isOpen} onClose={modalClose} from="left" label={message}>
         <MissingDrivers
           orderID={orderID}
+          order={order}
           close={modalClose}
           changeTime={(details) => set({ isOpen: false, isDateTimeModal: true, orderDetails: details })}
         />
@@ -65,19 +91,13 @@ export function OrderExpiredNotification({ data }: { data: NotificationRecord })
 
 type MissingDriversProps = {
   orderID: string
+  order: Loading<TrucksCountDetails>
   close: () => void
   changeTime: (details: TrucksCountDetails) => void
 }
 
-/** Loads the order each time the sheet opens. */
-function MissingDrivers({ orderID, close, changeTime }: MissingDriversProps) {
+function MissingDrivers({ orderID, order, close, changeTime }: MissingDriversProps) {
   const [isSubmit, run] = useBusy()
-  const getOrderDetails = () => ordersApi.getOrderDetailsToChangeTrucksCountByUser({ userID: customerID(), orderID })
-  const refuse = (error: string | undefined) => {
-    close()
-    showError(error)
-  }
-  const order = useLoad(getOrderDetails, { onError: refuse })
 
   const cancel = ({ acceptedDriversCount }: TrucksCountDetails) =>
     run(async () => {
@@ -93,18 +113,22 @@ function MissingDrivers({ orderID, close, changeTime }: MissingDriversProps) {
         {(details) => (
           <>
             <Text variant="heading" align="center">
-              {`${t('Sorry_we_did_not_found')} ${details.remainingDriversCount}\u00a0${t(details.remainingDriversCount > 1 ? 'drivers' : 'driver')}`}
+              {details.remainingDriversCount === 0
+                ? t('Order_Accepted')
+                : `${t('Sorry_we_did_not_found')} ${details.remainingDriversCount}\u00a0${t(details.remainingDriversCount > 1 ? 'drivers' : 'driver')}`}
             </Text>
             <Divider />
             <Text font="medium">{`${t('order')} # ${orderID}`}</Text>
             <RouteLines {...details} />
-            <LateActions
-              orderID={orderID}
-              onChangeTime={() => changeTime(details)}
-              onCancel={() => void cancel(details)}
-              cancelText={t(details.acceptedDriversCount > 0 ? 'Cancel_Remaining_Driver' : 'Cancel_Order')}
-              loading={isSubmit}
-            />
+            {details.remainingDriversCount !== 0 && (
+              <LateActions
+                orderID={orderID}
+                onChangeTime={() => changeTime(details)}
+                onCancel={() => void cancel(details)}
+                cancelText={t(details.acceptedDriversCount > 0 ? 'Cancel_Remaining_Driver' : 'Cancel_Order')}
+                loading={isSubmit}
+              />
+            )}
           </>
         )}
       </Loaded>
