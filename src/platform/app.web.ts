@@ -51,3 +51,5 @@ addEventListener('popstate', (event) => {
   if (phone.os === 'ios') swipeFromEdge()
   else if (!takeBackKey() && !passBackKey()) exitApp()
 })
+// Chromium would also take a swipe to the right for its back button.
+document.documentElement.style.overscrollBehaviorX = 'none'
