@@ -106,8 +106,8 @@ export default function SubImages() {
           </View>
         )}
         <View style={[StyleSheet.absoluteFill, styles.zones]}>
-          <Touchable accessibilityLabel={nameOf('previous')} {...hold} onPress={previous} style={styles.zone} />
-          <Touchable accessibilityLabel={nameOf('next')} {...hold} onPress={next} style={styles.zone} />
+          <Touchable darkens accessibilityLabel={nameOf('previous')} {...hold} onPress={previous} style={styles.zone} />
+          <Touchable darkens accessibilityLabel={nameOf('next')} {...hold} onPress={next} style={styles.zone} />
         </View>
         <StoryBars count={story.subImages.length} index={state.index} progress={progress} />
         {action && (
