@@ -29,6 +29,8 @@ async function chooseBoxes(phone: Phone) {
   await phone.button('Drop Location').click()
   await phone.button('Riyadh').click()
   await expect(phone.getByText('cities are cannot be the same')).toBeVisible()
+  await phone.field('Search').fill('jeddo')
+  await expect(phone.getByText('Sorry, no locations found')).toBeVisible()
   await phone.field('Search').fill('jed')
   await phone.button('Jeddah').click()
   await confirmPlace(phone, 'Jeddah')

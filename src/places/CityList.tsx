@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native'
 import { localized } from '#/core/language'
 import type { LocalizedName } from '#/core/records'
 import { t } from '#/core/translations'
+import { NoPlaceFound } from '#/places/NoPlaceFound'
 import { PlaceRow } from '#/places/PlaceRow'
 import { Icon } from '#/ui/Icon'
 import { TextField } from '#/ui/TextField'
@@ -28,6 +29,7 @@ export function CityList<City extends LocalizedName>({ cities, onChoose }: CityL
       {found.map((city) => (
         <PlaceRow key={city.eng} name={localized(city)} onPress={() => onChoose(city)} />
       ))}
+      {found.length === 0 && <NoPlaceFound />}
     </>
   )
 }

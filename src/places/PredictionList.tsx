@@ -1,9 +1,8 @@
-import { ScrollView, StyleSheet, View } from 'react-native'
-import { t } from '#/core/translations'
+import { ScrollView } from 'react-native'
+import { NoPlaceFound } from '#/places/NoPlaceFound'
 import { PlaceRow } from '#/places/PlaceRow'
 import type { Prediction } from '#/places/useSearch'
 import { Rows } from '#/ui/list/Rows'
-import { Text } from '#/ui/Text'
 
 type PredictionListProps = {
   /** Null before the first answer. */
@@ -24,13 +23,6 @@ export const PredictionList = ({ predictions, onChoose }: PredictionListProps) =
         />
       ))}
     </Rows>
-    {predictions?.length === 0 && (
-      <View style={styles.nothing}>
-        <Text variant="heading">{t('Sorry_no_locations_found')}</Text>
-        <Text variant="secondary">{t('Please_try_with_other_location')}</Text>
-      </View>
-    )}
+    {predictions?.length === 0 && <NoPlaceFound />}
   </ScrollView>
 )
-
-const styles = StyleSheet.create({ nothing: { alignItems: 'center', gap: 4, paddingTop: 48 } })
