@@ -3,7 +3,12 @@ import { DropDownHolder } from '#/core/DropDownHolder'
 import { rounded } from '#/core/money'
 import { applePay } from '#/platform/applePay'
 
-export type AppleBill = { merchantId: string; amount: number | string }
+export type AppleBill = {
+  merchantId: string
+  amount: number | string
+  /** Told to a customer whose phone has no Apple Pay. */
+  notAvailable?: string
+}
 
 /** After 30 seconds without a result, an iPhone says that the payment has failed. The sheet closes before. */
 const patienceMs = 25_000
@@ -14,11 +19,11 @@ const patienceMs = 25_000
  * Apple Pay.
  */
 export async function payWithApple<Reply extends { success?: unknown; error?: unknown }>(
-  { merchantId, amount }: AppleBill,
+  { merchantId, amount, notAvailable = 'No Apple Pay available' }: AppleBill,
   send: (token: object) => Promise<Reply>,
 ): Promise<Reply | undefined> {
   if (!(await applePay.isAvailable())) {
-    DropDownHolder.alert('warn', 'No Apple Pay available')
+    DropDownHolder.alert('warn', notAvailable)
     return undefined
   }
   const payment = await whileHere(

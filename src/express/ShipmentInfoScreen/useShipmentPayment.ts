@@ -3,6 +3,7 @@ import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import { dispatch, shipmentInfoAction, useProfile } from '#/core/store'
+import { t } from '#/core/translations'
 import { expressApi } from '#/express/api'
 import type { ExpressDraft } from '#/express/draft'
 import { applePayForm, placePacketForm, type Shipment } from '#/express/order'
@@ -73,6 +74,7 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
       applePay: {
         merchantId: config.ORDERS_APPLE_PAY_ID,
         amount: amountBesideWallet(choice, { total: payment.total ?? 0, balance }),
+        notAvailable: t('No_Apple_Pay_available'),
       },
     })
 
