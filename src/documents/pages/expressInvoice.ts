@@ -1,7 +1,7 @@
-import { discountText, rounded } from '#/core/money'
+import { amountText, discountText, rounded } from '#/core/money'
 import { t, tText } from '#/core/translations'
 import type { ExpressInvoiceRecord } from '#/documents/api'
-import { inRiyals, line, routeList, tableRow } from '#/documents/pages/frame'
+import { line, routeList, tableRow } from '#/documents/pages/frame'
 import { html } from '#/documents/pages/html'
 import { invoicePage, invoiceQrText, type Printed, totalLines } from '#/documents/pages/invoice'
 import { paymentLabels } from '#/orders/record'
@@ -23,7 +23,7 @@ export function htmlContentGenerator(invoice: ExpressInvoiceRecord, printed: Pri
     <div class="part"><div style="padding: 25px 12px">${routeList(invoice)}</div></div>
     <div class="part beside">
       <div style="padding: 25px 25px 0">${line('Item_Description', invoice.exactLoadType)}</div>
-      <div style="padding: 25px 25px 0">${line('Declared_Value', inRiyals(invoice.valueOfGoods))}</div>
+      <div style="padding: 25px 25px 0">${line('Declared_Value', amountText(invoice.valueOfGoods))}</div>
       <div class="words" style="padding: 25px 25px 0">${line('Payment_Mode', paymentLabels(invoice.paymentMode).join('/'))}</div>
       <div style="padding: 25px">${line(
         'Total_Boxes',
@@ -37,10 +37,10 @@ export function htmlContentGenerator(invoice: ExpressInvoiceRecord, printed: Pri
   <div class="cell center medium words under">${t('Price_Details')}</div>
   ${row(tText('Products'), t('QTY'), 'medium under')}
   ${boxes.map(([size, { quantity }]) => row(tText(size), quantity, 'words'))}
-  ${row(t('Sub_Total'), inRiyals((price + commissionOnPackets).toFixed(2)), 'medium words over under')}
-  ${discount ? row(t('discount'), inRiyals(discountText(discount)), 'words') : undefined}
-  ${row(t('insurance_text'), inRiyals(insuranceAmount), 'words')}
-  ${row(`${t('VAT')} (${invoice.vatPercentage}%)`, inRiyals(invoice.vatAmount), 'capitals')}
+  ${row(t('Sub_Total'), amountText((price + commissionOnPackets).toFixed(2)), 'medium words over under')}
+  ${discount ? row(t('discount'), amountText(discountText(discount)), 'words') : undefined}
+  ${row(t('insurance_text'), amountText(insuranceAmount), 'words')}
+  ${row(`${t('VAT')} (${invoice.vatPercentage}%)`, amountText(invoice.vatAmount), 'capitals')}
   ${totalLines(totalPrice)}
 </div>`
   return invoicePage(invoice, { ...printed, qrText: expressQrText(invoice, printed), content })
@@ -55,6 +55,6 @@ export function expressQrText(invoice: ExpressInvoiceRecord, printed: Printed) {
     `Item Description - ${invoice.exactLoadType}`,
     `Price(without VAT) - ${(price + commissionOnPackets + insuranceAmount - discount).toFixed(2)}`,
     `VAT total - ${rounded(invoice.vatAmount)}`,
-    `Total(with VAT) -  ${inRiyals(invoice.totalPrice)}`,
+    `Total(with VAT) -  ${rounded(invoice.totalPrice)} ${t('SR')}`,
   ])
 }

@@ -53,8 +53,6 @@ ${body}
 
 export const line = (label: TextKey, value: string | number) => html`<div>${t(label)} : ${value}</div>`
 
-export const inRiyals = (amount: number | string) => `${rounded(amount)} ${t('SR')}`
-
 /** A row of a table. `columns` holds the style of each column, with its share of the width. */
 export const tableRow = (columns: string[], cells: Part[], look = '') =>
   html`<div class="row ${look}">${cells.map(

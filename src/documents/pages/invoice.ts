@@ -2,9 +2,10 @@ import dayjs from 'dayjs'
 import { create } from 'qrcode'
 import { config } from '#/core/config'
 import { dateText } from '#/core/days'
+import { amountText } from '#/core/money'
 import { t } from '#/core/translations'
 import type { BilledCustomer } from '#/documents/api'
-import { documentPage, inRiyals, line } from '#/documents/pages/frame'
+import { documentPage, line } from '#/documents/pages/frame'
 import { html, type Markup } from '#/documents/pages/html'
 
 /** What the invoices of truck orders and of shipments have in common: the page around them, and the QR code. */
@@ -35,7 +36,7 @@ ${header(invoiceNumber, invoice.createdDate)}
   ${billTo(invoice)}
   <div class="center">
     <div class="medium">${t('TOTAL_FARE')}</div>
-    <div class="medium" style="color: #0d9d57; font-size: 24px">${inRiyals(invoice.totalPrice)}</div>
+    <div class="medium" style="color: #0d9d57; font-size: 24px">${amountText(invoice.totalPrice)}</div>
     ${belowFare && html`<div>${belowFare}</div>`}
   </div>
   ${qrBox(qrText)}
@@ -75,7 +76,7 @@ const billTo = ({ orderID, userDetails: customer }: Invoice) => html`
 /** The last lines of the price table. */
 export const totalLines = (totalPrice: number) => html`
 <div class="cell center">${t('VAT_No')}- ${config.SELLER_VAT_NUMBER}</div>
-<div class="cell end medium large over">${t('Total')} ${inRiyals(totalPrice)}</div>`
+<div class="cell end medium large over">${t('Total')} ${amountText(totalPrice)}</div>`
 
 /**
  * The text of the QR code, with `lines` about the order. Its labels are always in English. It ends with a line break,

@@ -1,9 +1,9 @@
 import { orderText } from '#/core/language'
-import { discountText, rounded } from '#/core/money'
+import { amountText, discountText, rounded } from '#/core/money'
 import { t, tText } from '#/core/translations'
 import { hasWorkers, invoiceAmounts, type Workers } from '#/documents/amounts'
 import type { InvoiceRecord } from '#/documents/api'
-import { inRiyals, line, routeList, tableRow } from '#/documents/pages/frame'
+import { line, routeList, tableRow } from '#/documents/pages/frame'
 import { html } from '#/documents/pages/html'
 import { invoicePage, invoiceQrText, type Printed, totalLines } from '#/documents/pages/invoice'
 import { paymentLabels } from '#/orders/record'
@@ -35,7 +35,7 @@ export function htmlContentGenerator(invoice: InvoiceRecord, printed: PrintedOrd
   ${tableRow(refunds, [t('Truck_Details'), t('QTY'), t('amount')], 'medium words over under')}
   ${tableRow(refunds, [truck, cancelledTrucksCount, amounts.cancelledTrucks.toFixed(2)])}
   ${workers && tableRow(refunds, [t('worker'), workers.count * cancelledTrucksCount, amounts.cancelledWorkers], 'words')}
-  <div class="cell end medium over">${t('Total_Refund_Amount')} - ${inRiyals(invoice.totalRepaymentAmount ?? 0)}</div>
+  <div class="cell end medium over">${t('Total_Refund_Amount')} - ${amountText(invoice.totalRepaymentAmount ?? 0)}</div>
   <div class="cell center small">${t('Note_Total_Refund_amount_included_VAT')}</div>
 </div>`
 
@@ -124,6 +124,6 @@ export function truckQrText(invoice: InvoiceRecord, { workers, ...printed }: Pri
       : []),
     `Price(without VAT) - ${(price + insuranceAmount - discount).toFixed(2)}`,
     `VAT total - ${rounded(invoice.calculatedVatAmount)}`,
-    `Total(with VAT) - ${inRiyals(invoice.totalPrice)}`,
+    `Total(with VAT) - ${rounded(invoice.totalPrice)} ${t('SR')}`,
   ])
 }

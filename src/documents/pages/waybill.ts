@@ -1,7 +1,8 @@
 import dayjs from 'dayjs'
 import { config } from '#/core/config'
+import { amountText } from '#/core/money'
 import type { OrderRecord, Profile } from '#/core/records'
-import { documentPage, inRiyals, routeList } from '#/documents/pages/frame'
+import { documentPage, routeList } from '#/documents/pages/frame'
 import { html, type Part } from '#/documents/pages/html'
 
 type Shipment = Pick<
@@ -54,7 +55,7 @@ export function htmlContentGeneratorOfShipment(order: Shipment, profile: Profile
       <div class="words">${size.map((box) => html`<div>${box.size} - ${box.quantity} QTY</div>`)}</div>
       <div class="part">
         <div>Item Description : ${order.description}</div>
-        <div>Declared Value : ${inRiyals(order.valueOfGoods)}</div>
+        <div>Declared Value : ${amountText(order.valueOfGoods)}</div>
         <div class="words">Payment Mode : ${paymentMode.map(labelOf).join('/')}</div>
       </div>
     </div>
