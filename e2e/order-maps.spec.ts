@@ -77,7 +77,15 @@ test('the map follows the truck until the order has ended, also after a lost con
   await expect.poll(() => roads(services).length).toBeGreaterThan(known)
   await expect(marker(phone, 'driver')).toBeInViewport()
 
+  // While the customer looks at another tab, nothing is requested.
+  await phone.tab('Wallet').click()
+  await expect(marker(phone, 'Pick-up')).toBeHidden()
+  const unseen = asked()
+  await phone.pass({ minutes: 1 })
+  expect(asked()).toBe(unseen)
+
   services.drive(order.orderID, 'pick up')
+  await phone.tab('Home').click()
   await phone.pass({ minutes: 0.1 })
   await expect.poll(() => gap(phone, 'Pick-up')).toBeLessThan(3)
 

@@ -1,14 +1,29 @@
-import { useImperativeHandle, useRef } from 'react'
-import { StyleSheet } from 'react-native'
+import { useEffect, useImperativeHandle, useRef, useState } from 'react'
+import { Image, StyleSheet, View } from 'react-native'
 import NativeMap, { Callout, Marker as NativeMarker, Polyline, PROVIDER_GOOGLE } from 'react-native-maps'
 import { config } from '#/core/config'
+import { phone } from '#/platform/phone'
 import type { LineProps, MapViewProps, MarkerProps, Region } from '#/platform/types'
 
 const noEdges = { top: 0, right: 0, bottom: 0, left: 0 }
 
-export function MapView({ ref, region, type, padding, zoomButtons = false, onDrag, onRest, children }: MapViewProps) {
+export function MapView({
+  ref,
+  region,
+  type,
+  padding,
+  zoomButtons = false,
+  onReady,
+  onDrag,
+  onRest,
+  children,
+}: MapViewProps) {
   const map = useRef<NativeMap>(null)
   const isDragged = useRef(false)
+  const drag = () => {
+    if (!isDragged.current) onDrag?.()
+    isDragged.current = true
+  }
 
   useImperativeHandle(ref, () => ({
     moveTo: (center) => map.current?.animateCamera({ center }, { duration: 500 }),
@@ -22,15 +37,18 @@ export function MapView({ ref, region, type, padding, zoomButtons = false, onDra
       style={StyleSheet.absoluteFill}
       initialRegion={region}
       mapType={type}
+      userInterfaceStyle="light"
       mapPadding={{ ...noEdges, ...padding }}
       zoomControlEnabled={zoomButtons}
       rotateEnabled={false}
       pitchEnabled={false}
       toolbarEnabled={false}
       scrollDuringRotateOrZoomEnabled={false}
-      onPanDrag={() => {
-        if (!isDragged.current) onDrag?.()
-        isDragged.current = true
+      onMapReady={onReady}
+      onPanDrag={drag}
+      // A double tap moves an iPhone's map too, but is no drag for the library.
+      onRegionChangeStart={(_: Region, { isGesture }: { isGesture?: boolean }) => {
+        if (phone.os === 'ios' && isGesture) drag()
       }}
       onRegionChangeComplete={(shown: Region) => {
         isDragged.current = false
@@ -45,12 +63,20 @@ export function MapView({ ref, region, type, padding, zoomButtons = false, onDra
 export function Marker({
   coordinate,
   anchor = { x: 0.5, y: 1 },
-  label,
+  label = '',
   onPress,
   isOnTop,
   callout,
   children,
+  picture,
 }: MarkerProps) {
+  /** The label for which the marker has been drawn. Google's map on iPhones draws it in every frame until told to stop. */
+  const [drawn, setDrawn] = useState<string>()
+  useEffect(() => {
+    const timer = setTimeout(() => setDrawn(label), 1000)
+    return () => clearTimeout(timer)
+  }, [label])
+
   return (
     <NativeMarker
       coordinate={coordinate}
@@ -58,8 +84,16 @@ export function Marker({
       accessibilityLabel={label}
       onPress={onPress}
       zIndex={isOnTop ? 1 : undefined}
+      tracksViewChanges={phone.os === 'android' || drawn !== label}
     >
-      {children}
+      {/* Android cannot draw the pictures of `ui/Picture` in a marker, and ends the app. It can draw these. */}
+      {picture && <Image source={picture.source} style={{ width: picture.size, height: picture.size }} />}
+      {children && (
+        // Android draws a marker in the size of its first child, and again only when it gets another one.
+        <View key={label} collapsable={false}>
+          {children}
+        </View>
+      )}
       {callout && <Callout>{callout}</Callout>}
     </NativeMarker>
   )

@@ -11,7 +11,7 @@ import {
   useState,
 } from 'react'
 import { createPortal } from 'react-dom'
-import { Pressable, StyleSheet, Text, View } from 'react-native'
+import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { language } from '#/core/translations'
 import { phone } from '#/platform/phone'
 import type { LineProps, MapViewProps, MarkerProps, Position, Region } from '#/platform/types'
@@ -28,13 +28,18 @@ const grounds = { standard: '#E6EBE5', hybrid: '#B7AB93' }
 const zooms = { minZoom: 2, maxZoom: 19 }
 
 /** A map with tiles from the local services. Zooming keeps its middle, since forms take the place in the middle. */
-export function MapView({ ref, region, type, padding, zoomButtons, onDrag, onRest, children }: MapViewProps) {
+export function MapView({ ref, region, type, padding, zoomButtons, onReady, onDrag, onRest, children }: MapViewProps) {
   const box = useRef<HTMLDivElement>(null)
   const map = useRef<L.Map>(null)
   const [isReady, setIsReady] = useState(false)
   const { top = 0, right = 0, bottom = 0, left = 0 } = padding ?? {}
   /** Distance from the edges of `frame` to the visible part. `frame` makes it equal on opposite sides. */
   const inset = L.point(Math.max(left, right), Math.max(top, bottom))
+
+  const ready = useEffectEvent(() => onReady?.())
+  useEffect(() => {
+    if (isReady) ready()
+  }, [isReady])
 
   const onDragStart = useEffectEvent(() => onDrag?.())
   const onMoveEnd = useEffectEvent(() => map.current && onRest?.(regionOf(map.current, inset)))
@@ -147,6 +152,7 @@ export function Marker({
   isOnTop,
   callout,
   children,
+  picture,
 }: MarkerProps) {
   const map = useMap()
   const [element] = useState(() => document.createElement('div'))
@@ -172,7 +178,8 @@ export function Marker({
     onPress?.()
   }
   const place = { transform: `translate(${-100 * anchor.x}%, ${-100 * anchor.y}%)` }
-  const drawing = children ?? <DefaultPin />
+  const size = { width: picture?.size, height: picture?.size }
+  const drawing = picture ? <Image source={picture.source} style={size} /> : (children ?? <DefaultPin />)
   return createPortal(
     <View style={[styles.marker, place]}>
       {isOpen && callout && <View style={styles.callout}>{callout}</View>}

@@ -23,6 +23,8 @@ export type MapViewProps = {
   padding?: Edges
   /** Shows zoom buttons, on Android only. */
   zoomButtons?: boolean
+  /** The map is drawn and can be moved. An Android phone may draw it anew when it comes back into view. */
+  onReady?: () => void
   /** The customer begins to drag the map. */
   onDrag?: () => void
   /** The map has stopped moving, after a drag or a `MapHandle` call. */
@@ -41,8 +43,10 @@ export type MarkerProps = {
   isOnTop?: boolean
   /** Content of a bubble that opens when the marker is pressed. */
   callout?: ReactNode
-  /** The drawing of the marker. By default the map's own pin. */
+  /** The drawing of the marker, without pictures. By default the map's own pin. */
   children?: ReactNode
+  /** A picture in place of the drawing, this many points wide and high. */
+  picture?: { source: number; size: number }
 }
 
 export type LineProps = { coordinates: Position[]; color: string; width: number }

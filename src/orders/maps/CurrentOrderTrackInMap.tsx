@@ -9,7 +9,6 @@ import { positionOf } from '#/places/points'
 import { Marker } from '#/platform/MapView'
 import { Loader } from '#/ui/Loader'
 import { MapPage } from '#/ui/map/MapPage'
-import { Picture } from '#/ui/Picture'
 
 /** Shows where a driver is, and the road to the next stop. */
 export default function CurrentOrderTrackInMap() {
@@ -24,9 +23,13 @@ export default function CurrentOrderTrackInMap() {
       {isSettled ? (
         <OrderMap pickUp={pickUp} stops={stops} way={driverLoc && destination ? [driverLoc, destination] : []}>
           {driverLoc && (
-            <Marker isOnTop coordinate={driverLoc} anchor={{ x: 0.5, y: 0.5 }} label={t('driver')}>
-              <Picture source={truckLocation} width={50} height={50} />
-            </Marker>
+            <Marker
+              isOnTop
+              coordinate={driverLoc}
+              anchor={{ x: 0.5, y: 0.5 }}
+              label={t('driver')}
+              picture={{ source: truckLocation, size: 50 }}
+            />
           )}
         </OrderMap>
       ) : (

@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react'
+import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react'
 import { useWindowDimensions } from 'react-native'
 import { t } from '#/core/translations'
 import { regionCalculation } from '#/orders/maps/route'
@@ -7,7 +7,7 @@ import type { MapHandle, Position } from '#/platform/types'
 import { AppMap } from '#/ui/map/AppMap'
 import { useMapHeaderFoot } from '#/ui/map/MapPage'
 import { PlaceMarker } from '#/ui/map/PlaceMarker'
-import { RoadRoute } from '#/ui/map/RoadRoute'
+import { useRoad } from '#/ui/map/useRoad'
 
 type OrderMapProps = {
   pickUp: Position
@@ -22,25 +22,29 @@ export function OrderMap({ pickUp, stops, way, children }: OrderMapProps) {
   const map = useRef<MapHandle>(null)
   const { width, height } = useWindowDimensions()
   const margins = { top: height / 8, bottom: height / 8, left: width / 8, right: width / 8 }
-  const [from, ...others] = way
-  const to = others.at(-1)
+  const road = useRoad(way)
+  const showRoad = () => {
+    // A truck that has arrived has no road ahead, so the map stays as it is.
+    if (road && road.distance > 0.1) map.current?.fit(road.coordinates, margins)
+  }
+  const onRoad = useEffectEvent(showRoad)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new road is brought into view
+  useEffect(() => onRoad(), [road])
+
   return (
-    <AppMap ref={map} region={regionCalculation([pickUp, ...stops])} padding={{ top: useMapHeaderFoot() }}>
-      {from && to && (
-        <RoadRoute
-          from={from}
-          to={to}
-          via={others.slice(0, -1)}
-          // A truck that has arrived has no road ahead, so the map stays as it is.
-          onReady={({ distance, coordinates }) => distance > 0.1 && map.current?.fit(coordinates, margins)}
-        />
-      )}
+    <AppMap
+      ref={map}
+      region={regionCalculation([pickUp, ...stops])}
+      padding={{ top: useMapHeaderFoot() }}
+      road={road?.coordinates}
+      onReady={showRoad}
+    >
       <PlaceMarker coordinate={pickUp} label={t('Pick_up')} />
-      {children}
       {stops.map((stop, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: stops never change their order
         <PlaceMarker key={index} coordinate={stop} label={nameOfStop(index)} />
       ))}
+      {children}
     </AppMap>
   )
 }

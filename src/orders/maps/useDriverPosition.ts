@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useState } from 'react'
 import { ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
@@ -12,15 +13,17 @@ const everyMs = 5000
 type Followed = { userID?: string; orderID: string; driverID: DriverOffer['driverID'] }
 
 /**
- * Loads the position of an order's driver at once, after ten seconds, and from then on every five. It stops when the
- * driver has delivered: the next position would be that of another customer's delivery.
+ * Loads the position of an order's driver at once, after ten seconds, and from then on every five, while the customer
+ * looks at the screen. It stops when the driver has delivered: the next position would be that of another customer's
+ * delivery.
  */
 export function useDriverPosition({ userID, orderID, driverID }: Followed) {
   const [driverLoc, setDriverLoc] = useState<Position>()
   const [isSettled, setIsSettled] = useState(!userID)
+  const isFocused = useIsFocused()
 
   useEffect(() => {
-    if (!userID) return
+    if (!userID || !isFocused) return
     let isOpen = true
     const requests = requestsInOrder()
     let refusal: string | undefined
@@ -68,7 +71,7 @@ export function useDriverPosition({ userID, orderID, driverID }: Followed) {
       isOpen = false
       stop()
     }
-  }, [userID, orderID, driverID])
+  }, [userID, orderID, driverID, isFocused])
 
   /** `isSettled` is true once the first request has ended, with a position or without one. */
   return { driverLoc, isSettled }

@@ -18,7 +18,7 @@ import { tripsApi } from '#/trips/api'
 import { orderIdOf, tripOrderBody } from '#/trips/booking/trip'
 import { FullButton } from '#/ui/FullButton'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
-import type { Road } from '#/ui/map/RoadRoute'
+import type { Road } from '#/ui/map/useRoad'
 
 /** Shows the whole trip with its route, and places it. The trip is already paid with its package. */
 export default function TripsSubmitOrderScreen() {

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { Edges, MapHandle, MapViewProps, Position, Region } from '#/platform/types'
 import { AppMap } from '#/ui/map/AppMap'
-import { type Road, RoadRoute } from '#/ui/map/RoadRoute'
+import { type Road, useRoad } from '#/ui/map/useRoad'
 
 type RouteMapProps = Pick<MapViewProps, 'padding' | 'zoomButtons' | 'children'> & {
   /** At least two, in the order of the route. */
@@ -31,19 +31,19 @@ export function RouteMap({
 }: RouteMapProps) {
   const map = useRef<MapHandle>(null)
   const isMoved = useRef(false)
-  const [road, setRoad] = useState<Position[]>()
+  const road = useRoad(places, { onReady, onFail, attempt })?.coordinates
   const [size, setSize] = useState({ width: 0, height: 0 })
 
   const { top = 0, bottom = 0 } = padding ?? {}
   const hasRoom = size.height - top - bottom > (margins.top ?? 0) + (margins.bottom ?? 0)
-  const showRoad = useEffectEvent(() => {
+  const showRoad = () => {
     if (road && size.width > 0 && !isMoved.current) map.current?.fit(road, margins)
-  })
+  }
+  const onChange = useEffectEvent(showRoad)
   const room = JSON.stringify([size, padding, margins])
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new route or size fits the map again
-  useEffect(() => showRoad(), [road, room])
+  useEffect(() => onChange(), [road, room])
 
-  const [from, ...others] = places as [Position, ...Position[]]
   return (
     <View
       style={StyleSheet.absoluteFill}
@@ -55,21 +55,12 @@ export function RouteMap({
         // If the padding leaves no room, the route is drawn under the elements that cover the map.
         padding={hasRoom ? padding : undefined}
         zoomButtons={zoomButtons}
+        road={road}
+        onReady={showRoad}
         onDrag={() => {
           isMoved.current = true
         }}
       >
-        <RoadRoute
-          key={attempt}
-          from={from}
-          to={others.at(-1) ?? from}
-          via={others.slice(0, -1)}
-          onReady={(found) => {
-            setRoad(found.coordinates)
-            onReady?.(found)
-          }}
-          onFail={onFail}
-        />
         {children}
       </AppMap>
     </View>

@@ -11,7 +11,7 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { wayBetween } from '#/places/geocoder'
 import { useDevicePosition } from '#/places/useDevicePosition'
-import type { Road } from '#/ui/map/RoadRoute'
+import type { Road } from '#/ui/map/useRoad'
 
 /** The booking on the confirmation screen, where its pick-up time can still change. */
 export type Booking = { now: () => RoutedDraft; change: (changes: Partial<RoutedDraft>) => void }

@@ -1,50 +1,50 @@
 import { useEffect, useEffectEvent, useState } from 'react'
 import { askMaps } from '#/core/askMaps'
-import { Line } from '#/platform/MapView'
 import type { Position } from '#/platform/types'
 import { decodePolyline } from '#/ui/map/polyline'
-import { colors } from '#/ui/theme'
 
 /** A route by road. `distance` is in kilometres, `duration` in minutes. */
 export type Road = { distance: number; duration: number; coordinates: Position[] }
 
-type RoadRouteProps = {
-  from: Position
-  to: Position
-  /** Stops between `from` and `to`, in their order. */
-  via?: Position[]
+type Options = {
   onReady?: (road: Road) => void
-  /** There is no route, or it could not be loaded. */
+  /** There is no road, or it could not be loaded. */
   onFail?: () => void
+  /** Change this number to load the road again. */
+  attempt?: number
 }
 
-/** Loads and draws the route between places. After a change, the old route stays until the new one is loaded. */
-export function RoadRoute({ from, to, via = [], onReady, onFail }: RoadRouteProps) {
-  const [coordinates, setCoordinates] = useState<Position[]>()
-  const [origin, destination] = [textOf(from), textOf(to)]
-  const waypoints = via.map(textOf).join('|')
+/**
+ * Loads the road that joins places, in their order. After a change, the old road stays until the new one is loaded. With
+ * fewer than two places there is none.
+ */
+export function useRoad(places: Position[], { onReady, onFail, attempt }: Options = {}) {
+  const [road, setRoad] = useState<Road>()
+  const way = places.map(({ latitude, longitude }) => `${latitude},${longitude}`).join('|')
 
-  const ready = useEffectEvent((road: Road) => {
-    setCoordinates(road.coordinates)
-    onReady?.(road)
+  const ready = useEffectEvent((found: Road) => {
+    setRoad(found)
+    onReady?.(found)
   })
   const fail = useEffectEvent(() => onFail?.())
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new attempt loads the road again
   useEffect(() => {
+    const [origin, ...others] = way.split('|')
+    const destination = others.pop()
+    if (!origin || !destination) return
     let isLatest = true
-    findRoad({ origin, destination, waypoints }).then(
-      (road) => isLatest && ready(road),
+    findRoad({ origin, destination, waypoints: others.join('|') }).then(
+      (found) => isLatest && ready(found),
       () => isLatest && fail(),
     )
     return () => {
       isLatest = false
     }
-  }, [origin, destination, waypoints])
+  }, [way, attempt])
 
-  return coordinates ? <Line coordinates={coordinates} color={colors.PRIMARY_GREEN} width={3} /> : null
+  return places.length > 1 ? road : undefined
 }
-
-const textOf = ({ latitude, longitude }: Position) => `${latitude},${longitude}`
 
 type DirectionsReply = {
   routes: { legs: { distance: Measure; duration: Measure }[]; overview_polyline: { points: string } }[]
