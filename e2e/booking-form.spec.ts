@@ -149,6 +149,7 @@ test.describe('an individual', () => {
     services,
   }) => {
     await expect.poll(() => services.received(bookingApi.getAllFleetDetails).length).toBe(1)
+    await expect.poll(() => services.received(bookingApi.workerPrice).length).toBe(1)
     for (const call of [bookingApi.getAllFleetDetails, bookingApi.workerPrice, bookingApi.getTimeSlots]) {
       services.fail(call, 'broken', 2)
     }

@@ -166,6 +166,9 @@ export const lookElsewhere = (phone: Phone) =>
     }
   })
 
+/** Takes an Android phone indoors, where it finds no position. It still knows the one of hours ago. */
+export const goIndoors = (phone: Phone) => phone.evaluate(() => localStorage.setItem('android.indoors', 'yes'))
+
 /** Something that a test lets happen: others wait for `isOpen`, until the test calls `open`. */
 export function gate() {
   let open = () => {}

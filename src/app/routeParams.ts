@@ -71,7 +71,7 @@ export type ScreenParams = {
   // Booking and placement
   HomeScreen: { orderID?: string; orderSuccess?: true; fromHelperTerms?: true } | undefined
   DropLocScreen: { orderDetails: BookingDraft }
-  /** Gives the chosen place to `onGoBack` before it closes. For a drop point, false means that none was chosen. */
+  /** Gives the chosen place to `onGoBack` before it closes. */
   AutoCompleteLocScreen: PlaceSearch
   HelperTermsScreen: { screen?: 'HomeScreen' | 'RepeatMyBookingScreen' } | undefined
   /** Calls `onPickupTime` after a change of the pick-up time, for the page of the drop points below this one. */
@@ -221,9 +221,7 @@ export type ScreenParams = {
 /** Screens open one another by these names: `openRoute('OTPScreen', { loginData })`. */
 export type RouteParams = OuterParams & ScreenParams
 
-type PlaceSearch =
-  | { onGoBack: (choice: PlaceChoice) => void; isDropLocation?: false }
-  | { onGoBack: (choice: PlaceChoice | false) => void; isDropLocation: true }
+type PlaceSearch = { onGoBack: (choice: PlaceChoice) => void; isDropLocation?: boolean }
 
 /** The order and the driver about which the customer asks for help. */
 type HelpSubject = { order?: OrderRecord; driverID: DriverOffer['driverID']; driverCount: number }

@@ -10,7 +10,7 @@ import { PinnedMap } from '#/ui/map/PinnedMap'
 import { colors, edge } from '#/ui/theme'
 
 type FormOverMapProps = {
-  point: Pick<ReturnType<typeof usePickupPoint>, 'map' | 'firstRegion' | 'onDrag' | 'onRest'>
+  point: Pick<ReturnType<typeof usePickupPoint>, 'pin' | 'firstRegion'>
   /** How far the pin is moved up, to make room for the form. */
   raise: number
   header: ReactNode
@@ -25,14 +25,7 @@ export function FormOverMap({ point, raise, header, top, children }: FormOverMap
   const profile = useProfile()
   return (
     <View style={styles.screen}>
-      <PinnedMap
-        ref={point.map}
-        region={point.firstRegion}
-        label={t('Pick_up')}
-        raise={raise}
-        onDrag={point.onDrag}
-        onRest={point.onRest}
-      />
+      <PinnedMap {...point.pin} region={point.firstRegion} label={t('Pick_up')} raise={raise} />
       {header}
       <View pointerEvents="box-none" style={styles.top}>
         {top}

@@ -55,15 +55,14 @@ export default function MonthlyContractAddressScreen() {
   return (
     <View style={styles.screen}>
       <PinnedMap
-        ref={point.map}
+        {...point.pin}
         region={firstRegion}
         label={t('Pick_up')}
         onDrag={() => {
           // Gives up a map link that is still being opened.
           inputHandler('')
-          point.onDrag()
+          point.pin.onDrag()
         }}
-        onRest={point.onRest}
       />
       <View pointerEvents="box-none" style={[styles.foot, { bottom: Math.max(insets.bottom, edge) }]}>
         <Card style={styles.address}>

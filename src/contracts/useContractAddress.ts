@@ -16,13 +16,10 @@ export function useContractAddress(city: LocalizedName) {
     firstRegion: null as Region | null,
   })
   const point = useMapPoint({
+    chosen: () => now().place,
     onPlace: (place, _, lookup) => {
       set({ place })
       geoCodingApiTrackingEvent(place.location, undefined, lookup)
-    },
-    onUnknown: () => {
-      const { place } = now()
-      if (place) point.moveTo(positionOf(place.location))
     },
   })
 

@@ -63,13 +63,7 @@ export default function ShipmentLocScreen() {
 
   return (
     <View style={styles.screen}>
-      <PinnedMap
-        ref={point.map}
-        region={firstRegion}
-        label={t(isPickUp ? 'Pickup' : 'drop')}
-        onDrag={point.onDrag}
-        onRest={point.onRest}
-      />
+      <PinnedMap {...point.pin} region={firstRegion} label={t(isPickUp ? 'Pickup' : 'drop')} />
       <View pointerEvents="box-none" style={styles.top}>
         <BackButtonHeader title={t(isPickUp ? 'Enter_Pick_up_location' : 'Enter_Delivey_location')} onPress={goBack} />
         <Row style={{ marginHorizontal: edge }}>

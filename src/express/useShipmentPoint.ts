@@ -15,19 +15,16 @@ export function useShipmentPoint(city: PacketCity) {
     firstRegion: null as Region | null,
   })
   const point = useMapPoint({
+    chosen: () => now().place,
     onPlace: (place) => set({ place, firstRegion: now().firstRegion ?? regionAt(positionOf(place.location)) }),
-    onUnknown: () => {
-      const { place, firstRegion } = now()
-      if (place) point.moveTo(positionOf(place.location))
-      set({ firstRegion: firstRegion ?? defaultRegion })
-    },
   })
 
-  const begin = useEffectEvent(() => {
+  const begin = useEffectEvent(async () => {
     const description = config.ENVIRONMENT === 'qa' ? city.eng : `${city.eng}, saudi arabia`
-    void point.getSelectedLocation({ description })
+    await point.getSelectedLocation({ description })
+    set({ firstRegion: now().firstRegion ?? defaultRegion })
   })
-  useEffect(() => begin(), [])
+  useEffect(() => void begin(), [])
 
   return { ...point, ...state }
 }

@@ -36,14 +36,7 @@ export function DropPointsMap({ drops, from, openSearch, onConfirm, besideStop }
   const isWaiting = dropIndex === places.length
   return (
     <View style={styles.screen}>
-      <PinnedMap
-        ref={drops.map}
-        region={from.region}
-        label={nameOfStop(dropIndex ?? 0)}
-        raise={-72}
-        onDrag={drops.onDrag}
-        onRest={drops.onRest}
-      >
+      <PinnedMap {...drops.pin} region={from.region} label={nameOfStop(dropIndex ?? 0)} raise={-72}>
         {places.map(
           (place, index) =>
             index !== (dropIndex ?? 0) && (

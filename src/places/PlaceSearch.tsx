@@ -28,7 +28,7 @@ export function PlaceSearch({ params, whenEmpty }: PlaceSearchProps) {
   const leave = useLeave()
   const choose = (choice: PlaceChoice) => leave(() => params.onGoBack(choice))
   /** Goes back without a place. The customer then sets the point on the map. */
-  const goBack = () => leave(() => params.isDropLocation && params.onGoBack(false))
+  const goBack = () => leave()
   useBackKey(goBack)
 
   const { pickupLocInput, predictions, isSearching, inputHandler } = useSearch(choose)
@@ -70,10 +70,10 @@ export function PlaceSearch({ params, whenEmpty }: PlaceSearchProps) {
 function useLeave() {
   const back = useGoBack()
   const isLeft = useRef(false)
-  return (tell: () => void) => {
+  return (tell?: () => void) => {
     if (isLeft.current) return
     isLeft.current = true
-    tell()
+    tell?.()
     back()
     Keyboard.dismiss()
   }

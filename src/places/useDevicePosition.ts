@@ -1,9 +1,9 @@
+import { useNavigation } from '@react-navigation/native'
 import { useCallback, useState } from 'react'
 import { whileHere } from '#/core/client'
 import { t } from '#/core/translations'
 import { dialog } from '#/platform/dialog'
 import { phone } from '#/platform/phone'
-import { currentPosition } from '#/platform/position'
 import type { Position } from '#/platform/types'
 
 const codes = { refused: 1, off: 2, late: 3 }
@@ -11,30 +11,38 @@ const codes = { refused: 1, off: 2, late: 3 }
 export type PositionNotice = 'gps' | 'permission'
 
 type Read = {
-  /** Whether the customer has pressed a button for it. Without a press only a time-out is reported. */
-  isAsked: boolean
+  /** Whether the customer still waits for it. Otherwise he is not told of a failure. */
+  isWanted?: () => boolean
   onRetry: () => void
 }
 
-/** Reads the phone's position; undefined if that fails. `PositionNotices` explains the failure. */
+/**
+ * Waits for a position that the customer has asked for; undefined if the phone finds none. An alert or `PositionNotices`
+ * tells him why, unless he has gone to another screen.
+ */
 export function useDevicePosition() {
+  const navigation = useNavigation()
   const [notice, setNotice] = useState<PositionNotice>()
 
-  const read = useCallback(async ({ isAsked, onRetry }: Read): Promise<Position | undefined> => {
+  const read = async (position: Promise<Position>, { isWanted = () => true, onRetry }: Read) => {
     try {
-      return await whileHere(currentPosition())
+      return await whileHere(position)
     } catch (error) {
-      const { code } = error as { code?: number }
-      if (code === codes.late) {
-        dialog(t('Note'), t('Sorry_Location_request_timed_out'), [{ text: t('Retry'), onPress: onRetry }])
-      } else if (isAsked && code === codes.refused) setNotice('permission')
-      else if (isAsked && code === codes.off) {
-        if (phone.os === 'ios') setNotice('gps')
-        else dialog(t('Note'), t('Kindly_turn_on_the_GPS'), [{ text: t('ok') }])
-      }
+      if (isWanted() && navigation.isFocused()) explain((error as { code?: number }).code, onRetry)
       return undefined
     }
-  }, [])
+  }
+
+  const explain = (code: number | undefined, onRetry: () => void) => {
+    if (code === codes.refused) setNotice('permission')
+    else if (code === codes.off && phone.os === 'ios') setNotice('gps')
+    else if (code === codes.off) dialog(t('Note'), t('Kindly_turn_on_the_GPS'), [{ text: t('ok') }])
+    else if (code === codes.late)
+      dialog(t('Note'), t('Sorry_Location_request_timed_out'), [
+        { text: t('Cancel') },
+        { text: t('Retry'), onPress: () => navigation.isFocused() && onRetry() },
+      ])
+  }
 
   const closeNotice = useCallback(() => setNotice(undefined), [])
   return { read, notice, closeNotice }

@@ -1,6 +1,6 @@
 import type { LocationEntry } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import type { AddressComponent, FoundPlace, PlaceChoice } from '#/places/geocoder'
+import type { AddressComponent, FoundPlace } from '#/places/geocoder'
 import { positionOf } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
 
@@ -21,14 +21,9 @@ export function useDropPoints(mostStops: number) {
     /** The countries of the drop point that was set last. The price of the route depends on them. */
     listOfCountries: [] as string[],
   })
-  const backToPlace = () => {
-    const place = now().places[now().dropIndex ?? 0]
-    if (place) point.moveTo(positionOf(place.location))
-  }
-
   const point = useMapPoint({
     index: () => now().dropIndex ?? 0,
-    onUnknown: backToPlace,
+    chosen: () => now().places[now().dropIndex ?? 0],
     onPlace: (place, index) => {
       const { places, dropIndex = index } = now()
       set({
@@ -38,12 +33,6 @@ export function useDropPoints(mostStops: number) {
       })
     },
   })
-
-  /** Takes a place from the search. Without one the map goes back to the drop point. */
-  const getSelectedLocation = (choice: PlaceChoice | false) => {
-    if (choice) void point.getSelectedLocation(choice)
-    else backToPlace()
-  }
 
   /** Starts the next stop just beside the last one. */
   const onAddLocation = () => {
@@ -69,7 +58,6 @@ export function useDropPoints(mostStops: number) {
     ...state,
     canAdd: state.places.length < mostStops,
     activate: (dropIndex: number) => set({ dropIndex }),
-    getSelectedLocation,
     onAddLocation,
     complete,
   }

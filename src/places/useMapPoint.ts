@@ -1,34 +1,36 @@
 import { useRef } from 'react'
 import { ifAnswered } from '#/core/client'
 import { DropDownHolder } from '#/core/DropDownHolder'
+import { useOnFocus } from '#/core/navigation'
 import { useRunning } from '#/core/screen'
 import { t } from '#/core/translations'
 import { type FoundPlace, type PlaceChoice, placeAt, placeOf } from '#/places/geocoder'
 import { positionOf } from '#/places/points'
 import { useDevicePosition } from '#/places/useDevicePosition'
 import type { Lookup } from '#/places/userLocation'
+import { currentPosition } from '#/platform/position'
 import type { MapHandle, Position, Region } from '#/platform/types'
 
 type Options = {
+  /** The place that is chosen for the point, if there is one. */
+  chosen: () => FoundPlace | null | undefined
   /** Called with the place that was found for the point. */
   onPlace: (place: FoundPlace, index: number, lookup: Lookup) => void
-  /** Called when the geocoder finds nothing or does not answer, after an error message was shown. */
-  onUnknown?: () => void
   /** Called with the phone's position when the customer has asked for it. */
   onPosition?: (position: Position) => void
   /** Which of several points the pin stands for. A look-up keeps the index that it started with. */
   index?: () => number
 }
 
-type Search = (isWanted: () => boolean) => Promise<FoundPlace | undefined>
+type Search = (isWanted: () => boolean) => Promise<FoundPlace | typeof givenUp | undefined>
 
-const overtaken = Symbol('overtaken')
+const givenUp = Symbol('given up')
 
 /**
  * A point that is chosen by moving the map under a fixed pin, by the place search, or by the phone's position. Only the
  * latest choice counts, however late the answers to earlier ones arrive.
  */
-export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }: Options) {
+export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Options) {
   const map = useRef<MapHandle>(null)
   /** The index of the point that the customer is moving, until the map has come to rest. */
   const dragged = useRef<number>(undefined)
@@ -41,11 +43,22 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
 
   const moveTo = (place: Position) => map.current?.moveTo(place)
 
-  /** Drops the look-up that still runs for this point. The promise resolves when this choice is replaced in turn. */
+  /** Whether the customer is moving the map, or a chosen place is still being looked up. */
+  const isChoosing = () => dragged.current !== undefined || lookUps.current > 0
+
+  /** Moves the map back under the chosen place. Android loses moves of a map that is covered or not drawn yet. */
+  const backToPlace = () => {
+    const place = chosen()
+    if (place && !isChoosing()) moveTo(positionOf(place.location))
+  }
+  useOnFocus(backToPlace)
+
+  /** Drops the drag or the look-up that still runs for this point. The promise resolves when this choice is replaced. */
   const begin = (at: number) => {
     choices.current += 1
+    if (dragged.current === at) dragged.current = undefined
     overtake.current.get(at)?.()
-    return new Promise<typeof overtaken>((resolve) => overtake.current.set(at, () => resolve(overtaken)))
+    return new Promise<typeof givenUp>((resolve) => overtake.current.set(at, () => resolve(givenUp)))
   }
 
   const lookUp = async (search: Search, lookup: Lookup, at = index()) => {
@@ -56,74 +69,69 @@ export function useMapPoint({ onPlace, onUnknown, onPosition, index = () => 0 }:
     })
     const place = await track(Promise.race([replaced, ifAnswered(search(() => isWanted))]))
     lookUps.current -= 1
-    if (place === overtaken) return undefined
+    if (place === givenUp) return
     if (place) onPlace(place, at, lookup)
-    else {
-      DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
-      onUnknown?.()
-    }
-    return place
+    else DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
+    backToPlace()
   }
 
   const getSelectedMapCoordsLocation = ({ latitude, longitude }: Position, at?: number) =>
     lookUp((isWanted) => placeAt(latitude, longitude, isWanted), 'From coordinates to get address', at)
 
-  const getSelectedLocation = async (choice: PlaceChoice) => {
-    const at = index()
-    const place = await lookUp((isWanted) => placeOf(choice, isWanted), 'From address to get coordinates')
-    // The pin may stand for another point by now.
-    if (place && index() === at) moveTo(positionOf(place.location))
-  }
+  const getSelectedLocation = (choice: PlaceChoice) =>
+    lookUp((isWanted) => placeOf(choice, isWanted), 'From address to get coordinates')
 
   /** Takes a place that another screen has found. */
   const takePlace = (place: FoundPlace) => {
     void begin(index())
     onPlace(place, index(), 'From address to get coordinates')
-    moveTo(positionOf(place.location))
+    backToPlace()
   }
 
-  const backToUserLoc = async () => {
+  const backToUserLoc = () => {
     const at = index()
-    const reading = position.read({ isAsked: true, onRetry: backToUserLoc }).then((here) => {
-      if (here) onPosition?.(here)
-      return here
-    })
-    const here = await track(Promise.race([begin(at), reading]))
-    if (!here || here === overtaken || index() !== at) return
-    moveTo(here)
-    await getSelectedMapCoordsLocation(here)
+    const findMe: Search = async (isWanted) => {
+      const here = await position.read(currentPosition(), { isWanted, onRetry: backToUserLoc })
+      if (!here || !isWanted()) return givenUp
+      onPosition?.(here)
+      if (index() === at) moveTo(here)
+      return placeAt(here.latitude, here.longitude, isWanted)
+    }
+    return lookUp(findMe, 'From coordinates to get address')
   }
 
   /** Makes the screen busy until the map rests, since the place under the pin is not known before. */
   const onDrag = () => {
-    dragged.current = index()
-    void track(begin(dragged.current))
+    const at = index()
+    void track(begin(at))
+    dragged.current = at
   }
 
   /** Looks a place up only after a move by the customer. When the screen moves the map, the place is already known. */
   const onRest = (region: Region) => {
     shown.current = region
-    const at = dragged.current
-    if (at === undefined) return
-    dragged.current = undefined
-    void getSelectedMapCoordsLocation(region, at)
+    if (dragged.current !== undefined) void getSelectedMapCoordsLocation(region, dragged.current)
+  }
+
+  /** A drag never comes to rest if an Android phone has drawn the map anew meanwhile. */
+  const onReady = () => {
+    if (dragged.current !== undefined) void begin(dragged.current)
+    backToPlace()
   }
 
   /** The part of the map that is shown now. */
   const region = () => shown.current
 
   return {
-    map,
+    /** For the `PinnedMap`. */
+    pin: { ref: map, onReady, onDrag, onRest },
     region,
     isBusy,
     track,
     moveTo,
-    /** Whether the customer is moving the map, or a chosen place is still being looked up. */
-    isChoosing: () => dragged.current !== undefined || lookUps.current > 0,
+    isChoosing,
     /** Goes up each time the customer starts to choose another place. */
     choiceCount: () => choices.current,
-    onDrag,
-    onRest,
     getSelectedLocation,
     getSelectedMapCoordsLocation,
     takePlace,

@@ -3,80 +3,67 @@ import { ifAnswered } from '#/core/client'
 import { useOnAppReturn } from '#/core/navigation'
 import { useScreenState } from '#/core/screen'
 import { getState } from '#/core/store'
-import { type FoundPlace, placeAt, pointOf } from '#/places/geocoder'
+import { type FoundPlace, pointOf } from '#/places/geocoder'
 import { defaultRegion, positionOf, regionAt } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
-import { geoCodingApiTrackingEvent, type Lookup } from '#/places/userLocation'
+import { geoCodingApiTrackingEvent, getUserLocation } from '#/places/userLocation'
 import { phone } from '#/platform/phone'
 import type { Position, Region } from '#/platform/types'
 
 /** The phone's own position, which an order carries beside the pick-up point. */
 export type DevicePlace = { userLocation: Position | null; userCity: string | null; userAddress: string | null }
 
-const nowhere: DevicePlace = { userLocation: null, userCity: null, userAddress: null }
-
 /**
  * The pick-up point of a booking form, under the pin of its map, and the phone's own place. The map opens at the
  * phone's position, or in `city` for a truck that only drives there.
  *
- * An order carries the phone's own place, so the form waits for it. A contract does not, and its look-ups are tracked
+ * The form does not wait for the phone's own place: an order gets it if it is known. Look-ups for a contract are tracked
  * without the customer's id.
  */
 export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrder?: boolean } = {}) {
   const [state, set, now] = useScreenState({
     pickup: null as FoundPlace | null,
-    /** What the map shows first. Null while the position of the city or of the phone is being read. */
+    /** What the map shows first. Null while the middle of the city is being looked up. */
     firstRegion: (city ? null : defaultRegion) as Region | null,
-    device: nowhere,
+    device: { userLocation: null, userCity: null, userAddress: null } as DevicePlace,
   })
-  const count = (place: FoundPlace, lookup: Lookup) =>
-    geoCodingApiTrackingEvent(place.location, isOrder ? getState().profile?.userID : undefined, lookup)
+  const trackedID = () => (isOrder ? getState().profile?.userID : undefined)
 
   const point = useMapPoint({
+    chosen: () => now().pickup,
     onPlace: (place, _, lookup) => {
       set({ pickup: place })
-      count(place, lookup)
-    },
-    onUnknown: () => {
-      const { pickup } = now()
-      if (pickup) point.moveTo(positionOf(pickup.location))
+      geoCodingApiTrackingEvent(place.location, trackedID(), lookup)
     },
     onPosition: (userLocation) => set({ device: { ...now().device, userLocation } }),
   })
-  const { read, closeNotice } = point.position
   const isInSettings = useRef(false)
-
-  const wait = <Result>(task: Promise<Result>) => (isOrder ? point.track(task) : task)
 
   const openInCity = async (name: string) => {
     const centre = await ifAnswered(pointOf(name))
-    if (centre) set({ firstRegion: regionAt(positionOf(centre)) })
+    set({ firstRegion: centre ? regionAt(positionOf(centre)) : defaultRegion })
   }
 
-  /** Reads the phone's position without a press. Never moves the map away from a point that the customer has chosen. */
-  const getUserLocation = async (keepMap = false) => {
+  /** Reads where the phone is. Never moves the map away from a point that the customer has chosen. */
+  const findPhone = async () => {
     if (city && !now().firstRegion) await openInCity(city)
-    const isInCity = !!city && !!now().firstRegion
-    const here = await wait(read({ isAsked: false, onRetry: () => getUserLocation(keepMap) }))
-    if (!here) {
-      if (!keepMap) set({ device: nowhere, firstRegion: now().firstRegion ?? defaultRegion })
-      return
-    }
-    set({ device: { ...now().device, userLocation: here } })
-    const isFree = !isInCity && !now().pickup && !point.isChoosing()
-    if (isFree || !now().firstRegion) set({ firstRegion: regionAt(here) })
-    if (isFree) point.moveTo(here)
-    const place = await wait(ifAnswered(placeAt(here.latitude, here.longitude)))
+    const isInCity = city && now().firstRegion !== defaultRegion
+    const place = await getUserLocation(trackedID(), (here) => {
+      set({ device: { ...now().device, userLocation: here } })
+      if (isInCity || now().pickup || point.isChoosing()) return
+      set({ firstRegion: regionAt(here) })
+      point.moveTo(here)
+    })
     if (!place) return
-    set({ device: { userLocation: here, userCity: place.city || null, userAddress: place.location.address } })
-    count(place, 'From coordinates to get user address')
+    const device = { userLocation: positionOf(place), userCity: place.city || null, userAddress: place.address }
+    set({ device })
   }
 
   useOnAppReturn(() => {
     if (phone.os !== 'ios' && !isInSettings.current) return
     isInSettings.current = false
-    closeNotice()
-    void getUserLocation(true)
+    point.position.closeNotice()
+    void findPhone()
   })
 
   // The customer may have found a place by the search before the map opens.
@@ -87,16 +74,16 @@ export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrde
     firstRegion,
     now,
     region: () => point.region() ?? firstRegion ?? defaultRegion,
-    getUserLocation,
+    getUserLocation: findPhone,
     onSettings: () => {
       isInSettings.current = true
     },
     /** Empties the form after a placed order, and moves the map back to where it opened. */
     reset: () => {
       const { firstRegion } = now()
-      if (city && firstRegion) point.moveTo(firstRegion)
-      set({ pickup: null, firstRegion: city ? firstRegion : null })
-      void getUserLocation()
+      set({ pickup: null })
+      if (firstRegion) point.moveTo(firstRegion)
+      void findPhone()
     },
   }
 }

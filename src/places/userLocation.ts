@@ -5,12 +5,20 @@ import type { LocationEntry } from '#/core/records'
 import { placeAt } from '#/places/geocoder'
 import { trackAppsFlyer } from '#/platform/analytics'
 import { currentPosition } from '#/platform/position'
+import type { Position } from '#/platform/types'
 
-/** The phone's position with its city and address; undefined if it cannot be read. */
-export async function getUserLocation(userID: string | null | undefined): Promise<LocationEntry | undefined> {
+/**
+ * The phone's position with its city and address; undefined if it cannot be read. `onPosition` gets the position before
+ * its address is known.
+ */
+export async function getUserLocation(
+  userID: string | null | undefined,
+  onPosition?: (here: Position) => void,
+): Promise<LocationEntry | undefined> {
   const here = await whileHere(currentPosition()).catch((failure: { code?: number }) => {
     console.info('no position:', failure.code)
   })
+  if (here) onPosition?.(here)
   const place = here && (await ifAnswered(placeAt(here.latitude, here.longitude)))
   if (!place) return undefined
   const location = { ...place.location, city: place.city }

@@ -1,16 +1,62 @@
-import Geolocation from '@react-native-community/geolocation'
+import Geolocation, { type GeolocationResponse } from '@react-native-community/geolocation'
+import { askAndroid, inTurn } from '#/platform/permissions'
 import { phone } from '#/platform/phone'
 import type { Position } from '#/platform/types'
 
+const patienceMs = 10_000
+const maximumAge = 2 * 60_000
+
 /**
- * Reads the phone's position once. The system asks for the permission. On failure it rejects with a `code`: 1 for a
+ * Where the phone is now. Everybody who asks meanwhile gets the same answer. On failure it rejects with a `code`: 1 for a
  * refused permission, 2 for no provider (GPS off), 3 for a timeout.
  */
-export const currentPosition = (): Promise<Position> =>
-  new Promise((resolve, reject) =>
-    Geolocation.getCurrentPosition(
-      ({ coords: { latitude, longitude } }) => resolve({ latitude, longitude }),
-      reject,
-      phone.os === 'ios' ? { enableHighAccuracy: true } : { timeout: 10_000 },
-    ),
+export function currentPosition(): Promise<Position> {
+  reading ??= read({ maximumAge })
+    .then((found) => (phone.os === 'ios' && !isNew(found) ? nextFound() : found))
+    .then(positionOf)
+    .finally(() => {
+      reading = undefined
+    })
+  return reading
+}
+
+let reading: Promise<Position> | undefined
+
+/** The last position that the phone knows, however old. If it knows none, it looks for one. Rejects in the same way. */
+export const lastPosition = (): Promise<Position> => read().then(positionOf)
+
+async function read(age?: { maximumAge: number }) {
+  if (phone.os === 'ios') {
+    // The library asks for the permission. A question about tracking that is still open would be lost.
+    await inTurn(async () => {})
+  } else {
+    Geolocation.setRNConfiguration({ skipPermissionRequests: true })
+    if (!(await askAndroid('android.permission.ACCESS_FINE_LOCATION', 'android.permission.ACCESS_COARSE_LOCATION')))
+      throw { code: 1 }
+  }
+  return new Promise<GeolocationResponse>((resolve, reject) =>
+    Geolocation.getCurrentPosition(resolve, reject, { ...options(), ...age }),
   )
+}
+
+const options = () => ({ timeout: patienceMs, enableHighAccuracy: phone.os === 'ios', distanceFilter: 0 })
+
+const isNew = ({ timestamp }: GeolocationResponse) => Date.now() - timestamp < maximumAge
+
+/** Waits for a new position: an iPhone first reports the last one that it knows, whatever age was asked for. */
+const nextFound = () =>
+  new Promise<GeolocationResponse>((resolve, reject) => {
+    const end = (answer: () => void) => {
+      clearTimeout(timer)
+      Geolocation.clearWatch(watch)
+      answer()
+    }
+    const timer = setTimeout(() => end(() => reject({ code: 3 })), patienceMs)
+    const watch = Geolocation.watchPosition(
+      (found) => isNew(found) && end(() => resolve(found)),
+      () => {},
+      options(),
+    )
+  })
+
+const positionOf = ({ coords: { latitude, longitude } }: GeolocationResponse): Position => ({ latitude, longitude })

@@ -32,10 +32,13 @@ export function ContractMap() {
     <>
       <FormOverMap
         point={{
-          ...point,
-          onDrag: () => {
-            steps.giveUpPrice()
-            point.onDrag()
+          firstRegion: point.firstRegion,
+          pin: {
+            ...point.pin,
+            onDrag: () => {
+              steps.giveUpPrice()
+              point.pin.onDrag()
+            },
           },
         }}
         raise={isLow ? 34 : 64}

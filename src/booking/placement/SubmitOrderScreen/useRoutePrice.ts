@@ -11,6 +11,7 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { wayBetween } from '#/places/geocoder'
 import { useDevicePosition } from '#/places/useDevicePosition'
+import { lastPosition } from '#/platform/position'
 import type { Road } from '#/ui/map/useRoad'
 
 /** The booking on the confirmation screen, where its pick-up time can still change. */
@@ -55,9 +56,9 @@ export function useRoutePrice(booking: Booking) {
     const { route } = now()
     if (!route) return
     if (route.distance === 0) return refuse(t('PickUp_and_drop_locations_cannot_be_same'))
-    // The service needs the customer's position for every price.
+    // No order gets a price without the customer's position. An old one is better than none.
     const userLocation =
-      booking.now().userLocation ?? (await read({ isAsked: true, onRetry: () => void askForPrice() }))
+      booking.now().userLocation ?? (await read(lastPosition(), { onRetry: () => void askForPrice() }))
     if (!userLocation) return refuse(t('Please_fill_the_order_details'))
     booking.change({ userLocation })
     await getPrice(route)
