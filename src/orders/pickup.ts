@@ -1,8 +1,7 @@
-import { startOf, type TruckTimes } from '#/booking/timeSlots'
-import { truckTypeOf } from '#/booking/trucks'
-import type { OrderRecord, PickupTime, TruckSize } from '#/core/records'
+import { startOf } from '#/booking/timeSlots'
+import type { OrderRecord, PickupTime } from '#/core/records'
 
-/** When an order without all its drivers expires, and the rules for a new pick-up time. */
+/** When an order without all its drivers expires, and until when a new pick-up time can be sent. */
 
 const minute = 60 * 1000
 
@@ -13,9 +12,3 @@ export const isExpired = ({ pickupTime }: Pick<OrderRecord, 'pickupTime'>, now: 
 /** Whether a chosen slot can still be sent. It can until the hour in which it begins is over. */
 export const dateTimeValidation = (pickup: PickupTime, now: Date) =>
   startOf(pickup).setMinutes(0) >= new Date(now).setMinutes(0, 0, 0)
-
-/** The rules for the pick-up times of an order's truck. Without a truck in the catalogue there are none. */
-export function truckTimes(trucks: TruckSize[] | null, order: OrderRecord): Required<TruckTimes> {
-  const type = truckTypeOf(trucks, order)
-  return { delay: type?.delay ?? 0, timeGap: type?.timeGap ?? 0, workingHours: type?.workingHours ?? false }
-}

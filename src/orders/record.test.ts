@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest'
-import type { OrderRecord, RequestedOrder, TruckSize } from '#/core/records'
-import { dateTimeValidation, isExpired, truckTimes } from '#/orders/pickup'
+import type { OrderRecord, RequestedOrder } from '#/core/records'
+import { dateTimeValidation, isExpired } from '#/orders/pickup'
 import { orderKind, paymentLabels, paymentMark, pickupText } from '#/orders/record'
 
 const stops = [{ city: 'Riyadh', address: 'Al Malqa', lat: 24.8, long: 46.6 }]
@@ -48,12 +48,4 @@ describe('the clock', () => {
     [pickup('9:40 AM'), '10:05:00', false],
     [pickup('9:40 AM', 23), '22:00:00', true],
   ])('%j still counts at %s: %s', (chosen, time, counts) => expect(dateTimeValidation(chosen, at(time))).toBe(counts))
-})
-
-it('a truck that is no longer offered has no rules of its own', () => {
-  const trucks = [{ name: 'Dyna', truckDetails: [{ name: 'Open', delay: 30, timeGap: 20 }] }] as TruckSize[]
-  const rules = (truckSize: string, truckType: string) => truckTimes(trucks, { truckSize, truckType } as OrderRecord)
-  expect(rules('Dyna', 'Open')).toMatchObject({ delay: 30, timeGap: 20 })
-  expect(rules('Dyna', 'Closed')).toEqual({ delay: 0, timeGap: 0, workingHours: false })
-  expect(truckTimes(null, {} as OrderRecord).timeGap).toBe(0)
 })

@@ -112,7 +112,7 @@ export type ApplePayment = {
 
 export type AppStateName = 'active' | 'inactive' | 'background'
 
-export type DialogButton = { text: string; style?: 'default' | 'cancel' | 'destructive'; onPress?: () => void }
+export type DialogButton = { text: string; style?: 'cancel'; onPress?: () => void }
 
 export type PushMessage = { title: string; body: string }
 

@@ -2,13 +2,13 @@ import { type ReactElement, useState } from 'react'
 import type { StyleProp, ViewStyle } from 'react-native'
 import nothing from '#/assets/images/Order/delivery.png'
 import type { TruckTimes } from '#/booking/timeSlots'
+import { truckTypeOf } from '#/booking/trucks'
 import { type OrderRecord, type OrderSection, type RequestedOrder, same } from '#/core/records'
 import { useStore } from '#/core/store'
 import { useCancelDrivers } from '#/orders/MyOrderScreen/useCancelDrivers'
 import { useExpired } from '#/orders/MyOrderScreen/useExpired'
 import { useOpenList } from '#/orders/MyOrderScreen/useOpenList'
 import { OrderTimeUpdate } from '#/orders/OrderTimeUpdate'
-import { truckTimes } from '#/orders/pickup'
 import { DayList } from '#/ui/list/DayList'
 import { PageState } from '#/ui/PageState'
 
@@ -50,7 +50,8 @@ export function OpenOrders<Order extends RequestedOrder>({
 
   /** For an expired order the first slot is the next one in the loading hours, however long its truck usually needs. */
   const timesOf = (order: OrderRecord): TruckTimes => {
-    const { delay, timeGap } = truckTimes(trucks, order)
+    // A truck that is no longer offered has no rules of its own.
+    const { delay = 0, timeGap = 0 } = truckTypeOf(trucks, order) ?? {}
     if (list === 'current') return { timeGap }
     const hasExpired = isExpired(order)
     return { timeGap, delay: hasExpired ? 0 : delay, workingHours: hasExpired }

@@ -26,7 +26,7 @@ export function DialogBox({ title, message, buttons, onPress }: DialogBoxProps) 
         <View style={look.buttons}>
           {buttons.map((button) => (
             <Pressable key={button.text} role="button" onPress={() => onPress(button)} style={look.button}>
-              <Text style={[look.label, button.style === 'destructive' && { color: '#E14729' }]}>{button.text}</Text>
+              <Text style={look.label}>{button.text}</Text>
             </Pressable>
           ))}
         </View>

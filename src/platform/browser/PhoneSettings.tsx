@@ -6,7 +6,7 @@ import { allow, isAllowed, type Permission } from '#/platform/browser/permission
 import { systemBold, systemFont } from '#/platform/browser/systemFont'
 import { phone } from '#/platform/phone'
 
-const permissions: Permission[] = ['location', 'notifications', 'contacts', 'camera', 'photos']
+const permissions: Permission[] = ['location', 'notifications', 'contacts', 'camera']
 if (phone.os === 'ios') permissions.push('tracking')
 
 const words: Record<Language, Record<Permission | 'settings' | 'back', string>> = {
@@ -16,7 +16,6 @@ const words: Record<Language, Record<Permission | 'settings' | 'back', string>> 
     notifications: 'Notifications',
     contacts: 'Contacts',
     camera: 'Camera',
-    photos: 'Photos',
     tracking: 'Tracking',
     back: 'Back to Tovrak',
   },
@@ -26,7 +25,6 @@ const words: Record<Language, Record<Permission | 'settings' | 'back', string>> 
     notifications: 'الإشعارات',
     contacts: 'جهات الاتصال',
     camera: 'الكاميرا',
-    photos: 'الصور',
     tracking: 'التتبع',
     back: 'العودة إلى توفراك',
   },
@@ -36,7 +34,6 @@ const words: Record<Language, Record<Permission | 'settings' | 'back', string>> 
     notifications: 'اطلاعات',
     contacts: 'رابطے',
     camera: 'کیمرا',
-    photos: 'تصویریں',
     tracking: 'ٹریکنگ',
     back: 'توفراک پر واپس جائیں',
   },

@@ -4,7 +4,7 @@ import { storage } from '#/platform/storage'
 
 /** The permissions of the simulated phone. It asks once for each; its settings page can change them later. */
 
-export type Permission = 'location' | 'notifications' | 'contacts' | 'camera' | 'photos' | 'tracking'
+export type Permission = 'location' | 'notifications' | 'contacts' | 'camera' | 'tracking'
 
 type Words = Record<Permission | 'yes' | 'no', string>
 
@@ -14,7 +14,6 @@ const words: Record<Language, Words> = {
     notifications: 'Allow Tovrak to send you notifications?',
     contacts: 'Allow Tovrak to access your contacts?',
     camera: 'Allow Tovrak to take pictures?',
-    photos: 'Allow Tovrak to access your photos?',
     tracking: 'Allow Tovrak to track your activity across other companies’ apps?',
     yes: 'Allow',
     no: 'Don’t allow',
@@ -24,7 +23,6 @@ const words: Record<Language, Words> = {
     notifications: 'هل تسمح لتوفراك بإرسال الإشعارات إليك؟',
     contacts: 'هل تسمح لتوفراك بالوصول إلى جهات الاتصال؟',
     camera: 'هل تسمح لتوفراك بالتقاط الصور؟',
-    photos: 'هل تسمح لتوفراك بالوصول إلى صورك؟',
     tracking: 'هل تسمح لتوفراك بتتبع نشاطك عبر تطبيقات الشركات الأخرى؟',
     yes: 'سماح',
     no: 'عدم السماح',
@@ -34,7 +32,6 @@ const words: Record<Language, Words> = {
     notifications: 'کیا توفراك کو اطلاعات بھیجنے کی اجازت ہے؟',
     contacts: 'کیا توفراك کو آپ کے رابطے دیکھنے کی اجازت ہے؟',
     camera: 'کیا توفراك کو تصویریں لینے کی اجازت ہے؟',
-    photos: 'کیا توفراك کو آپ کی تصویریں دیکھنے کی اجازت ہے؟',
     tracking: 'کیا توفراك کو دوسری کمپنیوں کی ایپس میں آپ کی سرگرمی دیکھنے کی اجازت ہے؟',
     yes: 'اجازت دیں',
     no: 'اجازت نہ دیں',
