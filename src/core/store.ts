@@ -19,6 +19,8 @@ import type {
 /**
  * The state that screens share. It is never saved on the phone.
  * A null slice or list means that it has not been loaded.
+ * No screen reads `currentOrdersCount`, `isSocketConnected`, `driverTripAccepted`, `appState`, `favouriteLocations` and
+ * `statusbarReducer` yet.
  *
  *   const profile = useStore((state) => state.profile)      in a component
  *   dispatch(balanceAction(12.5))                           anywhere; the new value is there at once

@@ -1,6 +1,9 @@
 import { convertNumbersToEng } from '#/core/digits'
 
-/** Patterns for the text of a form field while the customer types, and for a complete e-mail address. */
+/**
+ * Patterns for the text of a form field while the customer types, and for a complete e-mail address. Under
+ * `digitsPattern`, and under no other, Arabic digits are taken too and converted.
+ */
 export const digitsPattern = /^[0-9]+$/
 export const emailTypingPattern = /^[a-zA-Z0-9+_.-]+@?([a-zA-Z0-9.-]+)?$/
 export const emailPattern = /^[a-zA-Z0-9+_.-]+@[a-zA-Z0-9.-]+$/

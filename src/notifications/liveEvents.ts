@@ -22,7 +22,7 @@ import { storage } from '#/platform/storage'
 
 /**
  * The live connection of the signed-in customer. It opens with the session and closes with it. The handlers in this
- * file keep the store up to date. A screen subscribes only to events that no other screen needs.
+ * file keep the store up to date. Screens subscribe to keep the data up to date that only they have loaded.
  */
 
 export const socketEvents = {
@@ -83,12 +83,12 @@ export function openLiveEvents(userID: string) {
   return true
 }
 
-/** What the events of contracts and trips carry. Ids arrive as numbers or as texts. */
+/** The fields by which screens find out whether an event is about them. Ids arrive as numbers or as texts. */
 type LivePayload = { userID?: string; orderID?: string; contractID?: string; driverID?: string }
 
 const screenHandlers = listeners<[event: string, payload: LivePayload]>()
 
-/** Calls the handler for each live event while the screen is mounted. For data that only this screen shows. */
+/** Calls the handler for each live event while the screen is mounted, after the store has been changed. */
 export function useLiveEvents(handler: (event: string, payload: LivePayload) => void) {
   const onEvent = useEffectEvent(handler)
   useEffect(() => screenHandlers.add((event, payload) => onEvent(event, payload)), [])

@@ -12,6 +12,7 @@ import { Text } from '#/ui/Text'
 import { TextField, type TextFieldProps } from '#/ui/TextField'
 import { colors } from '#/ui/theme'
 
+/** Unlike `digitsPattern`, this one refuses Arabic digits. */
 const digits = /^\d+$/
 const letters = /^[a-zA-Z]+[a-zA-Z_\s]*$/
 

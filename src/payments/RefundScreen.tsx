@@ -51,6 +51,7 @@ export default function RefundScreen() {
         cvv={cvv}
         onChange={(typed) => set({ cvv: typed })}
         error={false}
+        // Unlike `digitsPattern`, this one refuses Arabic digits.
         pattern={/^\d+$/}
         foot={
           <KnownBalance>

@@ -19,7 +19,7 @@ function setLayers(next: typeof layers) {
   changes.tell()
 }
 
-/** True from the moment when something opens by itself until its layer is there. */
+/** True for half a second after `runInFront`: a sheet that opens by itself is not drawn at once. */
 let isOpening = false
 
 /** Whether a sheet or a panel lies over the screen in front, also while it slides out. */
