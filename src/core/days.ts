@@ -57,13 +57,13 @@ export function dayHeading(title: string, now: Date) {
   return dateText(title, 'DD MMMM YYYY')
 }
 
-export type Known<Record> = { dateOf: (record: Record) => string; idOf: (record: Record) => unknown }
+export type Dated<Record> = { dateOf: (record: Record) => string; idOf: (record: Record) => unknown }
 
 /** Adds the next page of a list, without the records that the list already has. */
 export function withPage<Record extends object>(
   sections: Section<Record>[],
   page: Record[],
-  { dateOf, idOf }: Known<Record>,
+  { dateOf, idOf }: Dated<Record>,
 ) {
   const held = sections.flatMap(({ data }) => data)
   return groupByDay([...held, ...without(page, held, idOf)], dateOf)
@@ -76,7 +76,7 @@ export function withPage<Record extends object>(
 export function withFirstPage<Record extends object>(
   sections: Section<Record>[],
   page: Record[],
-  { dateOf, idOf }: Known<Record>,
+  { dateOf, idOf }: Dated<Record>,
 ) {
   const held = sections.flatMap(({ data }) => data)
   const beyond = without(held, page, idOf)

@@ -35,7 +35,7 @@ const words: Record<Language, Record<'cancel' | 'to' | 'pay' | 'processing' | 'd
 }
 
 /** The button to pay appears where the app had its own. It takes no press at first, or a double tap there would pay. */
-const doubleTapMs = 500
+const openingMs = 500
 
 /** An iPhone gives a payment up that the app has not completed by then. */
 const patienceMs = 30_000
@@ -56,7 +56,7 @@ function ApplePaySheet({ label, amount, onPay, onClose }: ApplePaySheetProps) {
   const [state, setState] = useState<'asking' | 'processing' | 'success' | 'fail'>('asking')
   const [isOpening, setIsOpening] = useState(true)
   useEffect(() => {
-    const timer = setTimeout(() => setIsOpening(false), doubleTapMs)
+    const timer = setTimeout(() => setIsOpening(false), openingMs)
     return () => clearTimeout(timer)
   }, [])
 

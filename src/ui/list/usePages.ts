@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react'
 import { type ApiReply, ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
-import { type Known, type Section, withPage } from '#/core/days'
+import { type Dated, type Section, withPage } from '#/core/days'
 import { useLatest } from '#/core/screen'
 
-type PagesOptions<Record> = Known<Record> & {
+type PagesOptions<Record> = Dated<Record> & {
   /** Returns the current list, which live events may have changed. */
   held: () => Section<Record>[] | null | undefined
   ask: (page: number) => Promise<ApiReply<Record[]> | undefined> | undefined
