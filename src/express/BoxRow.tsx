@@ -6,6 +6,7 @@ import smallBox from '#/assets/images/smallBox.png'
 import { t, tText } from '#/core/translations'
 import { packetTypes } from '#/express/tables'
 import { Card } from '#/ui/Card'
+import { nameFrom } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
@@ -34,7 +35,7 @@ export function BoxRow({ size, children }: { size: string; children: ReactNode }
 }
 
 const Measure = ({ label, text }: { label: string; text?: string }) => (
-  <View accessible accessibilityLabel={`${label}, ${text ?? ''}`} style={styles.measure}>
+  <View accessible accessibilityLabel={nameFrom(label, text)} style={styles.measure}>
     <Text variant="hint">{label}</Text>
     <Text variant="label" color={colors.HEADING}>
       {text}

@@ -13,7 +13,7 @@ import { Face } from '#/ui/Face'
 import { FullButton } from '#/ui/FullButton'
 import { IconButton } from '#/ui/IconButton'
 import { Loaded } from '#/ui/Loaded'
-import { nameOf } from '#/ui/names'
+import { nameFrom, nameOf } from '#/ui/names'
 import { Row } from '#/ui/Row'
 import { Sheet } from '#/ui/Sheet'
 import { StarRating } from '#/ui/StarRating'
@@ -146,7 +146,7 @@ function DriversList({ orderID, isClicked, onSubmit }: DriversListProps) {
                   multiline
                   numberOfLines={3}
                   placeholder={t('comments')}
-                  accessibilityLabel={`${t('comments')}, ${driverName}`}
+                  accessibilityLabel={nameFrom(t('comments'), driverName)}
                   value={comment}
                   editable={!isClicked}
                   onChangeText={(text) => ratingHandler(driverID, { comment: text })}

@@ -6,6 +6,7 @@ import { t } from '#/core/translations'
 import { ordersApi } from '#/orders/api'
 import { Icon } from '#/ui/Icon'
 import { LoadingIndicator } from '#/ui/LoadingIndicator'
+import { nameFrom } from '#/ui/names'
 import { Popover } from '#/ui/Popover'
 import { Text } from '#/ui/Text'
 import { colors, edge, touchSize } from '#/ui/theme'
@@ -23,7 +24,7 @@ export const TruckPopover = ({ orderID, names, loads = false }: TruckPopoverProp
     above
     width={260}
     anchor={<Icon name="info-outline" size={18} color={colors.SECONDARY} />}
-    label={`${t('Truck_Size')}, ${t('Truck_Type')}, ${orderID}`}
+    label={nameFrom(t('Truck_Size'), t('Truck_Type'), orderID)}
     style={styles.anchor}
   >
     {loads ? <AskedLines names={names} orderID={orderID} /> : <Lines names={names} />}

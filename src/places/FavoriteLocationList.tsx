@@ -5,6 +5,7 @@ import type { FavoriteLocation } from '#/places/api'
 import { PlaceRow } from '#/places/PlaceRow'
 import { IconButton } from '#/ui/IconButton'
 import { Rows } from '#/ui/list/Rows'
+import { nameFrom } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { colors, edge, touchSize } from '#/ui/theme'
@@ -57,7 +58,7 @@ const SavedFavoriteLocation = ({
       ) : (
         <IconButton
           icon="more-vert"
-          label={`${t('Delete')}, ${locationData.name}`}
+          label={nameFrom(t('Delete'), locationData.name)}
           color={colors.SECONDARY}
           onPress={() => removeLocation(locationData.favoriteLocationID)}
         />

@@ -1,6 +1,7 @@
 import type { OrderRecord } from '#/core/records'
 import { t } from '#/core/translations'
 import { IconButton } from '#/ui/IconButton'
+import { nameFrom } from '#/ui/names'
 import { colors } from '#/ui/theme'
 
 type NameHeartProps = { order: OrderRecord; onPress: (orderID: string) => void }
@@ -9,7 +10,7 @@ type NameHeartProps = { order: OrderRecord; onPress: (orderID: string) => void }
 export const NameHeart = ({ order: { orderID, orderName }, onPress }: NameHeartProps) => (
   <IconButton
     icon={orderName ? 'favorite' : 'favorite-outline'}
-    label={`${t('Add_Name')}, ${orderName || orderID}`}
+    label={nameFrom(t('Add_Name'), orderName || orderID)}
     size={22}
     color={colors.ERROR}
     onPress={() => onPress(orderID)}

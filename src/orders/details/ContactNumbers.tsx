@@ -9,7 +9,7 @@ import { useContactNumbers } from '#/orders/details/useContactNumbers'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Rows } from '#/ui/list/Rows'
-import { nameOf } from '#/ui/names'
+import { nameFrom, nameOf } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Sheet } from '#/ui/Sheet'
@@ -103,7 +103,7 @@ const Fields = ({ order, contacts, numbers, isLocked }: FieldsProps) =>
         </View>
         <Touchable
           darkens
-          accessibilityLabel={`${nameOf('contacts')}, ${label}`}
+          accessibilityLabel={nameFrom(nameOf('contacts'), label)}
           disabled={isLocked}
           onPress={() => void contacts.selectContact(field)}
           style={[styles.book, isLocked && styles.locked]}

@@ -8,6 +8,7 @@ import { openLink } from '#/platform/links'
 import { Card } from '#/ui/Card'
 import { Face } from '#/ui/Face'
 import { Icon } from '#/ui/Icon'
+import { nameFrom } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
@@ -43,7 +44,7 @@ export function DriverCard({ offer, end, hasCall = false, onTrack, children }: D
         <Row apart>
           {/* Drivers are called through the service's own number. */}
           <Touchable
-            accessibilityLabel={`${t('Call')}, ${offer.driverName}`}
+            accessibilityLabel={nameFrom(t('Call'), offer.driverName)}
             onPress={() => void openLink(`tel:${config.HARDCODED_DRIVER_NUMBER}`)}
             style={styles.link}
           >
@@ -55,7 +56,7 @@ export function DriverCard({ offer, end, hasCall = false, onTrack, children }: D
       )}
       <Row apart>
         <Touchable
-          accessibilityLabel={`${t('Track_in_map')}, ${offer.driverName}`}
+          accessibilityLabel={nameFrom(t('Track_in_map'), offer.driverName)}
           disabled={!onTrack}
           onPress={onTrack}
           style={styles.link}

@@ -10,6 +10,7 @@ import { CustomRating } from '#/orders/details/CustomRating'
 import { ViewAllComment } from '#/orders/details/ViewAllComment'
 import { isRightToLeft } from '#/platform/direction'
 import { FullButton } from '#/ui/FullButton'
+import { nameFrom } from '#/ui/names'
 import { StarRating } from '#/ui/StarRating'
 import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
@@ -50,7 +51,7 @@ export function DriverRating({ offer, stored, onRated }: DriverRatingProps) {
       <StarRating
         isWhole
         size={33}
-        label={`${t('Rating_for_driver')}, ${driverName}`}
+        label={nameFrom(t('Rating_for_driver'), driverName)}
         value={stored?.rating ?? stars}
         onChange={setStars}
         readonly={!!stored}

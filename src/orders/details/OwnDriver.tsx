@@ -9,6 +9,7 @@ import { OrderTracking } from '#/orders/details/OrderTracking'
 import { useDriverMap } from '#/orders/details/useDriverMap'
 import { isRightToLeft } from '#/platform/direction'
 import { IconButton } from '#/ui/IconButton'
+import { nameFrom } from '#/ui/names'
 import { colors } from '#/ui/theme'
 
 type OwnDriverProps = OrderBundle & { offer: DriverOffer }
@@ -39,7 +40,7 @@ export function OwnDriver({ offer, order, offers, progress }: OwnDriverProps) {
         !isOver && (
           <IconButton
             icon="support-agent"
-            label={`${t('Need_help')}, ${driverName}`}
+            label={nameFrom(t('Need_help'), driverName)}
             color={colors.PRIMARY_GREEN}
             onPress={openHelp}
           />

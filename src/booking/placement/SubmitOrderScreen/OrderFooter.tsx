@@ -7,6 +7,7 @@ import { amountText } from '#/core/money'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
 import { Icon } from '#/ui/Icon'
+import { nameFrom } from '#/ui/names'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
@@ -46,7 +47,7 @@ export function OrderFooter({ draft, invoice, isRefused, askAgain, isBusy, onPri
       draft={draft}
       price={
         <Touchable
-          accessibilityLabel={`${t('Invoice')}, ${price ?? ''}`}
+          accessibilityLabel={nameFrom(t('Invoice'), price)}
           disabled={!invoice || isBusy}
           hitSlop={6}
           onPress={onPrice}
