@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { StyleSheet, View } from 'react-native'
 import type { ApiReply } from '#/core/client'
-import { showServerIssue } from '#/core/DropDownHolder'
 import { removeCountryCode } from '#/core/digits'
 import { useScreenState } from '#/core/screen'
 import { t } from '#/core/translations'
@@ -45,31 +44,31 @@ export function StcPaySheets<Details extends object>({
   onDismiss,
 }: StcPaySheetsProps<Details>) {
   const [state, set] = useScreenState({ ...nothingTyped, agreed: choice, details: undefined as Details | undefined })
-  const [isBusy, run] = useBusy()
+  const [isBusy, run, giveUp] = useBusy()
   const { number, code, isMarked, agreed, details } = state
 
   const begin = useEffectEvent(() => set({ ...nothingTyped, agreed: choice, details: undefined }))
   useEffect(() => {
     if (open) begin()
-  }, [open])
-
-  const onLost = () => {
-    showServerIssue()
-    onCancel()
-  }
+    else giveUp()
+  }, [open, giveUp])
 
   const requestCode = () => {
     if (!number) return set({ isMarked: true })
-    void run(async () => {
-      const reply = await request(number, agreed)
+    void run(async (isWanted) => {
+      const reply = await request(number, agreed).catch((failure: unknown) => {
+        if (isWanted()) onCancel()
+        throw failure
+      })
+      if (!isWanted()) return
       if (reply?.success) set({ number, details: reply.success, isMarked: false })
       else if (reply) dialog(t('Note'), reply.error || t('Something_went_wrong'), [{ text: t('ok') }])
-    }, onLost)
+    })
   }
 
   const payWithCode = () => {
     if (!code || !number || !details) return set({ isMarked: true })
-    void run(() => confirm({ ...details, mobileNumber: number, otp: code }, agreed, () => set({ code: null })), onLost)
+    void run(() => confirm({ ...details, mobileNumber: number, otp: code }, agreed, () => set({ code: null })))
   }
 
   const askToCancel = () =>
@@ -78,7 +77,7 @@ export function StcPaySheets<Details extends object>({
       { text: t('Yes'), onPress: onCancel },
     ])
 
-  const sheet = { onClose: onDismiss ?? askToCancel, locked: isBusy, title: t('STC_PAY') }
+  const sheet = { onClose: onDismiss ?? askToCancel, title: t('STC_PAY') }
   return (
     <>
       <Sheet {...sheet} open={open && !details}>
@@ -97,7 +96,7 @@ export function StcPaySheets<Details extends object>({
           <FullButton text={t('confirm')} loading={isBusy} onPress={requestCode} />
         </View>
       </Sheet>
-      <Sheet {...sheet} open={open && !!details}>
+      <Sheet {...sheet} open={open && !!details} locked={isBusy}>
         <View style={styles.content}>
           <Text>
             {t('Enter_the_verification_code_sent_to').trim()}
