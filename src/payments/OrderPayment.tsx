@@ -70,9 +70,12 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
     await pay(() => payByCard({ ...bill, cardNumber: mode, cvv: cvv ?? '' }))
   }
 
-  const requestStcCode = (mobileNumber: string, { isWallet }: PaymentChoice) => {
+  const requestStcCode = async (mobileNumber: string, { isWallet }: PaymentChoice) => {
     const ask = isWallet ? orderPaymentApi.padUsingSTCAndWallet : orderPaymentApi.padUsingSTC
-    return ask({ mobileNumber, userID, orderID })
+    const reply = await ask({ mobileNumber, userID, orderID })
+    // Somebody else may have paid the order: a partner and his customer both can.
+    if (!reply.success) void reloadOrders()
+    return reply
   }
 
   const payWithStcCode = (
