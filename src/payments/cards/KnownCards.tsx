@@ -15,12 +15,13 @@ type KnownCardsProps = {
 export function KnownCards({ onRefused, children }: KnownCardsProps) {
   const { userID = '' } = useProfile()
   const { cardsList, hasAllCards } = useStore((state) => state.payments)
+  const isComplete = userID ? hasAllCards : true
   const cards = userID ? cardsList : []
   const load = () => getCardsList(userID, onRefused)
   return (
     <>
-      {cards && children(cards)}
-      <Known key={userID} data={userID ? hasAllCards : true} load={load} height={cardRowHeight}>
+      {cards && (isComplete || cards.length > 0) && children(cards)}
+      <Known key={userID} data={isComplete} load={load} height={cardRowHeight}>
         {() => null}
       </Known>
     </>

@@ -1,10 +1,11 @@
+import { useRef } from 'react'
 import { buildUrl } from '#/core/client'
 import { config } from '#/core/config'
 import { type RouteName, useOpenRoute } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { useCardPageResult } from '#/payments/hostedPages/useCardPageResult'
-import { renewCards } from '#/payments/loaders'
+import { getCardsList, renewCards } from '#/payments/loaders'
 import { dialog } from '#/platform/dialog'
 
 type AddCardOptions = {
@@ -21,9 +22,16 @@ export function useAddCard(fromScreen: RouteName, options: AddCardOptions) {
   const { returnParams, onReturn, onRefused } = options
   const { userID = '', email = '' } = useProfile()
   const openRoute = useOpenRoute()
+  const isAtPage = useRef(false)
 
   useCardPageResult('isCardAdded', (isCardAdded) => {
-    if (!isCardAdded) return
+    const wasAtPage = isAtPage.current
+    isAtPage.current = false
+    if (!isCardAdded) {
+      // The customer has left the page, perhaps just as his card was saved.
+      if (wasAtPage) void getCardsList(userID)
+      return
+    }
     const { status, message } = isCardAdded
     if (status === 'Success') {
       renewCards(userID)
@@ -33,5 +41,8 @@ export function useAddCard(fromScreen: RouteName, options: AddCardOptions) {
   })
 
   const paymentLink = buildUrl(config.BASE_API_PAYMENT, '/getCardTemplateV2', Object.entries({ userID, email }))
-  return () => openRoute('AddCardRedirectScreen', { paymentLink, fromScreen, returnParams })
+  return () => {
+    isAtPage.current = true
+    openRoute('AddCardRedirectScreen', { paymentLink, fromScreen, returnParams })
+  }
 }
