@@ -27,7 +27,10 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const profile = useProfile()
   const navigation = useNavigation()
   const [isSaving, run] = useBusy()
-  const numbers = useTypedOver(numbersOf(order))
+  const stored = numbersOf(order)
+  /** Holds only the fields that the customer has changed: a partner and his customer can both edit the numbers. */
+  const numbers = useTypedOver<Partial<Numbers>>(stored)
+  const shownNumbers = () => ({ ...stored, ...numbers.typed() }) as Numbers
   const [{ popUp, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
     /** The numbers in the sheet, whose fields start empty. */
     popUp: { pickupLocation: null } as Numbers,
@@ -37,12 +40,12 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   }))
 
   const put = (field: keyof Numbers, number: string | null) => {
-    numbers.type({ ...numbers.value(), [field]: number })
+    numbers.type({ ...numbers.typed(), [field]: number })
     set({ popUp: { ...now().popUp, [field]: number } })
   }
 
   const mobileNumberHandler = (field: keyof Numbers, text: string) => {
-    const shown = (now().isPopUpOpen ? now().popUp : numbers.value())[field] ?? null
+    const shown = (now().isPopUpOpen ? now().popUp : shownNumbers())[field] ?? null
     const typed = acceptText(shown, text, digitsPattern)
     if (typed !== shown) put(field, typed)
   }
@@ -54,7 +57,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
 
   const submit = (typed: Numbers) => {
     if (isSaving) return
-    const body = numbersBody(order, numbers.value(), profile)
+    const body = numbersBody(order, shownNumbers(), profile)
     set({ isLocked: true })
     if (!hasBlankNumber(order, typed)) return void receiverNumberAPICall(body)
     const own = removeCountryCode(profile.mobileNumber)
@@ -97,15 +100,19 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   }
 
   return {
-    numbers: numbers.value(),
+    numbers: shownNumbers(),
     popUp,
     isLocked,
     isPopUpOpen,
     isSaving,
     mobileNumberHandler,
     selectContact,
-    edit: () => set({ isLocked: false }),
-    submitReceiverNumber: () => submit(numbers.value()),
+    edit: () => {
+      set({ isLocked: false })
+      // The other person may have saved numbers since this page was loaded.
+      readMissed()
+    },
+    submitReceiverNumber: () => submit(shownNumbers()),
     submitReceiverNumberPopUp: () => submit(now().popUp),
     /**
      * A press outside the sheet sends the numbers. If they are being sent, or that has failed before, it closes the sheet:

@@ -10,12 +10,15 @@ export function useTypedOver<Value>(stored: Value) {
     typed: undefined as Value | undefined,
     sentOver: undefined as string | undefined,
   })
+  /** Undefined while the stored value is shown. */
+  const typed = () => {
+    const { typed, sentOver = asText } = now()
+    return sentOver === asText ? typed : undefined
+  }
   return {
+    typed,
     /** The value to show now. */
-    value: () => {
-      const { typed, sentOver = asText } = now()
-      return typed !== undefined && sentOver === asText ? typed : stored
-    },
+    value: () => typed() ?? stored,
     type: (typed: Value | undefined) => set({ typed, sentOver: undefined }),
     /** Does nothing if the customer has typed on meanwhile. */
     markSent: (value: Value) => {
