@@ -5,7 +5,7 @@ import { ordersOf } from '../services/orders/orderBook'
 import type { Services } from '../services/server'
 import { chooseTruck } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, test } from './phone'
+import { expect, hold, lookElsewhere, test } from './phone'
 
 test('a guest looks around', async ({ phone, services }) => {
   await phone.button('Skip').click()
@@ -88,6 +88,15 @@ test.describe('a company', () => {
     await phone.pass({ minutes: 0.1 })
     await expect(phone.button('Next')).toHaveCount(0)
     await expect(phone.getByText('Good Morning Khalid Al Otaibi')).toBeVisible()
+  })
+
+  test('finds the stories once the app is back, if they could not be loaded before', async ({ phone, services }) => {
+    const mend = services.fail(homeApi.getImages, 'dropped')
+    await phone.open()
+    await expect(phone.getByText('Explore Features')).toBeVisible()
+    mend()
+    await lookElsewhere(phone)
+    await expect(phone.button('Your truck, now')).toBeVisible()
   })
 
   test('closes a story by dragging it away, and opens the booking form from it', async ({ phone }) => {
