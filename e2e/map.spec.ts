@@ -75,7 +75,10 @@ const flick = async (phone: Phone) => {
   await phone.mouse.up()
 }
 
-test('a button that is pressed while the map still moves uses the place where the map stops', async ({ phone }) => {
+test('a button that is pressed while the map still moves uses the place where the map stops', async ({
+  phone,
+  services,
+}) => {
   await standHere(phone)
   await chooseTruck(phone, 'Dyna', 'Regular')
   await chooseLoad(phone, 'Furniture')
@@ -87,6 +90,7 @@ test('a button that is pressed while the map still moves uses the place where th
   await phone.mouse.up()
   await phone.button('Confirm Pickup').click()
   await phone.button('Drop Location').click()
+  const underPin = lookUpsOf(services)().at(-1)
   await find(phone, 'Kingdom Centre')
   const way = phone.getByLabel(/^Pickup Location, /).filter({ visible: true })
   await expect(way).not.toHaveText(before ?? '')
@@ -100,4 +104,8 @@ test('a button that is pressed while the map still moves uses the place where th
   await expect(phone.button('Confirm Drop Location')).toBeEnabled()
   await expect(phone.button('Delivery location 2')).toBeVisible()
   await expect(stop).not.toHaveText(centre ?? '')
+
+  await phone.button('Confirm Drop Location').click()
+  const road = () => services.requests.findLast(({ path }) => path === '/maps/api/directions/json')?.input
+  await expect.poll(() => road()?.origin).toBe(underPin)
 })

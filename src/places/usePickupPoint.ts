@@ -39,14 +39,12 @@ export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrde
   })
   const isInSettings = useRef(false)
 
-  const openInCity = async (name: string) => {
-    const centre = await ifAnswered(pointOf(name))
-    set({ firstRegion: centre ? regionAt(positionOf(centre)) : defaultRegion })
-  }
-
   /** Reads where the phone is. Never moves the map away from a point that the customer has chosen. */
   const findPhone = async () => {
-    if (city && !now().firstRegion) await openInCity(city)
+    if (city && !now().firstRegion) {
+      const centre = await ifAnswered(pointOf(city))
+      set({ firstRegion: centre ? regionAt(positionOf(centre)) : defaultRegion })
+    }
     const isInCity = city && now().firstRegion !== defaultRegion
     const place = await getUserLocation(trackedID(), (here) => {
       set({ device: { ...now().device, userLocation: here } })

@@ -97,10 +97,12 @@ export function MapView({ ref, region, type, padding, zoomButtons, onReady, onDr
     return () => void tiles.remove()
   }, [isReady, type])
 
+  /** Android loses the moves of a map that another screen covers. Here such a map has no width. */
+  const movable = () => (phone.os === 'ios' || box.current?.clientWidth ? map.current : null)
   useImperativeHandle(ref, () => ({
-    moveTo: (place) => map.current?.panTo(pointOf(place), { duration: 0.5 }),
+    moveTo: (place) => movable()?.panTo(pointOf(place), { duration: 0.5 }),
     fit: (places, margins = {}) =>
-      map.current?.fitBounds(L.latLngBounds(places.map(pointOf)), {
+      movable()?.fitBounds(L.latLngBounds(places.map(pointOf)), {
         paddingTopLeft: inset.add([margins.left ?? 0, margins.top ?? 0]),
         paddingBottomRight: inset.add([margins.right ?? 0, margins.bottom ?? 0]),
       }),

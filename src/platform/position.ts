@@ -27,7 +27,7 @@ export const lastPosition = (): Promise<Position> => read().then(positionOf)
 
 async function read(age?: { maximumAge: number }) {
   if (phone.os === 'ios') {
-    // The library asks for the permission. A question about tracking that is still open would be lost.
+    // The library asks for the permission, but not before the question about tracking, which would be lost.
     await inTurn(async () => {})
   } else {
     Geolocation.setRNConfiguration({ skipPermissionRequests: true })

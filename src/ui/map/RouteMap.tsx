@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { useOnFocus } from '#/core/navigation'
 import type { Edges, MapHandle, MapViewProps, Position, Region } from '#/platform/types'
 import { AppMap } from '#/ui/map/AppMap'
 import { type Road, useRoad } from '#/ui/map/useRoad'
@@ -43,6 +44,7 @@ export function RouteMap({
   const room = JSON.stringify([size, padding, margins])
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new route or size fits the map again
   useEffect(() => onChange(), [road, room])
+  useOnFocus(showRoad)
 
   return (
     <View
