@@ -72,30 +72,38 @@ export default function withNativeNeeds(config, { chatRepository }) {
 
 /**
  * If the line breaks before the answer, Android sends the request again by itself: a payment would be made twice. With
- * this it leaves that to the app, for all requests but those without a body, which only read.
+ * this it leaves that to the app, for all requests but those without a body, which only read. A service that has not
+ * taken a request can still name another address for it (307, 308) or ask for another connection (421).
  */
 const sendRequestsOnce = `package com.tovrak
 
 import com.facebook.react.modules.network.OkHttpClientProvider
-import okhttp3.Interceptor
 import okhttp3.RequestBody
 import okio.BufferedSink
 
 fun sendRequestsOnce() {
-  val interceptor = Interceptor { chain ->
-    val request = chain.request()
-    chain.proceed(request.newBuilder().method(request.method, request.body?.let(::OneShot)).build())
-  }
   OkHttpClientProvider.setOkHttpClientFactory {
-    OkHttpClientProvider.createClientBuilder().addInterceptor(interceptor).build()
+    OkHttpClientProvider.createClientBuilder()
+      .addInterceptor { chain ->
+        val request = chain.request()
+        chain.proceed(request.newBuilder().method(request.method, request.body?.let(::SentOnce)).build())
+      }
+      .addNetworkInterceptor { chain ->
+        val body = chain.request().body as? SentOnce
+        body?.isTurnedAway = false
+        chain.proceed(chain.request()).also { body?.isTurnedAway = it.code in listOf(307, 308, 421) }
+      }
+      .build()
   }
 }
 
-private class OneShot(private val body: RequestBody) : RequestBody() {
+private class SentOnce(private val body: RequestBody) : RequestBody() {
+  var isTurnedAway = false
+
   override fun contentType() = body.contentType()
   override fun contentLength() = body.contentLength()
   override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
-  override fun isOneShot() = true
+  override fun isOneShot() = !isTurnedAway
 }
 `
 
