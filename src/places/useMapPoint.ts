@@ -51,7 +51,12 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
     const place = chosen()
     if (place && !isChoosing()) moveTo(positionOf(place.location))
   }
-  useOnFocus(backToPlace)
+
+  useOnFocus(() => {
+    // The customer has left while the map still moved. Once it was covered, it may never come to rest.
+    if (dragged.current !== undefined) void begin(dragged.current)
+    backToPlace()
+  })
 
   /** Drops the drag or the look-up that still runs for this point. The promise resolves when this choice is replaced. */
   const begin = (at: number) => {
@@ -113,18 +118,12 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
     if (dragged.current !== undefined) void getSelectedMapCoordsLocation(region, dragged.current)
   }
 
-  /** A drag never comes to rest if an Android phone has drawn the map anew meanwhile. */
-  const onReady = () => {
-    if (dragged.current !== undefined) void begin(dragged.current)
-    backToPlace()
-  }
-
   /** The part of the map that is shown now. */
   const region = () => shown.current
 
   return {
     /** For the `PinnedMap`. */
-    pin: { ref: map, onReady, onDrag, onRest },
+    pin: { ref: map, onReady: backToPlace, onDrag, onRest },
     region,
     isBusy,
     track,

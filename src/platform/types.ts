@@ -23,7 +23,7 @@ export type MapViewProps = {
   padding?: Edges
   /** Shows zoom buttons, on Android only. */
   zoomButtons?: boolean
-  /** The map is drawn and can be moved. An Android phone may draw it anew when it comes back into view. */
+  /** The map can be moved from now on. Android loses earlier moves. */
   onReady?: () => void
   /** The customer begins to drag the map. */
   onDrag?: () => void

@@ -23,7 +23,6 @@ export function AppMap({ road, children, ...map }: AppMapProps) {
     isDrawn && (
       <MapView {...map} type={type}>
         {children}
-        {/* Comes last, because Android loses a marker before which something is drawn later. */}
         {road && <Line coordinates={road} color={colors.PRIMARY_GREEN} width={3} />}
       </MapView>
     )
