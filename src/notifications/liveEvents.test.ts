@@ -4,8 +4,13 @@ import * as store from '#/core/store'
 import { openLiveEvents } from '#/notifications/liveEvents'
 import { getCompletedOrders, getCurrentOrders, getRequestedOrders } from '#/orders/loaders'
 
-const heard = vi.hoisted(() => new Map<string, (payload: object) => void>())
-vi.mock('socket.io-client', () => ({ io: () => ({ on: heard.set.bind(heard), onAny() {} }) }))
+const line = vi.hoisted(() => ({ connect() {}, hear(_event: string, _payload: object) {} }))
+vi.mock('socket.io-client', () => ({
+  io: () => ({
+    on: (event: string, handler: () => void) => event === 'connect' && Object.assign(line, { connect: handler }),
+    onAny: (hear: typeof line.hear) => Object.assign(line, { hear }),
+  }),
+}))
 vi.mock('#/core/session', () => ({ onSessionEnd() {}, signedInUser: () => '7', customerID: () => '7' }))
 
 const { dispatch, getState } = store
@@ -22,7 +27,7 @@ beforeEach(() => {
 })
 
 const emit = async (event: string, payload: object) => {
-  heard.get(event)?.(payload)
+  line.hear(event, payload)
   await new Promise(setImmediate)
 }
 
@@ -76,15 +81,16 @@ it.each([
 ])('%s: %s that was on its way is asked for again', async (event, list = '', load) => {
   const answers = [[], orders(['1'])]
   let arrive = () => {}
-  const line = new Promise<void>((resolve) => (arrive = resolve))
+  const arrival = new Promise<void>((resolve) => (arrive = resolve))
   vi.stubGlobal('fetch', async (address: string) => {
     if (!address.includes(list)) return new Response('{}')
     const success = answers.shift()
-    await line
+    await arrival
     return new Response(JSON.stringify({ success }))
   })
   const loading = load()
-  heard.get(event)?.({ orderID: '1' })
+  if (event === 'connect') line.connect()
+  else line.hear(event, { orderID: '1' })
   arrive()
   await loading
   expect(JSON.stringify(getState().orders)).toContain('"orderID":"1"')

@@ -73,13 +73,13 @@ export function openLiveEvents(userID: string) {
     readMissed()
   })
   connection.on('disconnect', () => dispatch(socketAction(false)))
-  for (const [event, handler] of Object.entries(handlersOf(userID))) {
-    connection.on(event, (payload) => {
-      dropListAnswers()
-      handler(payload)
-    })
-  }
-  connection.onAny(screenHandlers.tell)
+  const handlers = handlersOf(userID)
+  connection.onAny((event: string, payload: Payload) => {
+    dropListAnswers()
+    // The screens come first, since a handler can sign the customer out.
+    screenHandlers.tell(event, payload)
+    handlers[event]?.(payload)
+  })
   return true
 }
 
@@ -88,7 +88,7 @@ type LivePayload = { userID?: string; orderID?: string; contractID?: string; dri
 
 const screenHandlers = listeners<[event: string, payload: LivePayload]>()
 
-/** Calls the handler for each live event while the screen is mounted, after the store has been changed. */
+/** Calls the handler for each live event while the screen is mounted, before the store is changed. */
 export function useLiveEvents(handler: (event: string, payload: LivePayload) => void) {
   const onEvent = useEffectEvent(handler)
   useEffect(() => screenHandlers.add((event, payload) => onEvent(event, payload)), [])
