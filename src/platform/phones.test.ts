@@ -6,6 +6,7 @@ import { expect, it, vi } from 'vitest'
 import { identifyUser } from '#/platform/analytics.ts'
 import { applePay } from '#/platform/applePay.ts'
 import { chat } from '#/platform/chat.ts'
+import { dialog } from '#/platform/dialog.ts'
 import { mayStoreFiles } from '#/platform/files.ts'
 import { googleSignIn } from '#/platform/googleSignIn.ts'
 import { untilOnline } from '#/platform/network.ts'
@@ -23,12 +24,17 @@ vi.mock('@revopush/react-native-code-push', () => ({
   default: { checkForUpdate: vi.fn(), InstallMode: { IMMEDIATE: 0 } },
 }))
 const app = vi.hoisted(() => ({
+  state: 'active',
   handlers: [] as ((state: string) => void)[],
-  leave: () => app.handlers.forEach((handler) => void handler('background')),
-  comeBack: () => app.handlers.forEach((handler) => void handler('active')),
+  become(state: string) {
+    app.state = state
+    for (const handler of app.handlers) handler(state)
+  },
+  leave: () => app.become('background'),
+  comeBack: () => app.become('active'),
 }))
 vi.mock('#/platform/app', () => ({
-  appState: () => 'active',
+  appState: () => app.state,
   onAppState: (handler: () => void) => app.handlers.push(handler),
 }))
 vi.mock('expo-tracking-transparency', () => ({ getAdvertisingId: vi.fn(), getTrackingPermissionsAsync: vi.fn() }))
@@ -96,8 +102,16 @@ const askFor = vi.hoisted(() =>
     return Object.fromEntries(permissions.map((permission) => [permission, question.answer]))
   }),
 )
+/** Android shows one alert, the newest. In the background no phone shows any. */
+const alert = vi.hoisted(() => {
+  const open = { title: '', press() {} }
+  const show = (title: string, _message: string, [button]: { onPress: () => void }[]) =>
+    app.state === 'active' && Object.assign(open, { title, press: button?.onPress })
+  return { open, show: vi.fn(show) }
+})
 const nativeModules = vi.hoisted(() => ({}))
 vi.mock('react-native', () => ({
+  Alert: { alert: alert.show },
   PermissionsAndroid: { check: async () => false, requestMultiple: askFor },
   NativeModules: nativeModules,
 }))
@@ -178,6 +192,32 @@ it.each([
   askFor.mockClear()
   expect(await mayStoreFiles()).toBe(isFree)
   expect(askFor).toHaveBeenCalledTimes(isFree ? 0 : 1)
+})
+
+it.each([
+  ['android', 5],
+  ['ios', 4],
+] as const)('shows every alert on an %s phone, also one that came in the background', (os, times) => {
+  phone.os = os
+  alert.show.mockClear()
+  const pressed: string[] = []
+  const ask = (title: string) => dialog(title, '', [{ text: 'OK', onPress: () => pressed.push(title) }])
+  ask('first')
+  ask('second')
+  app.leave()
+  app.comeBack()
+  expect(alert.open.title).toBe('first')
+  alert.open.press()
+  expect(alert.open.title).toBe('second')
+  alert.open.press()
+  app.leave()
+  ask('third')
+  app.comeBack()
+  expect(alert.open.title).toBe('third')
+  alert.open.press()
+  alert.open.press()
+  expect(pressed).toEqual(['first', 'second', 'third'])
+  expect(alert.show).toHaveBeenCalledTimes(times)
 })
 
 it('asks for one permission after the other, and for each once', async () => {

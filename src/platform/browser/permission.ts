@@ -44,20 +44,15 @@ export const isAllowed = async (permission: Permission) => (await storage.get(ke
 export const allow = (permission: Permission, isOn: boolean) => storage.set(key(permission), isOn ? 'yes' : 'no')
 
 const asking: Partial<Record<Permission, Promise<boolean>>> = {}
-/** Requests wait for each other, so that only one dialog is open. */
-let lastQuestion: Promise<unknown> = Promise.resolve()
 
 export async function ask(permission: Permission): Promise<boolean> {
   const answer = await storage.get(key(permission))
   if (answer) return answer === 'yes'
-  asking[permission] ??= lastQuestion
-    .then(() => question(permission))
-    .then(async (isYes) => {
-      await allow(permission, isYes)
-      delete asking[permission]
-      return isYes
-    })
-  lastQuestion = asking[permission]
+  asking[permission] ??= question(permission).then(async (isYes) => {
+    await allow(permission, isYes)
+    delete asking[permission]
+    return isYes
+  })
   return asking[permission]
 }
 
