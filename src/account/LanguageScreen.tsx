@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useState } from 'react'
 import { ActivityIndicator, StyleSheet } from 'react-native'
 import { accountApi } from '#/account/api'
 import { MenuRow } from '#/account/MenuRow'
@@ -6,10 +6,11 @@ import arabic from '#/assets/images/arabic_language_logo.png'
 import english from '#/assets/images/english_language_logo.png'
 import urdu from '#/assets/images/urdu_language_logo.png'
 import { ifAnswered } from '#/core/client'
+import { showServerIssue } from '#/core/DropDownHolder'
 import { useProfile } from '#/core/store'
 import { type Language, language, readsRightToLeft, t } from '#/core/translations'
 import { restartApp } from '#/platform/app'
-import { forceRightToLeft, isRightToLeft } from '#/platform/direction'
+import { forceRightToLeft } from '#/platform/direction'
 import { storage } from '#/platform/storage'
 import { Card } from '#/ui/Card'
 import { Icon } from '#/ui/Icon'
@@ -31,22 +32,23 @@ export default function LanguageScreen() {
   const selectedLang = language()
   const [pending, setPending] = useState<Language>()
 
-  useEffect(() => void retrieveData(), [])
-
-  const selectLanguage = async (code: Language) => {
+  const selectLanguage = (code: Language) => {
     if (code === selectedLang) return setPending(undefined)
-    await storage.set('localize', code)
     forceRightToLeft(readsRightToLeft(code))
     restartApp()
   }
 
   const setDefaultLangHandler = async (code: Language) => {
     setPending(code)
+    if (!(await storage.set('localize', code))) {
+      setPending(undefined)
+      return showServerIssue()
+    }
     if (userID) {
       const told = ifAnswered(accountApi.updateDefaultLang({ userID, defaultLang: code }))
       await Promise.race([told, new Promise((resolve) => setTimeout(resolve, longestWait))])
     }
-    await selectLanguage(code)
+    selectLanguage(code)
   }
 
   return (
@@ -73,13 +75,6 @@ export default function LanguageScreen() {
       </Card>
     </Screen>
   )
-}
-
-/** Without a stored language the app runs from left to right. Restarts a phone that runs from right to left. */
-async function retrieveData() {
-  if ((await storage.get('localize')) || !isRightToLeft()) return
-  forceRightToLeft(false)
-  restartApp()
 }
 
 const styles = StyleSheet.create({

@@ -38,10 +38,17 @@ let followed: string | null = null
 
 /** Loads what the first screen needs: the language, the fonts, the session, and the link that started the app. */
 async function start(): Promise<Start> {
-  const [code, link] = await Promise.all([storage.get('localize'), initialLink()])
-  if (!code) return speakArabic(link)
-  setLanguage(code as Language)
-  forceRightToLeft(readsRightToLeft(code as Language))
+  const [stored, link] = await Promise.all([storage.get('localize'), initialLink()])
+  // At the first start after the installation, the app restarts in Arabic, for the right-to-left layout. Without storing
+  // the language it would restart for ever, so on a phone whose storage is full it goes on.
+  const restarts = !stored && (await storage.set('localize', 'ara'))
+  const code = (stored ?? 'ara') as Language
+  setLanguage(code)
+  forceRightToLeft(readsRightToLeft(code))
+  if (restarts) {
+    restartApp({ link })
+    return new Promise(() => {})
+  }
   await Promise.all([loadFonts(), restoreSession()])
   if (!signedInUser()) void endFormerToken()
   if (!link || link === followed) return {}
@@ -50,14 +57,6 @@ async function start(): Promise<Start> {
   if (route) return { initialState: { routes: [route] } }
   openSharedOrder(link)
   return {}
-}
-
-/** At the first start after the installation: sets Arabic, and restarts the app for the right-to-left layout. */
-async function speakArabic(link: string | null) {
-  await storage.set('localize', 'ara')
-  forceRightToLeft(true)
-  restartApp({ link })
-  return new Promise<Start>(() => {})
 }
 
 /** Handles the back swipe. It closes a screen of the stack in front only, and never leaves the tab. */

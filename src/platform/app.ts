@@ -1,6 +1,6 @@
 import { reloadAppAsync } from 'expo'
 import { AppState, BackHandler, Platform } from 'react-native'
-import { storage } from '#/platform/storage'
+import { setNextLink } from '#/platform/nextLink'
 import type { AppStateName } from '#/platform/types'
 
 const named = (state: string): AppStateName => (state === 'active' || state === 'inactive' ? state : 'background')
@@ -25,7 +25,7 @@ export const onEdgeSwipe =
 
 /** Restarts the app, as if `link` had started it. The phone's storage stays. */
 export const restartApp = ({ link }: { link?: string | null } = {}): void =>
-  void storage.set('nextLink', link ?? '').then(() => reloadAppAsync())
+  void setNextLink(link).then(() => reloadAppAsync())
 
 /** Closes the app on Android. iPhones do not allow this, so there the app restarts. */
 export const exitApp = (): void => (Platform.OS === 'android' ? BackHandler.exitApp() : restartApp())

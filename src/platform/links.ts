@@ -1,7 +1,7 @@
 import { Linking } from 'react-native'
 import { isContact, isWebPage } from '#/platform/linkKinds'
+import { takeNextLink } from '#/platform/nextLink'
 import { phone } from '#/platform/phone'
-import { storage } from '#/platform/storage'
 
 /** Opens a web page, call, mail or message in the phone's app for it. False if the phone has none. */
 export const openLink = async (link: string): Promise<boolean> =>
@@ -25,22 +25,13 @@ const openLocationSettings = (): Promise<boolean> =>
       : Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS'),
   )
 
-let nextLink: Promise<string | null> | undefined
+let nextLink: ReturnType<typeof takeNextLink> | undefined
 
-/**
- * The link that started the app. After a restart by the app itself, the phone still returns the old link. `restartApp`
- * therefore stores the right one, or an empty text for none.
- */
+/** The link that started the app. */
 export async function initialLink(): Promise<string | null> {
   nextLink ??= takeNextLink()
   const next = await nextLink
-  return next === null ? Linking.getInitialURL() : next || null
-}
-
-async function takeNextLink() {
-  const next = await storage.get('nextLink')
-  if (next !== null) await storage.remove(['nextLink'])
-  return next
+  return next === undefined ? Linking.getInitialURL() : next
 }
 
 export function onLink(handler: (link: string) => void): () => void {

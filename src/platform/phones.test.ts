@@ -9,11 +9,13 @@ import { chat } from '#/platform/chat.ts'
 import { dialog } from '#/platform/dialog.ts'
 import { mayStoreFiles } from '#/platform/files.ts'
 import { googleSignIn } from '#/platform/googleSignIn.ts'
+import { initialLink } from '#/platform/links.ts'
 import { untilOnline } from '#/platform/network.ts'
 import { askAndroid } from '#/platform/permissions'
 import { phone } from '#/platform/phone'
 import { pickPicture } from '#/platform/pictures.ts'
 import { push } from '#/platform/push.ts'
+import { storage } from '#/platform/storage.ts'
 import { isTracked } from '#/platform/tracking.ts'
 import { findUpdate } from '#/platform/updates.ts'
 
@@ -109,9 +111,28 @@ const alert = vi.hoisted(() => {
     app.state === 'active' && Object.assign(open, { title, press: button?.onPress })
   return { open, show: vi.fn(show) }
 })
+const phoneStorage = vi.hoisted(() => ({ isFull: false, texts: new Map<string, string>() }))
+vi.mock('#/platform/storage', () => import('#/platform/storage.ts'))
+vi.mock('@react-native-async-storage/async-storage', () => {
+  const change = async (run: () => unknown) => {
+    if (phoneStorage.isFull) throw new Error('no space left on device')
+    run()
+  }
+  return {
+    default: {
+      // The library takes an empty text for none.
+      getItem: async (key: string) => phoneStorage.texts.get(key) || null,
+      setItem: (key: string, value: string) => change(() => phoneStorage.texts.set(key, value)),
+      multiRemove: (keys: string[]) => change(() => keys.forEach((key) => void phoneStorage.texts.delete(key))),
+    },
+  }
+})
+
 const nativeModules = vi.hoisted(() => ({}))
 vi.mock('react-native', () => ({
   Alert: { alert: alert.show },
+  // This does not change while the app's process lives.
+  Linking: { getInitialURL: async () => 'https://tovrak.example/driverTrip.php' },
   PermissionsAndroid: { check: async () => false, requestMultiple: askFor },
   NativeModules: nativeModules,
 }))
@@ -155,6 +176,22 @@ it.each([
   const restart = await update?.download(() => {}).catch(() => undefined)
   await restart?.()
   expect(install).toHaveBeenCalledTimes(times)
+})
+
+it('does not open the link again that had started the app before an update', async () => {
+  const download = async () => ({ bundlePath: 'CodePush/main.jsbundle', install: async () => {} })
+  vi.mocked(codePush.checkForUpdate).mockResolvedValue({ packageHash: hash, download } as unknown as RemotePackage)
+  const restart = await (await findUpdate('staging'))?.download(() => {})
+  await restart?.()
+  expect(await initialLink()).toBeNull()
+})
+
+it('goes on if the phone can store nothing more', async () => {
+  phoneStorage.isFull = true
+  expect(await storage.set('localize', 'en')).toBe(false)
+  expect(await storage.remove(['userID'])).toBe(false)
+  phoneStorage.isFull = false
+  expect(await storage.set('localize', 'en')).toBe(true)
 })
 
 it.each([

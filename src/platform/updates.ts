@@ -1,6 +1,7 @@
 import codePush, { type LocalPackage, type RemotePackage } from '@revopush/react-native-code-push'
 import type { ComponentType } from 'react'
 import { config } from '#/core/config'
+import { setNextLink } from '#/platform/nextLink'
 import type { AppUpdate } from '#/platform/types'
 
 /** Without the public key the native side could not check the signature of an update, so updates are off. */
@@ -23,7 +24,10 @@ export async function findUpdate(deploymentKey: string): Promise<AppUpdate | und
     async download(onProgress) {
       const loaded = await update.download(onProgress)
       if (!isSigned(loaded)) throw new Error('the update is no signed package')
-      return () => loaded.install(codePush.InstallMode.IMMEDIATE)
+      return async () => {
+        await setNextLink()
+        await loaded.install(codePush.InstallMode.IMMEDIATE)
+      }
     },
   }
 }
