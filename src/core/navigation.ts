@@ -10,7 +10,8 @@ import {
 } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent } from 'react'
 import { getState } from '#/core/store'
-import { onAppState, onBackKey } from '#/platform/app'
+import { onBackKey } from '#/platform/app'
+import { onPresence } from '#/platform/presence'
 
 export type Routes = ReactNavigation.RootParamList
 export type RouteName = keyof Routes & string
@@ -249,7 +250,7 @@ export function useOnFocus(handler: () => void) {
 /** Runs when the customer comes back from another app, or from the phone's settings. */
 export function useOnAppReturn(handler: () => void) {
   const onReturn = useEffectEvent(handler)
-  useEffect(() => onAppState((next) => next === 'active' && onReturn()), [])
+  useEffect(() => onPresence((isHere) => isHere && onReturn()), [])
 }
 
 /**

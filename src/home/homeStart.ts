@@ -11,7 +11,7 @@ import { registerPushToken } from '#/home/pushToken'
 import { openLiveEvents, socketEvents, useLiveEvents } from '#/notifications/liveEvents'
 import { getCardsList, getWalletBalance } from '#/payments/loaders'
 import { postUserLocation } from '#/places/userLocation'
-import { appState, onAppState } from '#/platform/app'
+import { onPresence } from '#/platform/presence'
 import { storage } from '#/platform/storage'
 
 type Outcome =
@@ -90,13 +90,12 @@ export function useAccountChanges() {
 
 /** Keeps in the store whether the app is in front. When it comes back there, open screens load their data again. */
 export function useForeground() {
-  useEffect(() => {
-    let last = appState()
-    return onAppState((next) => {
-      const isBack = last !== 'active' && next === 'active'
-      last = next
-      dispatch(appStateAction(isBack ? 'foreground' : 'background'))
-      if (isBack) readMissed()
-    })
-  }, [])
+  useEffect(
+    () =>
+      onPresence((isHere) => {
+        dispatch(appStateAction(isHere ? 'foreground' : 'background'))
+        if (isHere) readMissed()
+      }),
+    [],
+  )
 }

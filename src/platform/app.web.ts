@@ -1,14 +1,9 @@
 import { swipeFromEdge } from '#/platform/browser/edgeSwipe'
 import { takeBackKey } from '#/platform/browser/overlay'
 import { showHomeScreen } from '#/platform/browser/PhoneHome'
-import { onVisit, tell } from '#/platform/browser/visits'
 import { phone } from '#/platform/phone'
-import type { AppStateName } from '#/platform/types'
 
-export const appState = (): AppStateName => (document.visibilityState === 'visible' ? 'active' : 'background')
-
-export const onAppState = onVisit
-document.addEventListener('visibilitychange', () => tell(appState()))
+export { appState, onAppState } from '#/platform/browser/visits'
 
 export function restartApp({ link }: { link?: string | null } = {}): void {
   if (link) history.replaceState(history.state, '', link)

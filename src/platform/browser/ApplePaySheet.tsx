@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { type Language, language } from '#/core/translations'
 import { show } from '#/platform/browser/overlay'
 import { systemBold, systemFont } from '#/platform/browser/systemFont'
+import { askBySystem } from '#/platform/browser/visits'
 import { randomId } from '#/platform/randomId'
 import type { ApplePayment, ApplePayRequest } from '#/platform/types'
 
@@ -43,9 +44,8 @@ const patienceMs = 30_000
 /** Opens the payment sheet of the simulated iPhone. It stays open until the app calls `complete`. */
 export const payWithSheet = (request: ApplePayRequest) =>
   new Promise<ApplePayment | undefined>((resolve) => {
-    void show<void>((close) => <ApplePaySheet {...request} onPay={resolve} onClose={close} />).then(() =>
-      resolve(undefined),
-    )
+    const sheet = show<void>((close) => <ApplePaySheet {...request} onPay={resolve} onClose={close} />)
+    void askBySystem(sheet).then(() => resolve(undefined))
   })
 
 type ApplePaySheetProps = ApplePayRequest & { onPay: (payment: ApplePayment) => void; onClose: () => void }

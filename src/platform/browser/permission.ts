@@ -1,4 +1,5 @@
 import { type Language, language } from '#/core/translations'
+import { askBySystem } from '#/platform/browser/visits'
 import { dialog } from '#/platform/dialog'
 import { storage } from '#/platform/storage'
 
@@ -44,15 +45,20 @@ export const isAllowed = async (permission: Permission) => (await storage.get(ke
 export const allow = (permission: Permission, isOn: boolean) => storage.set(key(permission), isOn ? 'yes' : 'no')
 
 const asking: Partial<Record<Permission, Promise<boolean>>> = {}
+/** Requests wait for each other, so that only one dialog is open. */
+let lastQuestion: Promise<unknown> = Promise.resolve()
 
 export async function ask(permission: Permission): Promise<boolean> {
   const answer = await storage.get(key(permission))
   if (answer) return answer === 'yes'
-  asking[permission] ??= question(permission).then(async (isYes) => {
-    await allow(permission, isYes)
-    delete asking[permission]
-    return isYes
-  })
+  asking[permission] ??= lastQuestion
+    .then(() => askBySystem(question(permission)))
+    .then(async (isYes) => {
+      await allow(permission, isYes)
+      delete asking[permission]
+      return isYes
+    })
+  lastQuestion = asking[permission]
   return asking[permission]
 }
 
