@@ -1,11 +1,21 @@
-import { addEventListener, fetch } from '@react-native-community/netinfo'
+import { addEventListener, fetch, refresh } from '@react-native-community/netinfo'
 
 /** Checks once whether the phone is connected. */
-export const isOnline = async (): Promise<boolean> => (await fetch()).isConnected === true
+export async function isOnline(): Promise<boolean> {
+  let state = await fetch()
+  // After its start, Android knows nothing for a moment, and reports no connection. What it still does not know then is a
+  // connection of an unusual kind.
+  if (state.type === 'unknown') {
+    await new Promise((resolve) => setTimeout(resolve, 500))
+    state = await refresh()
+  }
+  return state.type === 'unknown' || state.isConnected === true
+}
 
 /** Resolves as soon as the phone has a connection. */
-export const untilOnline = (): Promise<void> =>
-  new Promise((resolve) => {
+export async function untilOnline(): Promise<void> {
+  if (await isOnline()) return
+  await new Promise<void>((resolve) => {
     const stop = addEventListener(({ isConnected }) => {
       if (!isConnected) return
       resolve()
@@ -13,3 +23,4 @@ export const untilOnline = (): Promise<void> =>
       queueMicrotask(() => stop())
     })
   })
+}
