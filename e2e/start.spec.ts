@@ -32,6 +32,35 @@ test.describe('the very first start', () => {
   })
 })
 
+test.describe('a phone whose storage is full', () => {
+  test.use({ signedInAs: '0500000001' })
+  const fill = () => localStorage.setItem('android.storageIsFull', 'yes')
+
+  test('keeps its language and says so, opens the support chat, and signs its customer out', async ({ phone }) => {
+    await phone.evaluate(fill)
+    await phone.button('Menu').click()
+    await phone.button('Settings').click()
+    await phone.button('Language').click()
+    await phone.getByRole('radio', { name: 'عربی' }).click()
+    await expect(phone.getByText('Server Issue')).toBeVisible()
+    await expect(phone.getByRole('radio', { name: 'عربی' })).toBeEnabled()
+    await phone.back()
+
+    await phone.button('Support').click()
+    await phone.getByRole('dialog', { name: 'Tovrak support' }).getByRole('button', { name: 'Close the chat' }).click()
+    await phone.button('Logout').click()
+    await phone.button('Yes').click()
+    await expect(signIn(phone)).toBeVisible()
+  })
+
+  test('starts in Arabic for the first time, and does not start again and again', async ({ phone }) => {
+    await phone.evaluate(() => localStorage.clear())
+    await phone.evaluate(fill)
+    await phone.open()
+    await expect(phone.getByText('أدخل رقم جوالك')).toBeVisible()
+  })
+})
+
 /** Signs the same customer in on another phone. */
 async function signInElsewhere(services: Services, mobileNumber: string) {
   const call = async (path: string, body: object) => {
@@ -223,6 +252,20 @@ test.describe('a delivery link', () => {
     await expect(menu).toBeVisible()
   })
 
+  test.describe('over a story', () => {
+    test.use({ signedInAs: '0500000003' })
+
+    test('closes the story, which would stay in front of the page on an iPhone', async ({ phone, services }) => {
+      await phone.button('Your truck, now').click()
+      await expect(phone.button('Next')).toBeVisible()
+      await phone.evaluate((link) => postMessage({ link }), deliveryLink(services))
+      await expect(question(phone)).toBeVisible()
+      await phone.back()
+      await expect(phone.getByText('Explore Features')).toBeVisible()
+      await expect(phone.button('Next')).toHaveCount(0)
+    })
+  })
+
   test('that is opened while the app starts stays in front', async ({ phone, services }) => {
     await phone.reload()
     await phone.locator('#root svg').first().waitFor()
@@ -288,11 +331,14 @@ test('the support chat opens over the tab that is shown, for guests as well', as
 test.describe('a new iPhone', () => {
   test.use({ os: 'ios', signedInAs: '0500000001' })
 
-  test('asks for one permission after the other', async ({ phone }) => {
+  test('asks for one permission after the other, and reads nothing anew after that', async ({ phone, services }) => {
+    const reads = () => services.received(sessionApi.userDetails).length
+    await expect.poll(reads).toBe(2)
     await phone.evaluate(() => {
       for (const name of ['notifications', 'tracking']) localStorage.removeItem(`ios.permission.${name}`)
     })
     await phone.open()
+    await expect.poll(reads).toBe(4)
     const asked = new Set<string | null>()
     for (let count = 0; count < 2; count += 1) {
       const question = phone.getByRole('alertdialog')
@@ -302,6 +348,8 @@ test.describe('a new iPhone', () => {
     }
     expect(asked.size).toBe(2)
     await expect(phone.getByRole('alertdialog')).toHaveCount(0)
+    await lookElsewhere(phone)
+    await expect.poll(reads).toBe(5)
   })
 })
 

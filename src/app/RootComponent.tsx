@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native'
+import type { NativeStackNavigationOptions } from '@react-navigation/native-stack'
 import { useEffect, useState } from 'react'
-import { StatusBar, View } from 'react-native'
+import { Keyboard, StatusBar, View } from 'react-native'
 import { SafeAreaProvider } from 'react-native-safe-area-context'
 import { Provider } from 'react-redux'
 import { App } from '#/app/App'
@@ -63,8 +64,18 @@ async function start(): Promise<Start> {
 function swipeBack() {
   let stack = root.getRootState()
   for (let inner = stack; inner; inner = inner.routes[inner.index]?.state as typeof stack) stack = inner
-  const { gestureEnabled = true } = (root.getCurrentOptions() ?? {}) as { gestureEnabled?: boolean }
-  if (stack && stack.index > 0 && gestureEnabled) root.goBack()
+  if (stack && stack.index > 0 && optionsInFront().gestureEnabled !== false) root.goBack()
+}
+
+const optionsInFront = (): NativeStackNavigationOptions => root.getCurrentOptions() ?? {}
+
+/** Opens what a link leads to. An iPhone would open it behind a story, and keep the keyboard in front of it. */
+function followLink(link: string) {
+  Keyboard.dismiss()
+  if (root.isReady() && optionsInFront().presentation === 'transparentModal') root.goBack()
+  const route = deliveryRoute(link, config.WEB_SITE)
+  if (route) root.navigate(route.name, route.params)
+  else openSharedOrder(link)
 }
 
 /** The root of the app: store, navigation, messages, pushes and links. */
@@ -83,11 +94,7 @@ export const RootComponent = withUpdates(function RootComponent() {
         // A guest gets no pushes of his own: this one is for the former customer, whose push token is still valid.
         if (signedInUser()) DropDownHolder.alert('success', title, body)
       }),
-      onLink((link) => {
-        const route = deliveryRoute(link, config.WEB_SITE)
-        if (route) root.navigate(route.name, route.params)
-        else openSharedOrder(link)
-      }),
+      onLink(followLink),
       onBackKey(() => {
         if (!root.canGoBack()) return false
         root.goBack()
