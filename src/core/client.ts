@@ -1,4 +1,5 @@
 import { type BaseKey, config } from '#/core/config'
+import { filePart } from '#/platform/filePart'
 import { freshFetch } from '#/platform/freshFetch'
 
 /**
@@ -200,14 +201,3 @@ async function bodyOf(kind: Kind, fields: [string, unknown][]) {
 
 const isFile = (value: unknown): value is FileToSend =>
   typeof value === 'object' && value !== null && 'uri' in value && 'type' in value
-
-/** Reads the bytes of a file: from the phone's storage, or in the browser from a blob address of the page. */
-async function filePart(file: FileToSend): Promise<Blob> {
-  if (typeof document === 'undefined') {
-    const { File: StoredFile } = await import('expo-file-system')
-    const { uri, name = 'file', type } = file
-    return { name, type, bytes: async () => new Uint8Array(await new StoredFile(uri).arrayBuffer()) } as unknown as Blob
-  }
-  const bytes = await (await fetch(file.uri)).blob()
-  return new File([bytes], file.name ?? 'file', { type: file.type })
-}

@@ -1,7 +1,7 @@
 import type { FileToSend } from '#/core/client'
 import { chooseFiles } from '#/platform/browser/chooseFiles'
 
-export async function pickDocuments(): Promise<FileToSend[]> {
+export async function pickDocuments(): Promise<FileToSend[] | 'failed'> {
   const files = await chooseFiles({ accept: 'application/pdf,image/*', multiple: true })
   return files.map((file) => ({ uri: URL.createObjectURL(file), name: file.name, type: file.type }))
 }

@@ -1,4 +1,3 @@
-import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import {
   type ImagePickerOptions,
   launchCameraAsync,
@@ -7,6 +6,7 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker'
 import type { FileToSend } from '#/core/client'
+import { isUnusual, toJpeg } from '#/platform/jpeg'
 import { inTurn } from '#/platform/permissions'
 import type { PictureOptions } from '#/platform/types'
 
@@ -31,13 +31,7 @@ export async function pickPicture(
   const picture = answer.assets?.[0]
   if (!picture) return undefined
   const { uri, fileName, mimeType = 'image/jpeg' } = picture
-  const file = crop ? await resize(uri, crop).catch(() => undefined) : { uri, type: mimeType }
-  return file ? { ...file, name: fileName ?? 'picture.jpg' } : 'failed'
-}
-
-/** Makes the picture smaller: the picker crops it to a square, but keeps the resolution of the camera. */
-async function resize(square: string, size: number) {
-  const picture = await ImageManipulator.manipulate(square).resize({ width: size, height: size }).renderAsync()
-  const { uri } = await picture.saveAsync({ format: SaveFormat.JPEG })
-  return { uri, type: 'image/jpeg' }
+  const file = { uri, name: fileName ?? 'picture.jpg', type: mimeType }
+  // The picker crops a picture to a square, but keeps the resolution of the camera.
+  return crop || isUnusual(file) ? toJpeg(file, crop).catch(() => 'failed') : file
 }

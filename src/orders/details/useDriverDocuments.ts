@@ -57,6 +57,10 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
   /** Resolves to true once files are chosen, so that the sheet can close. */
   const filePicker = async () => {
     const picked = await whileHere(pickDocuments())
+    if (picked === 'failed') {
+      showError(t('Please_try_again'))
+      return false
+    }
     if (picked.length > most) DropDownHolder.alert('warn', t('You_cannot_add_more_then_3_images'))
     if (picked.length === 0 || picked.length > most) return false
     const isNamed = most !== Number.POSITIVE_INFINITY
