@@ -1,5 +1,6 @@
 import type { Locator } from '@playwright/test'
 import { placesApi } from '#/places/api'
+import { addOrder } from '../services/orders/pastOrders'
 import { choose, standHere } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, test } from './phone'
@@ -101,6 +102,24 @@ test.describe('sheets and messages over a screen', () => {
     await phone.keyboard.press('Tab')
     await phone.keyboard.press('Space')
     await expect(size).toHaveAccessibleName('Truck Size, Pickup')
+  })
+})
+
+test.describe('the contacts of the phone', () => {
+  test.use({ signedInAs: '0500000001', language: 'ara' })
+
+  test('offer each number of a person once, however it is written', async ({ phone, services }) => {
+    const { orderID } = addOrder(services.books, { userID: 'USR1001' })
+    await expect(phone.button('القائمة')).toBeVisible()
+    await openRoute(phone, 'RequestedOrderDetailsScreen', { orderID, numberPopUp: true })
+    const popUp = phone.getByRole('dialog')
+    await popUp.getByRole('button', { name: 'جهات الاتصال' }).first().click()
+    await phone.button(/^سماح/).click()
+    await phone.button(/Fahad Warehouse/).click()
+    const question = phone.getByRole('alertdialog', { name: 'Fahad Warehouse' })
+    await expect(question.getByRole('button')).toHaveCount(2)
+    await question.getByRole('button', { name: '+966 11 465 0000' }).click()
+    await expect(popUp.getByRole('textbox').first()).toHaveValue('966114650000')
   })
 })
 

@@ -11,19 +11,20 @@ const words: Record<Language, { title: string; cancel: string }> = {
 }
 
 const contacts = [
-  { name: 'Abdullah Al Qahtani', number: '+966 50 123 4567' },
-  { name: 'Fahad Warehouse', number: '0551234567' },
-  { name: 'Huda Al Zahrani', number: '+966 54 555 0119' },
-  { name: 'Imran Khan', number: '00966 56 222 3344' },
-  { name: 'Noura Al Shehri', number: '053 987 6543' },
-  { name: 'Yousef Al Ghamdi', number: '+966 59 800 1122' },
-  { name: 'مستودع الدمام', number: '٠٥٠٧٦٥٤٣٢١' },
+  { name: 'Abdullah Al Qahtani', numbers: ['+966 50 123 4567', '0501234567'] },
+  { name: 'Fahad Warehouse', numbers: ['0551234567', '+966 55 123 4567', '+966 11 465 0000'] },
+  { name: 'Huda Al Zahrani', numbers: ['+966 54 555 0119'] },
+  { name: 'Imran Khan', numbers: ['00966 56 222 3344'] },
+  { name: 'Noura Al Shehri', numbers: ['053 987 6543'] },
+  { name: 'Yousef Al Ghamdi', numbers: ['+966 59 800 1122'] },
+  { name: 'مستودع الدمام', numbers: ['٠٥٠٧٦٥٤٣٢١'] },
 ]
+type Contact = (typeof contacts)[number]
 
-/** Opens the contacts of the simulated phone, and returns the chosen number. */
-export const chooseContactNumber = () => show<string | undefined>((done) => <ContactList onChoose={done} />)
+/** Opens the contacts of the simulated phone. Undefined if the customer cancels. */
+export const chooseContact = () => show<Contact | undefined>((done) => <ContactList onChoose={done} />)
 
-function ContactList({ onChoose }: { onChoose: (number: string | undefined) => void }) {
+function ContactList({ onChoose }: { onChoose: (contact: Contact | undefined) => void }) {
   const insets = useSafeAreaInsets()
   const say = words[language()]
   return (
@@ -35,14 +36,14 @@ function ContactList({ onChoose }: { onChoose: (number: string | undefined) => v
         </Pressable>
       </View>
       <ScrollView>
-        {contacts.map(({ name, number }) => (
-          <Pressable key={number} role="button" onPress={() => onChoose(number)} style={styles.contact}>
+        {contacts.map((contact) => (
+          <Pressable key={contact.name} role="button" onPress={() => onChoose(contact)} style={styles.contact}>
             <View style={styles.letter}>
-              <Text style={styles.letterText}>{name[0]}</Text>
+              <Text style={styles.letterText}>{contact.name[0]}</Text>
             </View>
             <View>
-              <Text style={styles.name}>{name}</Text>
-              <Text style={styles.number}>{number}</Text>
+              <Text style={styles.name}>{contact.name}</Text>
+              <Text style={styles.number}>{contact.numbers[0]}</Text>
             </View>
           </Pressable>
         ))}
