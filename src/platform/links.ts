@@ -1,11 +1,11 @@
 import { Linking } from 'react-native'
-import { isContact, isWebPage } from '#/platform/linkKinds'
+import { isContact, isWebPage, withPlus } from '#/platform/linkKinds'
 import { takeNextLink } from '#/platform/nextLink'
 import { phone } from '#/platform/phone'
 
 /** Opens a web page, call, mail or message in the phone's app for it. False if the phone has none. */
 export const openLink = async (link: string): Promise<boolean> =>
-  (isWebPage(link) || isContact(link)) && hasOpened(Linking.openURL(link))
+  (isWebPage(link) || isContact(link)) && hasOpened(Linking.openURL(withPlus(link)))
 
 const hasOpened = (opening: Promise<unknown>) =>
   opening.then(

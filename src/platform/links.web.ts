@@ -1,13 +1,13 @@
 import { showOtherApp } from '#/platform/browser/OtherApp'
 import { showSettings } from '#/platform/browser/PhoneSettings'
 import { visitOtherApp } from '#/platform/browser/visits'
-import { isContact, isWebPage } from '#/platform/linkKinds'
+import { isContact, isWebPage, withPlus } from '#/platform/linkKinds'
 import { phone } from '#/platform/phone'
 
 /** Opens web pages in a new browser tab, calls and mails in the simulated phone. False for other links. */
 export async function openLink(link: string): Promise<boolean> {
   if (isWebPage(link)) window.open(link, '_blank', 'noopener')
-  else if (isContact(link)) await visitOtherApp(showOtherApp(link))
+  else if (isContact(link)) await visitOtherApp(showOtherApp(withPlus(link)))
   else return false
   return true
 }
