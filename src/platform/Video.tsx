@@ -1,6 +1,7 @@
 import { useEventListener } from 'expo'
 import { useVideoPlayer, VideoView } from 'expo-video'
 import { type ComponentProps, useEffect } from 'react'
+import { onAppState } from '#/platform/app'
 import type { VideoProps } from '#/platform/types'
 
 /** In seconds. */
@@ -14,8 +15,10 @@ export function Video({ source, paused = false, onLoadStart, onLoad, onProgress,
   })
 
   useEffect(() => {
-    if (paused) player.pause()
-    else player.play()
+    if (paused) return player.pause()
+    player.play()
+    // Phones pause a video when the customer leaves the app, and do not go on when he comes back.
+    return onAppState((next) => next === 'active' && player.play())
   }, [player, paused])
 
   useEventListener(player, 'statusChange', ({ status }) => {
