@@ -7,10 +7,11 @@ import { identifyUser } from '#/platform/analytics.ts'
 import { applePay } from '#/platform/applePay.ts'
 import { chat } from '#/platform/chat.ts'
 import { dialog } from '#/platform/dialog.ts'
+import { filePart } from '#/platform/filePart.ts'
 import { mayStoreFiles } from '#/platform/files.ts'
 import { googleSignIn } from '#/platform/googleSignIn.ts'
 import { initialLink } from '#/platform/links.ts'
-import { untilOnline } from '#/platform/network.ts'
+import { isOnline, untilOnline } from '#/platform/network.ts'
 import { askAndroid } from '#/platform/permissions'
 import { phone } from '#/platform/phone'
 import { pickPicture } from '#/platform/pictures.ts'
@@ -55,12 +56,20 @@ vi.mock('@react-native-firebase/analytics', () => ({
   setUserId: (_: unknown, id: string | null) => Object.assign(known, { as: id }),
 }))
 
-const resize = vi.hoisted(() => vi.fn())
+const picture = vi.hoisted(() => ({ photo: {}, resize: vi.fn() }))
 vi.mock('expo-image-picker', () => ({
-  launchImageLibraryAsync: async () => ({ assets: [{ uri: 'large.png', mimeType: 'image/png' }] }),
+  launchImageLibraryAsync: async () => ({ assets: [picture.photo] }),
   UIImagePickerPreferredAssetRepresentationMode: {},
 }))
-vi.mock('expo-image-manipulator', () => ({ ImageManipulator: { manipulate: () => ({ resize }) }, SaveFormat: {} }))
+vi.mock('expo-image-manipulator', () => ({
+  ImageManipulator: {
+    manipulate: () => ({
+      resize: picture.resize,
+      renderAsync: async () => ({ saveAsync: async () => ({ uri: 'changed.jpg' }) }),
+    }),
+  },
+  SaveFormat: {},
+}))
 
 const google = vi.hoisted(() => ({
   configure() {},
@@ -84,12 +93,14 @@ vi.mock('@react-native-firebase/messaging', () => ({
   getToken: async () => tokens.phones ?? 'new',
 }))
 
-const stopListening = vi.hoisted(() => vi.fn())
+const line = vi.hoisted(() => ({ atStart: {}, later: {}, stopListening: vi.fn() }))
 vi.mock('@react-native-community/netinfo', () => ({
+  fetch: async () => line.atStart,
+  refresh: async () => line.later,
   // The library calls a new listener at once, before it returns.
   addEventListener(tell: (state: object) => void) {
     tell({ isConnected: true })
-    return stopListening
+    return line.stopListening
   },
 }))
 
@@ -139,7 +150,28 @@ vi.mock('react-native', () => ({
 vi.mock('react-native-zohosalesiq-mobilisten', () => ({
   ZohoSalesIQ: { initWithCallback: (_app: string, _access: string, done: (isReady: boolean) => void) => done(true) },
 }))
-vi.mock('react-native-blob-util', () => ({ default: { fs: { dirs: {} } } }))
+
+/** Files of the phone by their addresses. Those of other apps can only be copied. */
+const files = vi.hoisted(() => new Map([['content://cloud/bill.pdf', 'a bill']]))
+vi.mock('react-native-blob-util', () => ({
+  default: {
+    fs: {
+      dirs: { CacheDir: '/cache' },
+      async cp(from: string, to: string) {
+        const file = files.get(from)
+        if (!file) throw new Error('no such file')
+        files.set(`file://${to}`, file)
+      },
+      unlink: async (path: string) => files.delete(`file://${path}`),
+    },
+  },
+}))
+vi.mock('expo-file-system', () => ({
+  File: class {
+    constructor(readonly uri: string) {}
+    bytes = async () => this.uri.startsWith('file:') && files.get(this.uri)
+  },
+}))
 
 const canPay = vi.hoisted(() => vi.fn(async (_methodData: string) => true))
 vi.mock('@rnw-community/react-native-payments', () => ({
@@ -274,9 +306,24 @@ it('gives the next customer a push token of his own', async () => {
   expect(await push.token()).toBe('new')
 })
 
-it('does not wait for a connection that is there, and listens no longer', async () => {
+const none = { type: 'none', isConnected: false }
+const unknown = { type: 'unknown', isConnected: false }
+
+it.each([
+  ['a connection', { type: 'wifi', isConnected: true }, none, true],
+  ['no connection', none, none, false],
+  ['a connection, which Android does not know at first', unknown, { type: 'wifi', isConnected: true }, true],
+  ['no connection, which Android does not know at first', unknown, none, false],
+  ['a connection of an unusual kind', unknown, unknown, true],
+])('knows at the start that there is %s', async (_, atStart, later, isThere) => {
+  Object.assign(line, { atStart, later })
+  expect(await isOnline()).toBe(isThere)
+})
+
+it('listens no longer once there is a connection', async () => {
+  line.atStart = none
   await untilOnline()
-  expect(stopListening).toHaveBeenCalledOnce()
+  expect(line.stopListening).toHaveBeenCalledOnce()
 })
 
 it('lets go of a Google account as soon as it is known, whatever becomes of the registration', async () => {
@@ -292,11 +339,35 @@ it('switches the support chat off in an app that was built without its native co
   expect(await chat.start(keys)).toBe(true)
 })
 
-it('sends what was cut out of a picture no larger than it is needed', async () => {
-  resize.mockReturnValue({ renderAsync: async () => ({ saveAsync: async () => ({ uri: 'small.jpg' }) }) })
-  expect(await pickPicture('gallery')).toMatchObject({ uri: 'large.png', type: 'image/png' })
-  expect(await pickPicture('gallery', { crop: 440 })).toMatchObject({ uri: 'small.jpg', type: 'image/jpeg' })
-  expect(resize.mock.calls).toEqual([[{ width: 440, height: 440 }]])
+it.each([
+  ['a PNG picture as it is', 'plan.png', 'image/png', undefined, { uri: 'plan.png', type: 'image/png' }],
+  [
+    'a photo that only some phones can show as JPEG',
+    'photo.heic',
+    'image/heic',
+    undefined,
+    { uri: 'changed.jpg', name: 'photo.jpg', type: 'image/jpeg' },
+  ],
+  [
+    'what was cut out of a picture no larger than it is needed',
+    'face.png',
+    'image/png',
+    440,
+    { uri: 'changed.jpg', name: 'face.jpg', type: 'image/jpeg' },
+  ],
+])('sends %s', async (_, uri, mimeType, crop, sent) => {
+  picture.photo = { uri, fileName: uri, mimeType }
+  picture.resize.mockClear()
+  expect(await pickPicture('gallery', { crop })).toMatchObject(sent)
+  expect(picture.resize.mock.calls).toEqual(crop ? [[{ width: crop, height: crop }]] : [])
+})
+
+it('reads a file of another app by a copy, and deletes it', async () => {
+  const read = async (uri: string) =>
+    ((await filePart({ uri, type: 'application/pdf' })) as unknown as { bytes(): Promise<string> }).bytes()
+  expect(await read('content://cloud/bill.pdf')).toBe('a bill')
+  await expect(read('content://cloud/lost.pdf')).rejects.toThrow('no such file')
+  expect([...files.keys()]).toEqual(['content://cloud/bill.pdf'])
 })
 
 it('names all networks of Apple Pay, each as the native side knows it', async () => {
