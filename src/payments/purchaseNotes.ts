@@ -31,14 +31,12 @@ const key = 'openPurchases'
 let notes: Promise<Note[]> | undefined
 
 /** If the phone's storage fails, the notes last until the app is closed, and the customer can pay all the same. */
-const logFailure = (failure: unknown) => console.info('open purchases are not stored:', failure)
-
 const read = () => {
   notes ??= storage
     .get(key)
     .then((stored): Note[] => JSON.parse(stored ?? '[]'))
     .catch((failure) => {
-      logFailure(failure)
+      console.info('open purchases cannot be read:', failure)
       return []
     })
   return notes
@@ -46,7 +44,7 @@ const read = () => {
 
 async function change(to: (notes: Note[]) => Note[]) {
   notes = read().then(to)
-  await storage.set(key, JSON.stringify(await notes)).catch(logFailure)
+  await storage.set(key, JSON.stringify(await notes))
 }
 
 /** Finds the notes on such purchases of the signed-in customer. */

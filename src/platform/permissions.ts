@@ -39,10 +39,8 @@ export async function askAndroid(...permissions: Permission[]): Promise<boolean>
   if (given.includes(true)) return true
   const question = permissions.join()
   open[question] ??= inTurn(() => PermissionsAndroid.requestMultiple(permissions))
-    .then(
-      (answers) => Object.values(answers).includes('granted'),
-      () => false,
-    )
+    .then((answers) => Object.values(answers).includes('granted'))
+    .catch(() => false)
     .finally(() => delete open[question])
   return open[question]
 }
