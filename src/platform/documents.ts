@@ -1,6 +1,6 @@
 import { getDocumentAsync } from 'expo-document-picker'
 import type { FileToSend } from '#/core/client'
-import { isUnusual, toJpeg } from '#/platform/jpeg'
+import { isHeic, toJpeg } from '#/platform/jpeg'
 import { phone } from '#/platform/phone'
 
 /** Lets the customer choose PDF files and pictures. An empty list if he cancels, "failed" if the phone fails. */
@@ -13,7 +13,7 @@ export async function pickDocuments(): Promise<FileToSend[] | 'failed'> {
       copyToCacheDirectory: phone.os === 'ios',
     })
     const files = (assets ?? []).map(({ uri, name, mimeType }) => ({ uri, name, type: mimeType ?? 'application/pdf' }))
-    return await Promise.all(files.map((file) => (isUnusual(file) ? toJpeg(file) : file)))
+    return await Promise.all(files.map((file) => (isHeic(file) ? toJpeg(file) : file)))
   } catch {
     return 'failed'
   }

@@ -2,7 +2,7 @@ import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
 import type { FileToSend } from '#/core/client'
 
 /** Many phones take photos of a kind that other phones and browsers cannot show. */
-export const isUnusual = ({ type }: FileToSend) => /hei[cf]/.test(type)
+export const isHeic = ({ type }: FileToSend) => /hei[cf]/.test(type)
 
 /** Converts a picture to JPEG, and a square one to this width. */
 export async function toJpeg({ uri, name }: FileToSend, width?: number): Promise<FileToSend> {

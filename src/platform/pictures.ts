@@ -6,7 +6,7 @@ import {
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker'
 import type { FileToSend } from '#/core/client'
-import { isUnusual, toJpeg } from '#/platform/jpeg'
+import { isHeic, toJpeg } from '#/platform/jpeg'
 import { inTurn } from '#/platform/permissions'
 import type { PictureOptions } from '#/platform/types'
 
@@ -33,5 +33,5 @@ export async function pickPicture(
   const { uri, fileName, mimeType = 'image/jpeg' } = picture
   const file = { uri, name: fileName ?? 'picture.jpg', type: mimeType }
   // The picker crops a picture to a square, but keeps the resolution of the camera.
-  return crop || isUnusual(file) ? toJpeg(file, crop).catch(() => 'failed') : file
+  return crop || isHeic(file) ? toJpeg(file, crop).catch(() => 'failed') : file
 }

@@ -76,7 +76,7 @@ export type WebPageProps = {
   title: string
   /** Shown until the page has loaded. */
   loading: ReactNode
-  /** Shown if the page cannot be loaded. Not used in the browser, which has its own error page. */
+  /** Shown if the page cannot be loaded, or if the phone has ended it. The browser has its own error page. */
   failed: ComponentType<{ onRetry: () => void }>
   /** Receives a message of the page. `from` is its current address, for links may have led to another page. */
   onMessage?: (text: string, from: string) => void
