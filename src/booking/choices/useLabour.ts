@@ -1,11 +1,11 @@
-import { useEffect } from 'react'
 import { getHelpers } from '#/booking/loaders'
+import { useOnReturn } from '#/core/screen'
 import { getState, useStore } from '#/core/store'
 
-/** The price list of the workers. It is loaded here if that failed when the app started. */
+/** The price list of the workers. It is loaded here if that has failed before. */
 export function useLabour() {
-  useEffect(() => {
+  useOnReturn(() => {
     if (!getState().labour) void getHelpers()
-  }, [])
+  })
   return useStore((state) => state.labour)
 }
