@@ -5,7 +5,7 @@ import { CodeForm } from '#/auth/code/CodeForm'
 import { useCodeEntry } from '#/auth/code/useCodeEntry'
 import { reasonOf, showError } from '#/core/DropDownHolder'
 import { useNow, useScreenState } from '#/core/screen'
-import { forgetSignIn } from '#/core/session'
+import { forgetSignIn, signedInUser } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
 import { t, tText } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
@@ -20,7 +20,8 @@ type DeleteMyAccountProps = { open: boolean; close: () => void; logout: () => vo
 
 /** Deletes the account: asks whether the customer is sure, asks for a code, then shows the day of the deletion. */
 export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
-  const { userID = '', mobileNumber = '' } = useProfile()
+  const userID = signedInUser() ?? ''
+  const { mobileNumber = '' } = useProfile()
   const [{ isOTP, isInfo, isConfirming }, set] = useScreenState({ isOTP: false, isInfo: false, isConfirming: false })
 
   const closeHandler = () => {

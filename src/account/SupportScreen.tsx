@@ -4,7 +4,7 @@ import whatsAppIcon from '#/assets/images/whatsAppIcon.png'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useLoad } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { openLink } from '#/platform/links'
 import { Card } from '#/ui/Card'
@@ -19,9 +19,10 @@ import { colors, edge, touchSize } from '#/ui/theme'
 
 /** Leads to the support team by WhatsApp, phone or e-mail. */
 export default function SupportScreen() {
-  const { userID = '' } = useProfile()
   // Fails silently: without the support centre's number and address the page still has the WhatsApp button.
-  const { data, isLoading } = useLoad(() => accountApi.supportCenters({ userID }), { onError: () => {} })
+  const { data, isLoading } = useLoad(() => accountApi.supportCenters({ userID: signedInUser() ?? '' }), {
+    onError: () => {},
+  })
   const supportCenter = data?.[0]
 
   const openWhatsApp = async () => {

@@ -1,10 +1,9 @@
 import { companyApi } from '#/company/api'
 import { MonthOrders } from '#/company/MonthOrders'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 
 /** A company's orders that were completed this month. */
 export default function CurrentMonthCompOrdersListScreen() {
-  const { userID = '' } = useProfile()
-  const getCompletedOrderList = () => companyApi.completedOrdersOfCurrentMonthOfACompany({ userID })
+  const getCompletedOrderList = () => companyApi.completedOrdersOfCurrentMonthOfACompany({ userID: customerID() })
   return <MonthOrders isCompleted ask={getCompletedOrderList} />
 }

@@ -1,10 +1,9 @@
 import { companyApi } from '#/company/api'
 import { MonthOrders } from '#/company/MonthOrders'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 
 /** A company's orders of this month that are not completed yet. */
 export default function CurrentMonthCurrentOrdersListScreen() {
-  const { userID = '' } = useProfile()
-  const getCurrentOrderList = () => companyApi.currentOrdersOfCurrentMonthOfACompany({ userID })
+  const getCurrentOrderList = () => companyApi.currentOrdersOfCurrentMonthOfACompany({ userID: customerID() })
   return <MonthOrders isCompleted={false} ask={getCurrentOrderList} />
 }

@@ -5,7 +5,7 @@ import { showRefusal } from '#/core/DropDownHolder'
 import { rounded } from '#/core/money'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { monthName } from '#/payments/history/MonthList'
 import { LinkCard } from '#/payments/LinkCard'
@@ -19,10 +19,9 @@ import { Touchable } from '#/ui/Touchable'
 /** A company's statement of one month: its credit, its completed orders, and a link to its payments. */
 export default function MonthlyStatementScreen() {
   const { dateObj } = useParams('MonthlyStatementScreen')
-  const { userID = '' } = useProfile()
   const openRoute = useOpenRoute()
   const statement = useLoad(
-    () => companyApi.accountSummaryOfSpecificMonthOfACompany({ userID, selectedMonthYear: dateObj }),
+    () => companyApi.accountSummaryOfSpecificMonthOfACompany({ userID: customerID(), selectedMonthYear: dateObj }),
     { onError: showRefusal },
   )
   const openOrders = () => openRoute('MonthlyOrdersListScreen', { name: monthName(dateObj), dateObj })

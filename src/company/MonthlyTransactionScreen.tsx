@@ -2,6 +2,7 @@ import { companyApi } from '#/company/api'
 import type { Section } from '#/core/days'
 import { useOnFocus, useParams } from '#/core/navigation'
 import { useScreenState } from '#/core/screen'
+import { customerID } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import type { WalletTransaction } from '#/payments/api'
@@ -17,7 +18,7 @@ import { Screen } from '#/ui/Screen'
 /** A company's payments and refunds of one month, by day. The list can be limited to one way of payment. */
 export default function MonthlyTransactionScreen() {
   const { dateObj } = useParams('MonthlyTransactionScreen')
-  const { userID = '', registeredAs } = useProfile()
+  const { registeredAs } = useProfile()
   const [{ transactions, transactionType }, set, now] = useScreenState({
     transactions: undefined as Section<WalletTransaction>[] | undefined,
     transactionType: 'all' as TransactionFilter,
@@ -27,7 +28,7 @@ export default function MonthlyTransactionScreen() {
     held: () => now().transactions,
     ask: (page) => {
       const { transactionType: paymentMode } = now()
-      const question = { userID, paymentMode, selectedMonthYear: dateObj, page }
+      const question = { userID: customerID(), paymentMode, selectedMonthYear: dateObj, page }
       return withoutWallet(companyApi.paymentTransactionsOfSpecificMonthOfACompany(question), [])
     },
     take: (transactions) => set({ transactions }),

@@ -8,7 +8,7 @@ import { amountText } from '#/core/money'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import type { SavedCard } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { AddCardRow } from '#/payments/cards/AddCardRow'
 import { AddedCards } from '#/payments/cards/AddedCards'
@@ -26,7 +26,6 @@ export default function PayUsedCreditScreen() {
   const params = useParams('PayUsedCreditScreen')
   // Kept in the state, since the bank's page comes back with other parameters.
   const [amount] = useState(Number(params.amount))
-  const { userID = '' } = useProfile()
   const openRoute = useOpenRoute()
   const [{ selectedCard, cvv, error }, set, now] = useScreenState({
     selectedCard: undefined as SavedCard | undefined,
@@ -49,13 +48,13 @@ export default function PayUsedCreditScreen() {
     if (!selectedCard || !cvv) return
     Keyboard.dismiss()
     const { cardNumber } = selectedCard
-    await pay(() => companyApi.paymentByCompany({ userID, amount, cardNumber, cvv, version: 'V2' }), {
+    await pay(() => companyApi.paymentByCompany({ userID: customerID(), amount, cardNumber, cvv, version: 'V2' }), {
       onRefused: showRefusal,
     })
   }
 
   const payByApplePay = () =>
-    pay((token) => companyApi.payUsedCreditUsingApplePay({ token, userID, amount }), {
+    pay((token) => companyApi.payUsedCreditUsingApplePay({ token, userID: customerID(), amount }), {
       applePay: { merchantId: config.APPLE_PAY_ID, amount },
       onPaid: () => {
         DropDownHolder.alert('success', t('credit_amount_paid_successfully'))

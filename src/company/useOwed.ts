@@ -4,7 +4,7 @@ import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
 import { amountText } from '#/core/money'
 import { useOpenRoute } from '#/core/navigation'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 
 /**
@@ -12,7 +12,6 @@ import { t } from '#/core/translations'
  * In both cases the account summary opens and shows the current amount.
  */
 export function useOwed(amount: number) {
-  const { userID = '' } = useProfile()
   const navigation = useNavigation()
   const openRoute = useOpenRoute()
 
@@ -22,7 +21,7 @@ export function useOwed(amount: number) {
   return {
     /** For use before a payment. Shows the reason if the answer is no. It is also no after leaving the screen. */
     isOwed: async () => {
-      const { success, error } = await getCreditDetails(userID)
+      const { success, error } = await getCreditDetails(customerID())
       if (!navigation.isFocused()) return false
       if (!success) showRefusal(error)
       else if (isSame(success)) return true
@@ -34,7 +33,7 @@ export function useOwed(amount: number) {
     },
     /** For use after a payment. Says nothing, since the payment has already shown its result. */
     readAnew: async () => {
-      const credit = await ifAnswered(getCreditDetails(userID))
+      const credit = await ifAnswered(getCreditDetails(customerID()))
       if (credit?.success && !isSame(credit.success) && navigation.isFocused()) seeWhatIsOwed()
     },
   }

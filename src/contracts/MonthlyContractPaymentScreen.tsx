@@ -5,7 +5,7 @@ import type { ContractDraft } from '#/contracts/draft'
 import { type ContractInvoice, contractBody, type StcContractPayment } from '#/contracts/order'
 import { localized, truckName } from '#/core/language'
 import { useOpenRoute, useParams } from '#/core/navigation'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { PlanPayment } from '#/plans/PlanPayment'
 import { PlanSummary } from '#/plans/PlanSummary'
@@ -17,7 +17,6 @@ export default function MonthlyContractPaymentScreen() {
   const params = useParams('MonthlyContractPaymentScreen')
   // Kept in the state, since the bank's page comes back with other parameters.
   const [{ contract, invoice }] = useState(params)
-  const { userID = '' } = useProfile()
   const openRoute = useOpenRoute()
   const plan = usePlanPayment({
     screen: 'MonthlyContractPaymentScreen',
@@ -25,7 +24,7 @@ export default function MonthlyContractPaymentScreen() {
     total: invoice.totalPrice,
     firstDay: contract.selectedContractDate,
     purchase: 'contracts',
-    calls: callsOf(contract, invoice, userID),
+    calls: callsOf(contract, invoice),
     list: 'MonthlyContractListScreen',
     cardLeadsToWallet: (isWallet) => isWallet,
     onPaidAtBank: () => openRoute('MonthlyContractMapScreen', { reload: true }),
@@ -52,8 +51,8 @@ export default function MonthlyContractPaymentScreen() {
 }
 
 /** The call for each way to pay. */
-function callsOf(contract: ContractDraft, invoice: ContractInvoice, userID: string): PlanCalls<StcContractPayment> {
-  const body = (payment?: Parameters<typeof contractBody>[3]) => contractBody(contract, invoice, userID, payment)
+function callsOf(contract: ContractDraft, invoice: ContractInvoice): PlanCalls<StcContractPayment> {
+  const body = (payment?: Parameters<typeof contractBody>[3]) => contractBody(contract, invoice, customerID(), payment)
   return {
     byWallet: () => contractsApi.placeMonthlyContractUsingWallet(body()),
     byCard: (card, isWallet) =>
@@ -68,7 +67,7 @@ function callsOf(contract: ContractDraft, invoice: ContractInvoice, userID: stri
       { timestamp, contractID, otpReference, stcPayPmtReference, otp, walletAmount, amount },
       isWallet,
     ) => {
-      const payment = { userID, timestamp, contractID, otpReference, stcPayPmtReference, otp }
+      const payment = { userID: customerID(), timestamp, contractID, otpReference, stcPayPmtReference, otp }
       const token = invoice.priceToken ? { priceToken: invoice.priceToken } : {}
       return isWallet
         ? contractsApi.confirmMonthlyContractPaymentUsingSTCPayAndWallet({ ...payment, walletAmount, amount, ...token })

@@ -1,7 +1,7 @@
 import { amountText, discountText } from '#/core/money'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { t, tText } from '#/core/translations'
 import { documentsApi, type ExpressInvoiceRecord } from '#/documents/api'
 import {
@@ -24,11 +24,10 @@ import { Screen } from '#/ui/Screen'
 /** The invoice of a shipment. For the PDF the app writes the page, and the service turns it into a file. */
 export default function ExpressInvoiceScreen() {
   const { invoiceID, noDownload, completedDate } = useParams('ExpressInvoiceScreen')
-  const { userID = '' } = useProfile()
   const goBack = useGoBack()
   const [isSaving, savePdf] = useSavePdf()
 
-  const getInvoice = () => documentsApi.getDetailsOfSpecificInvoiceOfUserForPackets({ userID, invoiceID })
+  const getInvoice = () => documentsApi.getDetailsOfSpecificInvoiceOfUserForPackets({ userID: customerID(), invoiceID })
   const invoice = useLoad(getInvoice, { of: invoiceID })
 
   const generateInvoice = (record: ExpressInvoiceRecord) => {

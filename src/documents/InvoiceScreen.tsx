@@ -4,7 +4,7 @@ import { orderText } from '#/core/language'
 import { discountText } from '#/core/money'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { hasWorkers, invoiceAmounts, workersOf } from '#/documents/amounts'
 import { documentsApi, type InvoiceRecord } from '#/documents/api'
@@ -30,11 +30,11 @@ import { colors } from '#/ui/theme'
 /** The invoice of a truck order. Its PDF can be downloaded even if the invoice itself does not load. */
 export default function InvoiceScreen() {
   const { invoiceID: order, noDownload } = useParams('InvoiceScreen')
-  const { userID = '' } = useProfile()
   const goBack = useGoBack()
   const [isSaving, savePdf] = useSavePdf()
 
-  const getInvoice = () => documentsApi.specificInvoiceOfUser({ userID, invoiceID: order.invoiceID ?? '' })
+  const getInvoice = () =>
+    documentsApi.specificInvoiceOfUser({ userID: customerID(), invoiceID: order.invoiceID ?? '' })
   const invoice = useLoad(getInvoice, { of: order.invoiceID })
 
   const downloadAgreement = () => {

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import { accountApi } from '#/account/api'
 import { keptTogether } from '#/core/digits'
 import { useLoad } from '#/core/screen'
-import { person } from '#/core/session'
+import { customerID, person } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { openLink } from '#/platform/links'
@@ -15,9 +15,10 @@ import { colors, radii, touchSize } from '#/ui/theme'
 /** Tells the customer why the account is blocked, and how to reach the support team. */
 export function BlockedPanel() {
   const profile = useProfile()
-  const { userID = '' } = profile
   // Fails silently: without the support centres the panel still gives the reason.
-  const { data: supportCenters } = useLoad(() => accountApi.supportCenters({ userID }), { onError: () => {} })
+  const { data: supportCenters } = useLoad(() => accountApi.supportCenters({ userID: customerID() }), {
+    onError: () => {},
+  })
   // A smaller picture on a low phone keeps the header in view. Its menu is the way to sign out.
   const size = useWindowDimensions().height < 700 ? 56 : 90
   return (

@@ -4,7 +4,7 @@ import { earliestPickup, type TruckTimes, withTimeToAccept } from '#/booking/tim
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
 import type { PickupTime } from '#/core/records'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { dropNotice } from '#/notifications/notices'
@@ -25,7 +25,6 @@ type OrderTimeUpdateProps = {
 
 /** Changes the pick-up time of a placed order. */
 export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDrivers = 0 }: OrderTimeUpdateProps) {
-  const { userID = '' } = useProfile()
   const bookingHours = useBookingHours()
   const openRoute = useOpenRoute()
   const [isClicked, run] = useBusy()
@@ -37,7 +36,7 @@ export function OrderTimeUpdate({ open, close, orderID, from, truck, acceptedDri
   const submitUpdateTime = (pickupDate: PickupTime) =>
     run(
       async () => {
-        const reply = await ordersApi.changeOrderPickupDateTime({ userID, orderID, pickupDate })
+        const reply = await ordersApi.changeOrderPickupDateTime({ userID: customerID(), orderID, pickupDate })
         close()
         readList()
         if (!reply.success) return showError(reply.error)

@@ -1,5 +1,5 @@
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { ordersApi } from '#/orders/api'
@@ -7,12 +7,11 @@ import { nameOrder } from '#/orders/lists'
 
 /** Gives an order a name. The customer finds it by this name among the favourite bookings. */
 export function useOrderNaming(onNamed: () => void) {
-  const { userID = '' } = useProfile()
   const [isNaming, run] = useBusy()
 
   const addOrderName = (orderID: string, orderName: string) =>
     run(async () => {
-      const reply = await ordersApi.addOrderName({ userID, orderName, orderID })
+      const reply = await ordersApi.addOrderName({ userID: customerID(), orderName, orderID })
       if (!reply.success) return showError(reply.error)
       nameOrder(orderID, orderName)
       onNamed()

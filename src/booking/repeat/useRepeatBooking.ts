@@ -20,6 +20,7 @@ import { truckTypeOf } from '#/booking/trucks'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { type LabourOption, type PickupTime, same } from '#/core/records'
 import { useScreenState } from '#/core/screen'
+import { customerID } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
 import { acceptText, emailPattern, emailTypingPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
@@ -40,7 +41,7 @@ const nothing = {
 
 /** Repeats a past booking. One sheet after the other asks what is different this time, until it can be paid. */
 export function useRepeatBooking() {
-  const { userID = '', registeredAs } = useProfile()
+  const { registeredAs } = useProfile()
   const [state, set, now] = useScreenState<typeof nothing & typeof noCustomer>({ ...nothing, ...noCustomer })
   const [sheet, setSheet] = useState<RepeatSheet>()
   const [isSubmitted, run] = useBusy()
@@ -111,7 +112,9 @@ export function useRepeatBooking() {
     if (!booking) return
     const helper =
       form.selectedHelper && hasHelper(form) ? helperForRoute(form.selectedHelper, booking.listOfCities) : undefined
-    const reply = await placementApi.priceOfOrder(repeatPriceRequest({ booking, form, userID }, isWallet, helper))
+    const reply = await placementApi.priceOfOrder(
+      repeatPriceRequest({ booking, form, userID: customerID() }, isWallet, helper),
+    )
     if (!reply.success) return showError(reply.error)
     set({ invoiceDetails: reply.success })
     setSheet('payment')

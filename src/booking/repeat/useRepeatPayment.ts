@@ -7,6 +7,7 @@ import { ifAnswered } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOnFocus } from '#/core/navigation'
+import { customerID } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { getRequestedOrders } from '#/orders/loaders'
@@ -18,7 +19,7 @@ import { dialog } from '#/platform/dialog'
 
 /** Pays and places a repeated booking. The list stays open, so that the customer can repeat another one. */
 export function useRepeatPayment(repeat: RepeatBooking) {
-  const { userID = '', registeredAs } = useProfile()
+  const { userID, registeredAs } = useProfile()
   const payment = usePaymentChoice(repeat.state.invoiceDetails?.totalPrice)
   const { balance } = payment
   const { rows, eligibleForPADOrders } = usePaymentRows()
@@ -69,7 +70,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
       invoice: invoiceDetails as InvoiceDetails,
       form,
       choice,
-      userID,
+      userID: customerID(),
       customer:
         registeredAs === 'partner'
           ? { actualCustomerName, actualCustomerMobileNumber, actualCustomerEmail }
@@ -102,7 +103,12 @@ export function useRepeatPayment(repeat: RepeatBooking) {
   const requestStcCode = async (mobileNumber: string, { isWallet }: PaymentChoice) => {
     const price = payment.total ?? 0
     const reply = await ifAnswered(
-      placementApi.stcPayRequestForOrderPlacement({ mobileNumber, userID, price, wallet: isWallet ? 'yes' : 'no' }),
+      placementApi.stcPayRequestForOrderPlacement({
+        mobileNumber,
+        userID: customerID(),
+        price,
+        wallet: isWallet ? 'yes' : 'no',
+      }),
     )
     if (reply?.success) return reply
     if (reply) showError(reply.error)

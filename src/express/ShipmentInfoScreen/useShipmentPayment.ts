@@ -2,6 +2,7 @@ import type { StcPayDetails } from '#/booking/placement/order'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
+import { customerID, signedInUser } from '#/core/session'
 import { dispatch, shipmentInfoAction, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { expressApi } from '#/express/api'
@@ -29,9 +30,8 @@ type ShipmentPaymentOptions = {
 /** Takes the payment for a shipment and places the order. */
 export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPaymentOptions) {
   const profile = useProfile()
-  const { userID = '' } = profile
   const openRoute = useOpenRoute()
-  const customerPlace = useCustomerPlace(userID)
+  const customerPlace = useCustomerPlace(signedInUser())
   const payment = usePaymentChoice(price.priced?.price.totalPrice)
   const { balance } = payment
   const addCard = useAddCard('ShipmentInfoScreen', { onReturn: () => setSheet('payment') })
@@ -62,7 +62,7 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
     ...(price.priced as NonNullable<typeof price.priced>),
     route: price.route(),
     choice,
-    userID,
+    userID: customerID(),
     place: customerPlace(),
   })
 
@@ -101,7 +101,7 @@ export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPay
       request: (mobileNumber: string, { isWallet }: PaymentChoice) =>
         expressApi.stcPayRequestForPacketPlacement({
           mobileNumber,
-          userID,
+          userID: customerID(),
           price: payment.total ?? 0,
           wallet: isWallet ? 'yes' : 'no',
         }),

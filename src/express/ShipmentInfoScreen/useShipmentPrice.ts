@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { useEffect, useRef, useState } from 'react'
 import { ifAnswered } from '#/core/client'
 import type { PriceDetails, ShipmentInfo } from '#/core/records'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { expressApi } from '#/express/api'
 import type { ExpressDraft } from '#/express/draft'
 import { type FilledInfo, packetPriceRequest, type ShipmentRoute } from '#/express/order'
@@ -11,7 +11,6 @@ import { wayBetween } from '#/places/geocoder'
 
 /** Asks for the price of a shipment, and for its distance. */
 export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
-  const { userID = '' } = useProfile()
   /** The price, with the answers that it was calculated from. */
   const [priced, setPriced] = useState<{ info: FilledInfo; price: PriceDetails }>()
   const route = useRef<ShipmentRoute>({ distance: null, listOfMinutes: [] })
@@ -25,7 +24,7 @@ export function useShipmentPrice(draft: ExpressDraft, answers: ShipmentInfo) {
 
   const getPriceApi = (info: FilledInfo, onPrice: () => void) =>
     askForPrice(
-      () => expressApi.priceOfPacket(packetPriceRequest(draft, info, userID)),
+      () => expressApi.priceOfPacket(packetPriceRequest(draft, info, customerID())),
       (price) => {
         setPriced({ info, price })
         onPrice()

@@ -3,6 +3,7 @@ import logo from '#/assets/images/croppedLogo.png'
 import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
 import { amountText, discountText } from '#/core/money'
 import { useLoad } from '#/core/screen'
+import { customerID } from '#/core/session'
 import { t, tText } from '#/core/translations'
 import { InvoiceCard, Line, RefundLines, TableHead, TableRow } from '#/documents/invoiceRows'
 import { type CancelledExpressOrder, type CancelledTruckOrder, ordersApi } from '#/orders/api'
@@ -13,7 +14,7 @@ import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 
 /** The bill of a cancelled order. */
-export function Receipt({ orderID, userID = '' }: { orderID: string; userID?: string }) {
+export function Receipt({ orderID, userID = customerID() }: { orderID: string; userID?: string }) {
   const getCancellationCharges = () => ordersApi.detailsOfCancelledOrder({ userID, orderID })
   const cancellationDetails = useLoad(getCancellationCharges, { of: orderID, onError: () => {} })
   const failed = <PageState heading={t('Something_went_wrong')} text={t('Please_try_again_after_sometime')} />

@@ -3,7 +3,7 @@ import { loadTitle } from '#/booking/choices/loads'
 import { truckName } from '#/core/language'
 import { useParams } from '#/core/navigation'
 import type { MonthlyPriceQuote } from '#/core/records'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { PlanPayment } from '#/plans/PlanPayment'
 import { PlanSummary } from '#/plans/PlanSummary'
@@ -18,14 +18,13 @@ export default function MonthlyTripPaymentScreen() {
   const params = useParams('MonthlyTripPaymentScreen')
   // Kept in the state, since the bank's page comes back with other parameters.
   const [{ package: draft, invoice }] = useState(params)
-  const { userID = '' } = useProfile()
   const plan = usePlanPayment({
     screen: 'MonthlyTripPaymentScreen',
     returnParams: { package: draft, invoice },
     total: invoice.totalPrice,
     firstDay: draft.selectedTripDate,
     purchase: 'packages',
-    calls: callsOf(draft, invoice, userID),
+    calls: callsOf(draft, invoice),
     list: 'MonthlyTrip',
     cardLeadsToWallet: () => true,
   })
@@ -52,8 +51,8 @@ export default function MonthlyTripPaymentScreen() {
 }
 
 /** The call for each way to pay. */
-function callsOf(draft: PackageDraft, invoice: MonthlyPriceQuote, userID: string): PlanCalls<StcPackagePayment> {
-  const body = (payment?: Parameters<typeof packageBody>[3]) => packageBody(draft, invoice, userID, payment)
+function callsOf(draft: PackageDraft, invoice: MonthlyPriceQuote): PlanCalls<StcPackagePayment> {
+  const body = (payment?: Parameters<typeof packageBody>[3]) => packageBody(draft, invoice, customerID(), payment)
   return {
     byWallet: () => packagesApi.placeMonthlyTripUsingWallet(body()),
     byCard: (card, isWallet) =>
@@ -65,7 +64,7 @@ function callsOf(draft: PackageDraft, invoice: MonthlyPriceQuote, userID: string
         ? packagesApi.placeMonthlyTripUsingSTCPayAndWallet(body({ mobileNumber }))
         : packagesApi.placeMonthlyTripUsingSTCPay(body({ mobileNumber })),
     confirmStcPay: ({ timestamp, tripID, otpReference, stcPayPmtReference, otp, walletAmount, amount }, isWallet) => {
-      const payment = { userID, timestamp, tripID, otpReference, stcPayPmtReference, otp }
+      const payment = { userID: customerID(), timestamp, tripID, otpReference, stcPayPmtReference, otp }
       const token = invoice.priceToken ? { priceToken: invoice.priceToken } : {}
       return isWallet
         ? packagesApi.confirmMonthlyTripPaymentUsingSTCPayAndWallet({ ...payment, walletAmount, amount, ...token })

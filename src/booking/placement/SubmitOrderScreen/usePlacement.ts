@@ -17,7 +17,8 @@ import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useCloseElsewhere, useFinishAt, useOpenRoute } from '#/core/navigation'
 import { same } from '#/core/records'
-import { useProfile, useStore } from '#/core/store'
+import { customerID, signedInUser } from '#/core/session'
+import { useStore } from '#/core/store'
 import { readOpenOrders } from '#/orders/loaders'
 import type { PaymentResult } from '#/payments/hostedPages/results'
 import { amountBesideWallet, type PaymentChoice } from '#/payments/rules'
@@ -38,17 +39,24 @@ export function usePlacement({ booking, price, closeSheets }: PlacementOptions) 
   const navigation = useNavigation()
   const openRoute = useOpenRoute()
   const finishAt = useFinishAt()
-  const { userID = '' } = useProfile()
   const balance = useStore((state) => state.payments.balance) ?? 0
   const [step, setStep] = useState<PlacementStep>()
   // If a partner has prepared the order, it holds the partner's position, and the customer's own one is sent instead.
-  const customerPlace = useCustomerPlace(booking.now().orderID && userID)
+  const customerPlace = useCustomerPlace(booking.now().orderID && signedInUser())
   const closeElsewhere = useCloseElsewhere()
   const { keepPickupInTime, earliest, moveTo } = usePickupInTime(booking)
 
   const placementOf = (choice: PaymentChoice, stcPayDetails?: StcPayDetails): Placement => {
     const { route, invoice } = price.now() as { route: Route; invoice: InvoiceDetails }
-    return { draft: booking.now(), route, invoice, choice, userID, customerPlace: customerPlace(), stcPayDetails }
+    return {
+      draft: booking.now(),
+      route,
+      invoice,
+      choice,
+      userID: customerID(),
+      customerPlace: customerPlace(),
+      stcPayDetails,
+    }
   }
 
   /** An order that a partner has prepared may be open in another tab too. Closes it there once it is placed. */
