@@ -21,6 +21,7 @@ import { forceRightToLeft, isRightToLeft } from '#/platform/direction'
 import { initialLink, onLink } from '#/platform/links'
 import { offerNavigation } from '#/platform/offerNavigation'
 import { PhoneOverlay } from '#/platform/PhoneOverlay'
+import { phone } from '#/platform/phone'
 import { push } from '#/platform/push'
 import { storage } from '#/platform/storage'
 import { withUpdates } from '#/platform/updates'
@@ -32,8 +33,8 @@ import { LayerHost } from '#/ui/Layer'
 type Start = { initialState?: { routes: NonNullable<ReturnType<typeof deliveryRoute>>[] } }
 
 /**
- * The last link that started the app. Android can create the app's view again, for instance when the phone's settings
- * change, and then passes the same link, which must not be opened twice.
+ * The link that started the app. An iPhone can close the app's window in the background and build it anew later. It then
+ * returns the same link, which must not be opened twice. Android returns it only if it was pressed again.
  */
 let followed: string | null = null
 
@@ -52,7 +53,7 @@ async function start(): Promise<Start> {
   }
   await Promise.all([loadFonts(), restoreSession()])
   if (!signedInUser()) void endFormerToken()
-  if (!link || link === followed) return {}
+  if (!link || (phone.os === 'ios' && link === followed)) return {}
   followed = link
   const route = deliveryRoute(link, config.WEB_SITE)
   if (route) return { initialState: { routes: [route] } }
@@ -69,10 +70,15 @@ function swipeBack() {
 
 const optionsInFront = (): NativeStackNavigationOptions => root.getCurrentOptions() ?? {}
 
+/** A link that was pressed while the app was still starting. */
+let early: string | undefined
+
 /** Opens what a link leads to. An iPhone would open it behind a story, and keep the keyboard in front of it. */
 function followLink(link: string) {
+  early = root.isReady() ? undefined : link
+  if (early) return
   Keyboard.dismiss()
-  if (root.isReady() && optionsInFront().presentation === 'transparentModal') root.goBack()
+  if (optionsInFront().presentation === 'transparentModal') root.goBack()
   const route = deliveryRoute(link, config.WEB_SITE)
   if (route) root.navigate(route.name, route.params)
   else openSharedOrder(link)
@@ -121,7 +127,10 @@ export const RootComponent = withUpdates(function RootComponent() {
                   direction={direction}
                   documentTitle={{ enabled: false }}
                   initialState={ready.initialState}
-                  onReady={() => offerNavigation(root)}
+                  onReady={() => {
+                    offerNavigation(root)
+                    if (early) followLink(early)
+                  }}
                 >
                   <App />
                 </NavigationContainer>

@@ -25,13 +25,17 @@ const openLocationSettings = (): Promise<boolean> =>
       : Linking.sendIntent('android.settings.LOCATION_SOURCE_SETTINGS'),
   )
 
-let nextLink: ReturnType<typeof takeNextLink> | undefined
+let restart: Promise<{ next: string | null | undefined; former: string | null }> | undefined
 
-/** The link that started the app. */
+/**
+ * The link that started the app. After a restart by the app itself, the phone still returns the former one, until Android
+ * builds the app's view anew, for another link or for none.
+ */
 export async function initialLink(): Promise<string | null> {
-  nextLink ??= takeNextLink()
-  const next = await nextLink
-  return next === undefined ? Linking.getInitialURL() : next
+  const link = await Linking.getInitialURL()
+  restart ??= takeNextLink().then((next) => ({ next, former: link }))
+  const { next, former } = await restart
+  return next === undefined || link !== former ? link : next
 }
 
 export function onLink(handler: (link: string) => void): () => void {
