@@ -23,7 +23,7 @@ type DayListProps<Record> = {
   onEnd?: () => void
   /** Shows a spinner at the end while the next page is loading. */
   isGrowing?: boolean
-  /** The next page could not be loaded. `onEnd` is called again once the customer has moved the end a little. */
+  /** The next page could not be loaded. `onEnd` is called again once the list has left its end a little, and returned. */
   hasFailed?: boolean
   header?: ReactElement
   style?: StyleProp<ViewStyle>
