@@ -59,8 +59,8 @@ export function useHomeStart({ readsAnew = false } = {}) {
       return undefined
     }
     const isConnecting = openLiveEvents(userID)
-    void getCardsList(userID)
-    void getWalletBalance(userID)
+    void getCardsList()
+    void getWalletBalance()
     void storage.get('mobileNumber').then((mobileNumber) => postUserLocation({ userID, mobileNumber }))
     // As soon as a new connection is open, the profile is read anyway.
     if (getState().profile?.userID && (isConnecting || !readsAnew)) return { userID }

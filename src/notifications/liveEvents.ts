@@ -167,7 +167,7 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
   },
 
   PACKET_CANCELLED_BY_ADMIN: ({ orderID }) => {
-    renewBalance(userID)
+    renewBalance()
     void getCancelledOrders()
     void getCurrentOrderCount(userID)
     if (inList(getState().orders.currentOrders, orderID)) dropCurrentOrder(orderID)

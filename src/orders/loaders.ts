@@ -154,6 +154,6 @@ export function readAfterCancelling() {
   const userID = customerID()
   void getCurrentOrderCount(userID)
   void getCancelledOrders()
-  renewBalance(userID)
+  renewBalance()
   return Promise.all([getRequestedOrders(), getCurrentOrders()])
 }

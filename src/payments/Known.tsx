@@ -30,8 +30,7 @@ export function Known<Data>({ data, load, height, children }: KnownProps<Data>) 
 
 /** The balance of the wallet. Guests have none, and read 0. */
 export function KnownBalance(props: Pick<KnownProps<number>, 'height' | 'children'>) {
-  const { userID = '' } = useProfile()
+  const { userID } = useProfile()
   const balance = useStore((state) => state.payments.balance)
-  const load = () => getWalletBalance(userID)
-  return <Known key={userID} data={userID ? balance : 0} load={load} {...props} />
+  return <Known key={userID} data={userID ? balance : 0} load={getWalletBalance} {...props} />
 }

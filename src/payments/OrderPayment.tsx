@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { orderPaymentApi, type StcOrderPayment } from '#/payments/api'
 import { getWalletBalance } from '#/payments/loaders'
 import { amountBesideWallet, isCard, nothingChosen, type PaymentChoice } from '#/payments/rules'
@@ -26,7 +26,6 @@ type OrderPaymentProps = {
  * Lets the customer pay for an order that was booked with payment at delivery. A partner may have booked it for him.
  */
 export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPaymentProps) {
-  const { userID = '' } = useProfile()
   const { orderID = '', userID: owner = '', totalPrice = 0 } = orderDetails ?? {}
   const payment = usePaymentChoice(orderDetails?.totalPrice)
   const [isStcPay, setIsStcPay] = useState(false)
@@ -36,7 +35,7 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
   const begin = useEffectEvent(() => {
     payment.set(nothingChosen)
     setIsStcPay(false)
-    if (orderID) void getWalletBalance(userID)
+    if (orderID) void getWalletBalance()
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: the choice of one order must not be kept for the next
   useEffect(() => begin(), [orderID])
@@ -49,13 +48,13 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
     readAnew: reloadOrders,
   })
 
-  const order = { userID: owner, orderID, paidBy: userID }
+  const billOf = () => ({ userID: owner, orderID, paidBy: customerID() })
 
   const payByApplePay = (choice: PaymentChoice) => {
     const wallet = choice.isWallet ? 'yes' : 'no'
     const amount = amountBesideWallet(choice, { total: totalPrice, balance: payment.balance })
     return pay(
-      (token) => orderPaymentApi.padOrderPaymentUsingApplePay({ token, ...order, amount: totalPrice, wallet }),
+      (token) => orderPaymentApi.padOrderPaymentUsingApplePay({ token, ...billOf(), amount: totalPrice, wallet }),
       { applePay: { merchantId: config.APPLE_PAY_ID, amount } },
     )
   }
@@ -64,15 +63,14 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
     const { mode, isWallet, cvv } = choice
     if (mode === 'stcpay') return setIsStcPay(true)
     if (mode === 'applepay') return payByApplePay(choice)
-    if (!isCard(mode)) return pay(() => orderPaymentApi.usingWallet({ userID, orderID }))
+    if (!isCard(mode)) return pay(() => orderPaymentApi.usingWallet({ userID: customerID(), orderID }))
     const payByCard = isWallet ? orderPaymentApi.usingCardAndWallet : orderPaymentApi.usingCard
-    const bill = { userID: owner, orderID, amount: totalPrice, paidBy: userID }
-    await pay(() => payByCard({ ...bill, cardNumber: mode, cvv: cvv ?? '' }))
+    await pay(() => payByCard({ ...billOf(), amount: totalPrice, cardNumber: mode, cvv: cvv ?? '' }))
   }
 
   const requestStcCode = async (mobileNumber: string, { isWallet }: PaymentChoice) => {
     const ask = isWallet ? orderPaymentApi.padUsingSTCAndWallet : orderPaymentApi.padUsingSTC
-    const reply = await ask({ mobileNumber, userID, orderID })
+    const reply = await ask({ mobileNumber, userID: customerID(), orderID })
     // Somebody else may have paid the order: a partner and his customer both can.
     if (!reply.success) void reloadOrders()
     return reply
@@ -83,7 +81,7 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
     { isWallet }: PaymentChoice,
     emptyCode: () => void,
   ) => {
-    const confirmed = { mobileNumber, ...order, amount }
+    const confirmed = { mobileNumber, ...billOf(), amount }
     return pay(
       () =>
         isWallet

@@ -1,7 +1,7 @@
 import type { ApiReply } from '#/core/client'
 import { readOnReturn, requestsInOrder } from '#/core/load'
 import type { SavedCard } from '#/core/records'
-import { signedInUser } from '#/core/session'
+import { customerID, signedInUser } from '#/core/session'
 import { balanceAction, cardsAction, dispatch, getState, hasAllCardsAction } from '#/core/store'
 import { paymentsApi } from '#/payments/api'
 
@@ -11,10 +11,10 @@ const cardRequests = requestsInOrder()
 const balanceRequests = requestsInOrder()
 const known = () => getState().payments
 
-export async function getCardsList(userID: string, onError?: (error: string | undefined) => void) {
+export async function getCardsList(onError?: (error: string | undefined) => void) {
   if (!known().hasAllCards) dispatch(hasAllCardsAction(undefined))
   const reply = await cardRequests.load(
-    () => withoutWallet(paymentsApi.cardList({ userID }), []),
+    () => withoutWallet(paymentsApi.cardList({ userID: customerID() }), []),
     (cards) => {
       dispatch(cardsAction(cards))
       dispatch(hasAllCardsAction(true))
@@ -25,10 +25,10 @@ export async function getCardsList(userID: string, onError?: (error: string | un
 }
 
 /** Loads the cards after one was added. The earlier ones stay until then. */
-export function renewCards(userID: string) {
+export function renewCards() {
   cardRequests.dropAnswers()
   dispatch(hasAllCardsAction(null))
-  void getCardsList(userID)
+  void getCardsList()
 }
 
 /** Removes a deleted card from the store. Compares first and last digits, since neither alone is unique. */
@@ -38,10 +38,10 @@ export function dropCard({ first, cardNumber }: SavedCard) {
   dispatch(cardsAction(left ?? null))
 }
 
-export async function getWalletBalance(userID: string) {
+export async function getWalletBalance() {
   if (known().balance === null) dispatch(balanceAction(undefined))
   const reply = await balanceRequests.load(
-    () => withoutWallet(paymentsApi.balanceInWallet({ userID }), { amount: 0 }),
+    () => withoutWallet(paymentsApi.balanceInWallet({ userID: customerID() }), { amount: 0 }),
     ({ amount }) => dispatch(balanceAction(amount)),
   )
   if (!reply?.success && known().balance === undefined) dispatch(balanceAction(null))
@@ -49,17 +49,16 @@ export async function getWalletBalance(userID: string) {
 }
 
 /** Loads the balance after a payment. The store is emptied first, so that nobody reads the old balance. */
-export function renewBalance(userID: string) {
+export function renewBalance() {
   balanceRequests.dropAnswers()
   dispatch(balanceAction(null))
-  void getWalletBalance(userID)
+  void getWalletBalance()
 }
 
 readOnReturn(() => {
-  const userID = signedInUser()
-  if (!userID) return
-  void getWalletBalance(userID)
-  void getCardsList(userID)
+  if (!signedInUser()) return
+  void getWalletBalance()
+  void getCardsList()
 })
 
 /** Turns the refusal of a customer without a wallet into a success with `nothing`: an empty list, or a balance of 0. */

@@ -4,7 +4,6 @@ import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolde
 import { type RouteName, useOpenAbove, useOpenRoute, useStayOnScreen } from '#/core/navigation'
 import { useRunning } from '#/core/screen'
 import { onSessionEnd } from '#/core/session'
-import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import type { BankLink } from '#/payments/api'
@@ -87,7 +86,6 @@ async function oneAtATime(payment: () => Promise<void>) {
  */
 export function usePaying(screen: RouteName, options: PayingOptions) {
   const { purchase, check, closeSheets, showConfirming, successScreen = screen } = options
-  const { userID = '' } = useProfile()
   const openRoute = useOpenRoute()
   const openAbove = useOpenAbove()
   const [isPaying, run] = useBusy()
@@ -101,8 +99,8 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
   )
 
   const readAnew = ({ error }: PaymentResult = {}) => {
-    if (error) void getWalletBalance(userID)
-    else renewBalance(userID)
+    if (error) void getWalletBalance()
+    else renewBalance()
     void options.readAnew?.()
   }
 

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native'
 import type { ApiReply } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import type { Routes } from '#/core/navigation'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { useBusy } from '#/core/useBusy'
 import type { StcReference } from '#/payments/api'
 
@@ -17,12 +17,12 @@ export function useStcRequest<Amount extends string | number>(
   authorise: (payment: Payment<Amount> & { userID: string }) => Promise<ApiReply<StcReference> | undefined>,
   openCodePage: (details: Routes['OTPAddAmountSTCPayScreen']['details']) => void,
 ) {
-  const { userID = '' } = useProfile()
   const navigation = useNavigation()
   const [isClicked, run] = useBusy()
 
   const request = (payment: Payment<Amount>) =>
     run(async () => {
+      const userID = customerID()
       const reply = await authorise({ userID, ...payment })
       // The customer may have left the screen meanwhile: the page for the code must not open then.
       if (!reply || !navigation.isFocused()) return

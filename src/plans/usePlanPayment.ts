@@ -59,7 +59,7 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
   const { balance } = payment
 
   useEffect(() => {
-    if (userID) void getWalletBalance(userID)
+    if (userID) void getWalletBalance()
   }, [userID])
 
   const addCard = useAddCard(screen, { returnParams, onReturn: () => setSheet('payment') })

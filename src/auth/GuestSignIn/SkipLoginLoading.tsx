@@ -22,8 +22,8 @@ type SkipLoginLoadingProps = {
  */
 export function SkipLoginLoading({ user: { userID, userName }, close }: SkipLoginLoadingProps) {
   const remainingApiCalls = async () => {
-    await getCardsList(userID)
-    await getWalletBalance(userID)
+    await getCardsList()
+    await getWalletBalance()
     void getTrucks(userID)
     await getCurrentOrderCount(userID)
     dispatch(skipLoginAction(true))

@@ -1,4 +1,4 @@
-import type { OrderRecord, Profile } from '#/core/records'
+import type { OrderRecord } from '#/core/records'
 import type { orderDetailsApi } from '#/orders/api'
 
 /** The numbers that the drivers call at each point of an order. An empty field holds null. */
@@ -24,7 +24,7 @@ export const hasBlankNumber = (order: Pick<OrderRecord, 'targetLocation'>, numbe
 export function numbersBody(
   order: Pick<OrderRecord, 'orderID' | 'targetLocation'>,
   numbers: Numbers,
-  { userID = '', mobileNumber = '' }: Profile,
+  { userID, mobileNumber = '' }: { userID: string; mobileNumber?: string },
 ) {
   const stops = stopKeys(order).map((key) => [key, numbers[key] || mobileNumber])
   return {

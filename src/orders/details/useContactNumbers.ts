@@ -4,6 +4,7 @@ import { numberExtractor, removeCountryCode } from '#/core/digits'
 import { readMissed } from '#/core/load'
 import type { OrderRecord } from '#/core/records'
 import { useScreenState } from '#/core/screen'
+import { customerID } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
@@ -57,7 +58,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
 
   const submit = (typed: Numbers) => {
     if (isSaving) return
-    const body = numbersBody(order, shownNumbers(), profile)
+    const body = numbersBody(order, shownNumbers(), { ...profile, userID: customerID() })
     set({ isLocked: true })
     if (!hasBlankNumber(order, typed)) return void receiverNumberAPICall(body)
     const own = removeCountryCode(profile.mobileNumber)

@@ -33,9 +33,9 @@ export default function PaymentsScreen() {
     dispatch(currentTabAction(3))
     dispatch(StatubarTransulantAction(false))
     if (userID) {
-      if (isAmountAdded || paymentRes) renewBalance(userID)
-      else void getWalletBalance(userID)
-      void getCardsList(userID)
+      if (isAmountAdded || paymentRes) renewBalance()
+      else void getWalletBalance()
+      void getCardsList()
     }
     if (paymentRes?.success) DropDownHolder.alert('success', '', paymentRes.success)
     else if (paymentRes) DropDownHolder.alert('error', paymentRes.error ?? t('Something_went_wrong'))

@@ -3,7 +3,7 @@ import deleteImage from '#/assets/images/delete.png'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { SavedCard } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { paymentsApi } from '#/payments/api'
@@ -22,7 +22,6 @@ import { colors, edge, touchSize } from '#/ui/theme'
 
 /** The saved cards, with buttons to delete them and to add a new one. */
 export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
-  const { userID = '' } = useProfile()
   const [{ hasDeleteModal, cardToDelete }, set] = useScreenState({
     hasDeleteModal: false,
     cardToDelete: undefined as SavedCard | undefined,
@@ -32,12 +31,12 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
   /** Without an answer, the card may still have been deleted: the list is loaded again. */
   const onLost = () => {
     showServerIssue()
-    void getCardsList(userID)
+    void getCardsList()
   }
 
   const deleteCard = (card: SavedCard) =>
     run(async () => {
-      const reply = await paymentsApi.deleteCard({ userID, first: card.first, last: card.cardNumber })
+      const reply = await paymentsApi.deleteCard({ userID: customerID(), first: card.first, last: card.cardNumber })
       if (!reply.success) return showError(reply.error)
       dropCard(card)
       DropDownHolder.alert('success', t('your_card_is_deleted_successfully'))

@@ -13,11 +13,11 @@ type KnownCardsProps = {
 
 /** The saved cards. Guests have none. If a new card could not be loaded yet, the earlier ones are there without it. */
 export function KnownCards({ onRefused, children }: KnownCardsProps) {
-  const { userID = '' } = useProfile()
+  const { userID } = useProfile()
   const { cardsList, hasAllCards } = useStore((state) => state.payments)
   const isComplete = userID ? hasAllCards : true
   const cards = userID ? cardsList : []
-  const load = () => getCardsList(userID, onRefused)
+  const load = () => getCardsList(onRefused)
   return (
     <>
       {cards && (isComplete || cards.length > 0) && children(cards)}

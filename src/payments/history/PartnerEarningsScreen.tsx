@@ -6,7 +6,7 @@ import { dateText, groupByDay } from '#/core/days'
 import { amountText } from '#/core/money'
 import { useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { type PartnerEarnings, paymentsApi } from '#/payments/api'
 import { Card } from '#/ui/Card'
@@ -22,11 +22,10 @@ type Earned = PartnerEarnings['listOfOrders'][number]
 
 /** A partner's commission for one month: the total, and the amount for each order. */
 export default function PartnerEarningsScreen() {
-  const { userID = '' } = useProfile()
   const { dateObj } = useParams('PartnerEarningsScreen')
 
   const earnings = useLoad(async (): Promise<ApiReply<Partial<PartnerEarnings>>> => {
-    const reply = await paymentsApi.getPartnerEarnings({ userID, selectedMonthYear: dateObj })
+    const reply = await paymentsApi.getPartnerEarnings({ userID: customerID(), selectedMonthYear: dateObj })
     return reply.success ? reply : { success: {} }
   })
 

@@ -2,6 +2,7 @@ import { useRef } from 'react'
 import { buildUrl } from '#/core/client'
 import { config } from '#/core/config'
 import { type RouteName, useOpenRoute } from '#/core/navigation'
+import { customerID } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { useCardPageResult } from '#/payments/hostedPages/useCardPageResult'
@@ -20,7 +21,7 @@ type AddCardOptions = {
 /** Returns a function that opens the page for a new card, and handles the return from there to this screen. */
 export function useAddCard(fromScreen: RouteName, options: AddCardOptions) {
   const { returnParams, onReturn, onRefused } = options
-  const { userID = '', email = '' } = useProfile()
+  const { email = '' } = useProfile()
   const openRoute = useOpenRoute()
   const isAtPage = useRef(false)
 
@@ -29,20 +30,21 @@ export function useAddCard(fromScreen: RouteName, options: AddCardOptions) {
     isAtPage.current = false
     if (!isCardAdded) {
       // The customer has left the page, perhaps just as his card was saved.
-      if (wasAtPage) void getCardsList(userID)
+      if (wasAtPage) void getCardsList()
       return
     }
     const { status, message } = isCardAdded
     if (status === 'Success') {
-      renewCards(userID)
+      renewCards()
       onReturn(message)
     } else if (onRefused) onRefused(message)
     else dialog(t('Note'), message, [{ text: t('ok'), onPress: () => onReturn(message) }])
   })
 
-  const paymentLink = buildUrl(config.BASE_API_PAYMENT, '/getCardTemplateV2', Object.entries({ userID, email }))
   return () => {
     isAtPage.current = true
+    const customer = { userID: customerID(), email }
+    const paymentLink = buildUrl(config.BASE_API_PAYMENT, '/getCardTemplateV2', Object.entries(customer))
     openRoute('AddCardRedirectScreen', { paymentLink, fromScreen, returnParams })
   }
 }

@@ -4,7 +4,7 @@ import { config } from '#/core/config'
 import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
 import type { SavedCard } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { paymentsApi } from '#/payments/api'
@@ -14,7 +14,6 @@ const warn = (text: string) => DropDownHolder.alert('warn', text)
 
 /** The form for a top-up, and its payment by card or Apple Pay. */
 export function useTopUp() {
-  const { userID = '' } = useProfile()
   const [state, change, now] = useScreenState({
     amount: null as string | null,
     selectedCard: undefined as SavedCard | undefined,
@@ -42,14 +41,16 @@ export function useTopUp() {
     if (!selectedCard) return
     Keyboard.dismiss()
     const { cardNumber } = selectedCard
-    await pay(() => paymentsApi.addToWallet({ userID, amount: Number(amount), cardNumber, cvv, version: 'V2' }))
+    await pay(() =>
+      paymentsApi.addToWallet({ userID: customerID(), amount: Number(amount), cardNumber, cvv, version: 'V2' }),
+    )
   }
 
   const payByApplePay = async () => {
     const { amount } = now()
     change({ error: { amount: !(Number(amount) > 0), cvv: false } })
     if (!amount || !(Number(amount) > 0)) return askForAmount()
-    await pay((token) => paymentsApi.addToWalletUsingApplePay({ token, userID, amount }), {
+    await pay((token) => paymentsApi.addToWalletUsingApplePay({ token, userID: customerID(), amount }), {
       applePay: { merchantId: config.APPLE_PAY_ID, amount },
       onRefused: showRefusal,
     })
