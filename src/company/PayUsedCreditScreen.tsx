@@ -18,6 +18,7 @@ import { useAddCard } from '#/payments/sheet/useAddCard'
 import { dialog } from '#/platform/dialog'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
+import { pressable } from '#/ui/reachable'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 
@@ -65,7 +66,7 @@ export default function PayUsedCreditScreen() {
 
   return (
     <Screen>
-      <View pointerEvents={isPaying ? 'none' : undefined} style={{ gap: 12 }}>
+      <View {...pressable(!isPaying)} style={{ gap: 12 }}>
         <Text variant="heading">{t('Select_mode')}</Text>
         <Card style={styles.rows}>
           <StcPayRow onPress={() => openRoute('PayUsedCreditViaSTCPayScreen', { usedCredit: amount })} />

@@ -15,6 +15,7 @@ import { ChoiceField } from '#/ui/form/ChoiceField'
 import { Stepper } from '#/ui/form/Stepper'
 import { Icon } from '#/ui/Icon'
 import { Row } from '#/ui/Row'
+import { pressable } from '#/ui/reachable'
 import { colors } from '#/ui/theme'
 
 type ContractFieldsProps = {
@@ -33,7 +34,7 @@ export function ContractFields({ steps, isCalled, gap }: ContractFieldsProps) {
     form
   return (
     <Card style={{ gap, padding: gap + 4 }}>
-      <View pointerEvents={loading ? 'none' : undefined} style={{ gap }}>
+      <View {...pressable(!loading)} style={{ gap }}>
         <ChoiceField
           label={t('Where_will_be_truck_used')}
           value={finalSelectedWithinCity === null ? undefined : areaText(finalSelectedWithinCity)}

@@ -21,6 +21,7 @@ import { Switch } from '#/ui/form/Switch'
 import { Rows } from '#/ui/list/Rows'
 import { nameFrom } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
+import { pressable } from '#/ui/reachable'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
 import { colors, radii } from '#/ui/theme'
@@ -107,7 +108,7 @@ export function PaymentSheet({
       footer={total !== undefined && <FullButton text={buttonText} loading={isBusy} onPress={submit} />}
     >
       {total !== undefined && (
-        <View pointerEvents={isBusy ? 'none' : undefined} style={{ flexShrink: 1 }}>
+        <View {...pressable(!isBusy)} style={{ flexShrink: 1 }}>
           <View style={styles.total}>
             <Text variant="row">{t('Total')}</Text>
             <Text variant="heading" font="bold">

@@ -16,6 +16,7 @@ import { useTopUp } from '#/payments/topUp/useTopUp'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Rows } from '#/ui/list/Rows'
+import { pressable } from '#/ui/reachable'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
@@ -51,7 +52,7 @@ export default function AddAmountScreen() {
       <Text variant="heading" style={{ marginTop: 12 }}>
         {t('Select_Payment_mode')}
       </Text>
-      <View pointerEvents={topUp.isPaying ? 'none' : undefined} style={{ gap: 12 }}>
+      <View {...pressable(!topUp.isPaying)} style={{ gap: 12 }}>
         <Rows>
           <Card style={styles.modes}>
             <KnownCards>
