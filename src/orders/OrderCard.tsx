@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { Pressable, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import boxes from '#/assets/images/mediumBox.png'
 import type { OrderRecord, RequestedOrder, TruckNames } from '#/core/records'
 import { t } from '#/core/translations'
@@ -26,12 +26,7 @@ type OrderCardProps = {
 
 /** An order in a list: its number, and below it the children. */
 export const OrderCard = ({ orderID, onPress, mark, end, children }: OrderCardProps) => (
-  <Pressable
-    accessible={false}
-    tabIndex={-1}
-    onPress={onPress}
-    style={({ pressed }) => [styles.card, pressed && { backgroundColor: colors.PRESSED }]}
-  >
+  <Touchable accessible={false} accessibilityRole={undefined} tabIndex={-1} onPress={onPress} style={styles.card}>
     <Row apart>
       <Touchable
         darkens
@@ -46,7 +41,7 @@ export const OrderCard = ({ orderID, onPress, mark, end, children }: OrderCardPr
       {end}
     </Row>
     {children}
-  </Pressable>
+  </Touchable>
 )
 
 export const PickupLine = ({ pickupTime }: Pick<RequestedOrder, 'pickupTime'>) => (

@@ -1,6 +1,7 @@
-import type { Ref } from 'react'
+import { type Ref, useContext } from 'react'
 import { Pressable, type PressableProps, type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native'
 import { rememberPress } from '#/ui/lastPress'
+import { PressRoom } from '#/ui/SideScroll'
 import { colors } from '#/ui/theme'
 
 type TouchableProps = Omit<PressableProps, 'style'> & {
@@ -12,9 +13,11 @@ type TouchableProps = Omit<PressableProps, 'style'> & {
 
 /** Base of all buttons. Shows a press at once. While disabled, it still keeps presses from the elements below it. */
 export function Touchable({ style, darkens = false, onPress, ...props }: TouchableProps) {
+  const pressRetentionOffset = useContext(PressRoom)
   return (
     <Pressable
       accessibilityRole="button"
+      pressRetentionOffset={pressRetentionOffset}
       {...immediately}
       {...props}
       onPress={

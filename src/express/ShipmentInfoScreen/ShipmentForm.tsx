@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { keptTogether } from '#/core/digits'
 import { valueText } from '#/core/language'
 import { useNow } from '#/core/screen'
@@ -14,6 +14,7 @@ import { Icon } from '#/ui/Icon'
 import { fieldName } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
+import { SideScroll } from '#/ui/SideScroll'
 import { Text } from '#/ui/Text'
 import { TextField } from '#/ui/TextField'
 import { Touchable } from '#/ui/Touchable'
@@ -34,7 +35,7 @@ export function ShipmentForm({ info, dates, isMissing, saveShipmentInfo, onPictu
   return (
     <>
       <Section title={t('Select_Pick_up_Date')} isMarked={isMissing('selectedDate')}>
-        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={styles.days}>
+        <SideScroll contentContainerStyle={styles.days}>
           {dates.map(({ label, value }) => (
             <Choice
               key={value}
@@ -45,7 +46,7 @@ export function ShipmentForm({ info, dates, isMissing, saveShipmentInfo, onPictu
               style={styles.day}
             />
           ))}
-        </ScrollView>
+        </SideScroll>
       </Section>
 
       <Section title={t('Select_Time')} isMarked={isMissing('selectedTime')}>

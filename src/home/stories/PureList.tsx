@@ -1,5 +1,5 @@
 import { memo, useRef } from 'react'
-import { ScrollView, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native'
+import { StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native'
 import { localized } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
 import { t } from '#/core/translations'
@@ -8,6 +8,7 @@ import { actionOf } from '#/home/stories/actionOf'
 import { phone } from '#/platform/phone'
 import { Picture } from '#/ui/Picture'
 import { offsetFromStart } from '#/ui/pageOffset'
+import { SideScroll } from '#/ui/SideScroll'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, edge } from '#/ui/theme'
@@ -38,12 +39,9 @@ export const PureList = memo(function PureList({ dynamicImagesList, onIndexChang
   }
 
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
+    <SideScroll
       decelerationRate="fast"
       snapToInterval={2 * step}
-      scrollEventThrottle={32}
       onScroll={({ nativeEvent }) => onScroll(offsetFromStart(nativeEvent))}
       style={snapping.strip}
       contentContainerStyle={{ paddingStart, paddingEnd }}
@@ -74,7 +72,7 @@ export const PureList = memo(function PureList({ dynamicImagesList, onIndexChang
           )}
         </Touchable>
       ))}
-    </ScrollView>
+    </SideScroll>
   )
 })
 
