@@ -1,7 +1,8 @@
-import { type ComponentType, memo, useEffect, useEffectEvent, useRef, useState } from 'react'
-import { ScrollView, StyleSheet, View } from 'react-native'
+import { type ComponentType, memo, useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react'
+import { type ScrollView, StyleSheet, View } from 'react-native'
 import { pageOffset } from '#/ui/pageOffset'
 import { reachable } from '#/ui/reachable'
+import { SideScroll } from '#/ui/SideScroll'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, touchSize } from '#/ui/theme'
@@ -15,6 +16,8 @@ type SwipeTabsProps = {
 /** Tabs that change by a press on their label or by a swipe. All scenes stay mounted. */
 export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
   const [width, setWidth] = useState(0)
+  /** False while only the selected scene is drawn, which the customer waits for. The others follow right after it. */
+  const isFull = useDeferredValue(width > 0, false)
   const scenes = useRef<ScrollView>(null)
   /** The scene to which the view has scrolled, or is scrolling. */
   const shown = useRef(0)
@@ -31,10 +34,15 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
     scenes.current?.scrollTo({ x: pageOffset(shown.current, { count: tabs.length, width }), animated })
   }
   useEffect(() => moveTo(index, true), [index])
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new width changes the position of the scene
-  useEffect(() => {
+  const jump = useEffectEvent(() => {
     shown.current = 0
     moveTo(index, false)
+  })
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new width changes the position of the scene
+  useEffect(() => {
+    // Android scrolls before it draws what is new. Without this wait the first scene would stay in view.
+    const frame = requestAnimationFrame(() => jump())
+    return () => cancelAnimationFrame(frame)
   }, [width])
 
   /** A hidden screen has width 0, and the browser resets its scroll position. It is restored later. */
@@ -84,12 +92,9 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
           </Touchable>
         ))}
       </View>
-      <ScrollView
+      <SideScroll
         ref={scenes}
-        horizontal
         pagingEnabled
-        showsHorizontalScrollIndicator={false}
-        scrollEventThrottle={16}
         onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout.width)}
         onTouchStart={takeOver}
         onPointerDown={takeOver}
@@ -108,10 +113,10 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
               style={{ width, height: '100%' }}
               {...reachable(at === index)}
             >
-              <Content Scene={Scene} />
+              {(isFull || at === index) && <Content Scene={Scene} />}
             </View>
           ))}
-      </ScrollView>
+      </SideScroll>
     </View>
   )
 }
