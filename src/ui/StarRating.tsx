@@ -39,18 +39,33 @@ export function StarRating({
     if (!readonly) onChange(Math.min(Math.max(stars, step), count))
   }
 
-  const rate = useEffectEvent((pageX: number) =>
+  /** The place of the stars in the window, and their value, when the finger came. */
+  const before = useRef({ x: 0, width: 0, value })
+  const start = useEffectEvent((pageX: number) =>
     row.current?.measureInWindow((x, _, width) => {
-      const share = (isRightToLeft() ? x + width - pageX : pageX - x) / width
-      give(Math.ceil((share * count) / step) * step)
+      before.current = { x, width, value }
+      rate(pageX)
     }),
   )
+  const rate = useEffectEvent((pageX: number) => {
+    const { x, width } = before.current
+    if (width === 0) return
+    const share = (isRightToLeft() ? x + width - pageX : pageX - x) / width
+    give(Math.ceil((share * count) / step) * step)
+  })
+  const giveBack = useEffectEvent(() => {
+    if (!readonly) onChange(before.current.value)
+  })
   const [touch] = useState(() =>
     PanResponder.create({
       onStartShouldSetPanResponder: () => true,
       onMoveShouldSetPanResponder: () => true,
-      onPanResponderGrant: (_, { x0 }) => rate(x0),
+      // Android otherwise lets no page scroll while the finger is on the stars.
+      onShouldBlockNativeResponder: () => false,
+      onPanResponderGrant: (_, { x0 }) => start(x0),
       onPanResponderMove: (_, { moveX }) => rate(moveX),
+      // The finger scrolls the page: it was not meant for the stars.
+      onPanResponderTerminate: () => giveBack(),
     }),
   )
 
