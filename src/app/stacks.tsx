@@ -53,7 +53,8 @@ export function TableStack({
   return (
     <Stack.Navigator
       initialRouteName={first}
-      screenOptions={{ headerShown: false, gestureEnabled }}
+      // Since iOS 26, screens otherwise go back by a swipe from anywhere, even while a map or the stars are dragged.
+      screenOptions={{ headerShown: false, gestureEnabled, fullScreenGestureEnabled: false }}
       screenLayout={screenLayout}
     >
       {children}
