@@ -8,6 +8,7 @@ const calls = {
   count: get('BASE_API_URL', '/count', { isCount: true }),
   body: get('BASE_API_URL', '/body', { payload: 'body' }),
   none: get('BASE_API_URL', '/none', { payload: 'none' }),
+  user: get('BASE_API_URL', '/user', { keepsNull: true }),
 }
 const noAnswer = undefined
 const crash = { message: 'Internal server error' }
@@ -25,6 +26,8 @@ test.each([
     body: { error: { message: 'Take care', used: 9 } },
     reply: { error: 'Take care', used: 9 },
   },
+  { call: 'record', status: 200, body: { success: [null, { size: null, id: 1 }] }, reply: { success: [{ id: 1 }] } },
+  { call: 'user', status: 200, body: { success: [{ city: null }] }, reply: { success: [{ city: null }] } },
   { call: 'count', status: 200, body: { success: 0 }, reply: { success: 0 } },
   { call: 'count', status: 200, body: { success: null }, reply: { error: '' } },
   { call: 'body', status: 200, body: { amount: 5 }, reply: { amount: 5, success: { amount: 5 } } },

@@ -30,11 +30,16 @@ const gatewayFailures = [502, 503, 504]
 export const askJson = <Reply>(url: string, request?: RequestInit) =>
   ask(url, request, async (response) => recordFrom(await response.text()) as Reply)
 
-function recordFrom(text: string): object {
-  const record: unknown = JSON.parse(text)
+/** Reads a record. A field with null counts as missing, so that screens need to expect only one of the two. */
+function recordFrom(text: string, keepsNull = false): object {
+  const record: unknown = JSON.parse(text, keepsNull ? undefined : withoutNull)
   if (!(record instanceof Object)) throw new Error('not a record')
   return record
 }
+
+/** Lists lose their nulls too: `filter` skips the gaps that removed elements have left. */
+const withoutNull = (_name: string, value: unknown) =>
+  Array.isArray(value) ? value.filter(() => true) : (value ?? undefined)
 
 /** Sends a request and reads its answer. If that fails, no answer has come. Gives up after so many minutes. */
 async function ask<Reply>(
@@ -102,10 +107,10 @@ export type ApiReply<Payload, Beside = unknown> = (
  * Brings the answer of a service into the form of `ApiReply`. An answer can hold a `success` that is empty, an `error`
  * beside its `success`, or neither of them. With neither, a failing status means that the service has not answered.
  */
-async function replyOf(response: Response, { payload, isCount }: Options): Promise<object> {
+async function replyOf(response: Response, { payload, isCount, keepsNull }: Options): Promise<object> {
   const text = await response.text()
   const answer: { success?: unknown; error?: unknown } =
-    payload === 'none' && !text.startsWith('{') ? {} : recordFrom(text)
+    payload === 'none' && !text.startsWith('{') ? {} : recordFrom(text, keepsNull)
   const { success, error, ...beside } = answer
   const isDone = success || (isCount && success === 0) || (payload && response.ok && success === undefined && !error)
   if (isDone) return { ...beside, success: payload ? answer : success }
@@ -142,6 +147,8 @@ type Options = {
    * anything. Such a call has succeeded if its status says so and there is no `error`.
    */
   payload?: 'body' | 'none'
+  /** For a record that is merged into an older one: a null there deletes the old value. */
+  keepsNull?: boolean
 }
 
 function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {

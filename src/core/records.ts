@@ -317,7 +317,7 @@ export type PointProgress = {
   /** "approved" once the step is reached; "picked up" for express shipments. */
   status: string
   /** Photos by name; a stop's `signature` is the receiver's. */
-  imagePaths?: Record<string, string | null>
+  imagePaths?: Record<string, string>
   currentDate: string
   /** Who received the goods; the text "null" where nobody was named. */
   personName?: string

@@ -20,7 +20,7 @@ it('stops stand in the order of the way, and the last one completes the trip', (
 })
 
 it('a signature is no photo', () => {
-  const imagePaths = { fleetPhoto0: '/a', signature: '/b', fleetPhoto1: null }
+  const imagePaths = { fleetPhoto0: '/a', signature: '/b', fleetPhoto1: '' }
   expect(photosOf({ ...first, imagePaths })).toEqual(['/a'])
 })
 
