@@ -1,13 +1,29 @@
 import { bookingApi } from '#/booking/api'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { load } from '#/core/load'
+import type { TruckSize } from '#/core/records'
 import { signedInUser } from '#/core/session'
 import { dispatch, getState, labourAction, orderBookingTimeAction, trucksAction } from '#/core/store'
 
 /** Load the catalogue into the store: trucks, workers and booking hours. */
 
 export const getTrucks = (userID: string | null) =>
-  load(bookingApi.getAllFleetDetails(userID ? { userID } : {}), (trucks) => dispatch(trucksAction(trucks)), showError)
+  load(
+    bookingApi.getAllFleetDetails(userID ? { userID } : {}),
+    (trucks) => dispatch(trucksAction(trucks.map(withoutGaps))),
+    showError,
+  )
+
+/** Adds to a truck what the service has left out, so that no screen has to expect gaps. */
+const withoutGaps = (size: TruckSize): TruckSize => ({
+  ...size,
+  imagePaths: size.imagePaths ?? { logo: '' },
+  truckDetails: (size.truckDetails ?? []).map((type) => ({
+    ...type,
+    imagePaths: type.imagePaths ?? { logo: '' },
+    loadTypeArray: type.loadTypeArray ?? [],
+  })),
+})
 
 export const getHelpers = () => load(bookingApi.workerPrice(), (labour) => dispatch(labourAction(labour)), showError)
 

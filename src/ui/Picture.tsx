@@ -24,6 +24,8 @@ export function Picture({ width, height, fit = 'contain', turns, label, style, .
   return (
     <Image
       {...props}
+      // For an empty address, browsers draw a frame.
+      source={props.source || undefined}
       // A new key makes a new element, which loads the picture again.
       key={attempt}
       onError={() => setFailed(attempt)}

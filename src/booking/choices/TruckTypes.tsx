@@ -33,7 +33,7 @@ export function TruckTypes({ isSizeChosen, truckTypes, selected, onSelect }: Tru
           name={truckName(type)}
           logo={type.imagePaths.logo}
           load={keptTogether(type.maximumLoad)}
-          size={`${t('Size')} ${keptTogether(type.size)}`}
+          size={type.size && `${t('Size')} ${keptTogether(type.size)}`}
           isChosen={type === selected}
           onPress={() => onSelect(type)}
         />

@@ -46,7 +46,9 @@ export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
     const { selectedTruckSize, pickupObj } = now()
     const truckSize = selectedTruckSize?.eng ?? ''
     const reply = await ifAnswered(bookingApi.getTimeSlots({ truckSize, truckType: type.name, tripID }))
-    if (reply?.success && now().selectedTruckType === type) set(withSlots(now(), reply.success, pickupObj))
+    // A day that lacks something cannot be chosen.
+    const days = reply?.success?.filter(({ value, timeSlots }) => value && timeSlots?.every((slot) => slot.value))
+    if (days && now().selectedTruckType === type) set(withSlots(now(), days, pickupObj))
     return reply
   }
 

@@ -26,7 +26,7 @@ export const TruckSizeSheet = ({ trucks, selected, onSelect, ...sheet }: SizeShe
           <TruckRow
             key={size.id}
             name={truckName(size)}
-            logo={size.imagePaths?.logo}
+            logo={size.imagePaths.logo}
             isChosen={size.id === selected?.id}
             onPress={() => onSelect(size)}
           />
