@@ -16,7 +16,8 @@ export async function getCardsList(onError?: (error: string | undefined) => void
   const reply = await cardRequests.load(
     () => withoutWallet(paymentsApi.cardList({ userID: customerID() }), []),
     (cards) => {
-      dispatch(cardsAction(cards))
+      // Nobody can pay with a card without a number.
+      dispatch(cardsAction(cards.filter(({ cardNumber }) => cardNumber)))
       dispatch(hasAllCardsAction(true))
     },
     onError,
@@ -42,7 +43,7 @@ export async function getWalletBalance() {
   if (known().balance === null) dispatch(balanceAction(undefined))
   const reply = await balanceRequests.load(
     () => withoutWallet(paymentsApi.balanceInWallet({ userID: customerID() }), { amount: 0 }),
-    ({ amount }) => dispatch(balanceAction(amount)),
+    ({ amount }) => dispatch(balanceAction(amount ?? null)),
   )
   if (!reply?.success && known().balance === undefined) dispatch(balanceAction(null))
   return reply

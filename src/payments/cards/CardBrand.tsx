@@ -22,7 +22,7 @@ const cardTypes: Record<string, typeof visa> = {
 }
 
 /** The logo of the card's company, or nothing if the app has no logo for it. */
-export function CardBrand({ cardType }: { cardType: string }) {
+export function CardBrand({ cardType = '' }: { cardType?: string }) {
   const brand = cardTypes[cardType.toUpperCase()]
   return brand ? <Picture source={brand} width={44} height={18} label={cardType} /> : null
 }

@@ -32,7 +32,7 @@ export function CardRow({ card: { cardType, cardNumber }, selected, onPress, chi
       onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
     >
       <Radio
-        label={`${cardType} ****${cardNumber}`}
+        label={[cardType, `****${cardNumber}`].join(' ')}
         selected={selected}
         onPress={() => {
           setPresses(presses + 1)
