@@ -185,6 +185,9 @@ const dayText = (day: Date) => dateText(day, 'ddd D MMM')
 /** "8:30 AM - 9:30 AM" in the customer's language. */
 export const slotText = (slot: string) => keptTogether(slot.split(' - ').map(timeOfService).join(' - '))
 
+/** The slot of a pick-up time. */
+export const hoursText = ({ startTime, endTime }: PickupTime) =>
+  slotText([startTime, endTime].filter(Boolean).join(' - '))
+
 /** The chosen pick-up time in two lines: the day and the slot. */
-export const displayTime = (pickup: PickupTime) =>
-  `${dayText(startOf(pickup))}\n${slotText(`${pickup.startTime} - ${pickup.endTime}`)}`
+export const displayTime = (pickup: PickupTime) => `${dayText(startOf(pickup))}\n${hoursText(pickup)}`

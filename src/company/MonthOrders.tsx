@@ -60,7 +60,7 @@ const OrderRow = memo(function OrderRow({ order, isCompleted }: { order: OrderRe
     openRoute(type === 'packet' ? 'ExpressOrderSummaryScreen' : 'OrderSummaryScreen', { orderID })
   return (
     <LinkCard
-      label={`${t('order_No')} ${orderID}`}
+      label={[t('order_No'), orderID].join(' ')}
       amount={amountText(price)}
       onPress={isCompleted ? openSummary : undefined}
     />

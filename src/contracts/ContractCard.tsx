@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { labelled } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
 import type { MonthlyContract } from '#/core/records'
 import { t, tText } from '#/core/translations'
@@ -12,7 +13,7 @@ export const ContractCard = memo(function ContractCard({ contract }: { contract:
   const { contractID, status } = contract
   return (
     <PlanCard
-      title={`${t('Contract_NO')} - ${contractID}`}
+      title={labelled(t('Contract_NO'), contractID)}
       plan={contract}
       start={contract.contractStartDate}
       end={contract.contractEndDate}

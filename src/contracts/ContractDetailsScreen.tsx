@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native'
 import { contractsApi, type MonthlyContractDetails } from '#/contracts/api'
 import { DriverDetails } from '#/contracts/DriverDetails'
 import { daysOfMonth } from '#/contracts/order'
-import { planText, truckName } from '#/core/language'
+import { labelled, planText, truckName } from '#/core/language'
 import { useGoBack, useParams } from '#/core/navigation'
 import { same, type TruckType } from '#/core/records'
 import { useLoad } from '#/core/screen'
@@ -46,7 +46,7 @@ export default function ContractDetailsScreen() {
         {(contract) => (
           <Rows>
             <Card style={{ gap: 8 }}>
-              <Text variant="heading">{`${t('Contract_NO')} - ${contract.contractID}`}</Text>
+              <Text variant="heading">{labelled(t('Contract_NO'), contract.contractID)}</Text>
               <View>
                 <OrderLocation locationPoint={t('Start')} orderArea={planText(contractDetails, 'city')} />
                 <OrderLocation

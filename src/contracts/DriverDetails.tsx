@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native'
 import type { ContractDriver } from '#/contracts/api'
+import { labelled } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
 import type { MonthlyContract } from '#/core/records'
 import { t, tText } from '#/core/translations'
@@ -28,13 +29,15 @@ export function DriverDetails({ contract, driver }: DriverDetailsProps) {
             {driverName}
           </Text>
         </Row>
-        <Text variant="label" style={styles.number}>{`${t('Phone_Number')} - ${driverMobileNumber}`}</Text>
+        <Text variant="label" style={styles.number}>
+          {labelled(t('Phone_Number'), driverMobileNumber)}
+        </Text>
       </Row>
       <Row apart>
-        <Text variant="label">{`${t('Driver_Code')} - ${driverID}`}</Text>
-        <Text variant="label">{`${t('PLATE_NO')} - ${plateNumber}`}</Text>
+        <Text variant="label">{labelled(t('Driver_Code'), driverID)}</Text>
+        <Text variant="label">{labelled(t('PLATE_NO'), plateNumber)}</Text>
       </Row>
-      <Text variant="label">{`${tText('Status')} - ${tText(status)}`}</Text>
+      <Text variant="label">{labelled(tText('Status'), tText(status))}</Text>
       <FullButton
         text={t('Driver_Location')}
         about={driverName}

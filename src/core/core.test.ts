@@ -1,9 +1,17 @@
 import { afterEach, describe, expect, it, vi } from 'vitest'
 import { buildUrl, dropAnswers, get, post, postForm } from '#/core/client'
-import { groupByDay, serviceTime, timeOfService, timeText } from '#/core/days'
-import { addCountryCode, convertNumbersToEng, keptTogether, numberExtractor, removeCountryCode } from '#/core/digits'
-import { localized, orderText, planText, truckName } from '#/core/language'
-import { amountText, riyals, round } from '#/core/money'
+import { dateText, groupByDay, serviceTime, timeOfService, timeText } from '#/core/days'
+import {
+  addCountryCode,
+  convertNumbersToEng,
+  keptTogether,
+  leftToRight,
+  numberExtractor,
+  removeCountryCode,
+} from '#/core/digits'
+import { labelled, localized, orderText, planText, truckName } from '#/core/language'
+import { amountText, riyals, round, rounded } from '#/core/money'
+import type { LocalizedName } from '#/core/records'
 import * as actions from '#/core/store'
 import { setLanguage, t, tText } from '#/core/translations'
 import { validate } from '#/core/validate'
@@ -50,6 +58,19 @@ describe('digits and numbers', () => {
     expect([209.30000000000004, '209.30'].map(amountText)).toEqual(['209.3 SR', '209.30 SR']))
 })
 
+it('writes nothing for what a record lacks', () => {
+  const { price, date, phone, name }: { [field: string]: undefined } = {}
+  expect([
+    ...[amountText(price), amountText(riyals(12, Number(price))), rounded(price)],
+    ...[dateText(date, 'D MMMM'), dateText('', 'D MMMM'), timeText(date)],
+    ...[leftToRight(phone), removeCountryCode(phone), keptTogether(name), localized({} as LocalizedName)],
+  ]).toEqual(Array(10).fill(''))
+  expect([labelled('Plate no.', name), labelled('Plate no.', '1234 ABC')]).toEqual([
+    'Plate no.',
+    'Plate no. - 1234 ABC',
+  ])
+})
+
 it('marks each failing field with its first message', () => {
   const rules = {
     city: ['required' as const],
@@ -85,6 +106,8 @@ describe('texts', () => {
     setLanguage('ara')
     expect([orderText(record, 'truckSize'), planText(record, 'truckSize')]).toEqual(['Dyna', 'Dyna'])
     expect([truckName({ name: 'Dyna' }), localized({ eng: 'Taif', ar: '' })]).toEqual(['Dyna', 'Taif'])
+    setLanguage('en')
+    expect(localized({ eng: '', ar: 'الطائف' })).toBe('الطائف')
   })
 
   it('writes the hour for the customer in his language, for a service in English', () => {

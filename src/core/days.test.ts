@@ -16,6 +16,15 @@ it.each([
   expect(withFirstPage(groupByDay(held, known.dateOf), page, known)).toEqual(groupByDay(all, known.dateOf)),
 )
 
+it('puts records without a date last, under no day', () => {
+  const records = [{ date: undefined }, ...days(22), { date: '' }]
+  const sections = groupByDay(records, ({ date }) => date as string)
+  expect(sections.map(({ title, data }) => [title, data.length])).toEqual([
+    ['2026/12/22', 1],
+    ['', 2],
+  ])
+})
+
 it.each([
   ['en', '22-Dec-2026 - 9AM', 'Tuesday 22 December'],
   ['ara', keptTogether('22-ديسمبر-2026 - 9ص'), keptTogether('الثلاثاء 22 ديسمبر')],

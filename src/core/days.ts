@@ -4,7 +4,9 @@ import { language, type TextKey, t } from '#/core/translations'
 
 /** Groups records by day and writes dates and times, all in the time zone of the phone. */
 
-/** The records of one day: `title` is "YYYY/MM/DD". A list without days is one section with an empty title. */
+/**
+ * The records of one day: `title` is "YYYY/MM/DD". It is empty for records without a date, and if a list has no days.
+ */
 export type Section<Record> = { title: string; data: Record[] }
 
 /** Groups records by the day of `dateOf`, newest first. `orderOf` sorts the records inside a day, newest first too. */
@@ -15,7 +17,8 @@ export function groupByDay<Record extends object>(
 ) {
   const sections: Section<Record>[] = []
   for (const record of records) {
-    const title = dayjs(dateOf(record)).format('YYYY/MM/DD')
+    const day = dayOf(dateOf(record))
+    const title = day.isValid() ? day.format('YYYY/MM/DD') : ''
     const section = sections.find((one) => one.title === title)
     if (section) section.data.push(record)
     else sections.push({ title, data: [record] })
@@ -28,24 +31,29 @@ export function groupByDay<Record extends object>(
 export const newestFirst = <Record extends object>(records: Record[], dateOf: (record: Record) => string) =>
   [...records].sort((one, other) => compare(dateOf(other), dateOf(one)))
 
+type Time = Date | string | number
+
+/** Day.js takes an undefined date for the current time, but null for none. */
+const dayOf = (time: Time | undefined) => dayjs(time ?? null)
+
 const compare = (one = '', other = '') => (one < other ? -1 : one > other ? 1 : 0)
 
 /** The time as the customer reads it: "11:30 AM", with "ص" or "م" in Arabic. Services get `serviceTime`. */
-export const timeText = (time: Date | string | number) => dateText(time, 'h:mm A')
+export const timeText = (time?: Time) => dateText(time, 'h:mm A')
 
 /**
  * A date in any Day.js pattern, with the names of days and months in the customer's language. Right-to-left text would
- * reorder its parts and begin "22-12-2026" with the year, so `keptTogether` isolates it.
+ * reorder its parts and begin "22-12-2026" with the year, so `keptTogether` isolates it. A missing date writes nothing.
  */
-export function dateText(time: Date | string | number, pattern: string) {
-  const date = dayjs(time)
+export function dateText(time: Time | undefined, pattern: string) {
+  const date = dayOf(time)
+  if (!date.isValid()) return ''
   const words = pattern.replace(/d{3,4}|M{3,4}|A/g, (part) => `[${t(date.format(part) as TextKey)}]`)
   return language() === 'en' ? date.format(words) : keptTogether(date.format(words))
 }
 
 /** The time as services read and write it: "11:30 AM", always in English. */
-export const serviceTime = (time: Date | string | number) =>
-  `${dayjs(time).format('h:mm')} ${dayjs(time).hour() < 12 ? 'AM' : 'PM'}`
+export const serviceTime = (time: Time) => `${dayjs(time).format('h:mm')} ${dayjs(time).hour() < 12 ? 'AM' : 'PM'}`
 
 /** Translates a service's time, like "11:30 AM", for the customer. */
 export const timeOfService = (time: string) =>

@@ -35,7 +35,7 @@ function nationalPart(number: string) {
 const isolate = '\u2066'
 const endIsolate = '\u2069'
 /** Keeps signed numbers, telephone numbers and ranges in left-to-right order inside a right-to-left text. */
-export const leftToRight = (text: string) => isolate + text + endIsolate
+export const leftToRight = (text?: string) => (text ? isolate + text + endIsolate : '')
 
 /** Keeps the parts of a text like "8:30 ص - 9:00 ص" or "4 t" together inside a sentence of the other direction. */
-export const keptTogether = (text: string) => `\u2068${text}${endIsolate}`
+export const keptTogether = (text?: string) => (text ? `\u2068${text}${endIsolate}` : '')

@@ -3,14 +3,17 @@ import { type Language, language } from '#/core/translations'
 
 /**
  * The services name the three languages of a text in six different ways. Each function below reads one of these schemes
- * and returns the text in the customer's language, or the English one if the service lacks it.
+ * and returns the text in the customer's language. If the service lacks it, any other language is better than nothing.
  */
 
-const pick = <English extends string | undefined>(texts: { en: English } & Partial<Record<Language, string>>) =>
-  texts[language()] || texts.en
+const pick = (texts: Partial<Record<Language, string>>) => texts[language()] || texts.en || texts.ara || texts.urd || ''
 
 /** Joins texts by a comma, as in "Hello, Salem": Arabic and Urdu have their own. */
 export const listed = (...texts: string[]) => texts.join(language() === 'en' ? ', ' : '، ')
+
+/** "Plate no. - 1234 ABC". Without a value, only the label is written. */
+export const labelled = (label: string, value: string | number | undefined) =>
+  [label, value].filter(Boolean).join(' - ')
 
 /** { eng, ar, urdu }: cities, help options, notices. */
 export const localized = (text: LocalizedName) => pick({ en: text.eng, ara: text.ar, urd: text.urdu })
@@ -27,7 +30,7 @@ type OrderField = 'truckSize' | 'truckType' | 'maxLoad'
 export const orderText = (
   order: { [Field in OrderField as Field | `${Field}Ar` | `${Field}Urdu`]?: string },
   field: OrderField,
-) => pick({ en: order[field], ara: order[`${field}Ar`], urd: order[`${field}Urdu`] }) ?? ''
+) => pick({ en: order[field], ara: order[`${field}Ar`], urd: order[`${field}Urdu`] })
 
 type PlanField = 'truckSize' | 'truckType' | 'city'
 type PlanTexts = { [Field in PlanField as Field | `${Field}Arabic`]?: string } & {
@@ -38,7 +41,7 @@ type PlanTexts = { [Field in PlanField as Field | `${Field}Arabic`]?: string } &
 const planUrdu = { truckSize: 'truckSizeeUrdu', truckType: 'truckTypeUrdu', city: 'cityUrdu' } as const
 /** { truckSize, truckSizeArabic, truckSizeeUrdu }: monthly contracts and packages. The services spell it so. */
 export const planText = (plan: PlanTexts, field: PlanField) =>
-  pick({ en: plan[field], ara: plan[`${field}Arabic`], urd: plan[planUrdu[field]] }) ?? ''
+  pick({ en: plan[field], ara: plan[`${field}Arabic`], urd: plan[planUrdu[field]] })
 
 /** { value, valuear, valueurdu }: delivery windows of express shipments. */
 export const valueText = (window: { value: string; valuear: string; valueurdu: string }) =>

@@ -19,14 +19,24 @@ function shift(value: number, places: number) {
 export const riyals = (...amounts: number[]) =>
   amounts.reduce((sum, amount) => sum + Math.round(shift(amount, 2)), 0) / 100
 
-/** Rounds an amount that is shown: services send sums like 209.30000000000004. Texts are taken as they are. */
-export const rounded = <Amount>(amount: Amount) => (typeof amount === 'number' ? riyals(amount) : amount)
+/**
+ * Rounds an amount that is shown: services send sums like 209.30000000000004. Texts are taken as they are. For a missing
+ * amount, and for a sum that lacks one, nothing is written.
+ */
+export function rounded<Amount>(amount: Amount) {
+  if (amount === undefined || String(amount) === 'NaN') return ''
+  return typeof amount === 'number' ? riyals(amount) : amount
+}
 
 /** A discount as bills show it: "-12.5". */
 export const discountText = (discount?: number) => (discount ? leftToRight(`-${riyals(discount)}`) : 0)
 
+/** "VAT (15%)" */
+export const vatLabel = (percent?: number) => (percent === undefined ? t('VAT') : `${t('VAT')} (${percent}%)`)
+
 /** "63.25 SR". Urdu writes "SR" in Latin letters: inside a sentence, number and currency would change places. */
-export function amountText(amount: number | string) {
+export function amountText(amount?: number | string) {
+  if (rounded(amount) === '') return ''
   const text = `${rounded(amount)} ${t('SR')}`
   return language() === 'urd' ? keptTogether(text) : text
 }

@@ -1,4 +1,4 @@
-import { amountText, discountText } from '#/core/money'
+import { amountText, discountText, vatLabel } from '#/core/money'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
@@ -68,7 +68,7 @@ function Invoice({ invoice, number }: { invoice: ExpressInvoiceRecord; number: s
       <Line />
       {insuranceAmount ? <TableRow cells={[t('insurance_text'), '', amountText(insuranceAmount)]} /> : null}
       {discount ? <TableRow cells={[t('discount'), '', amountText(discountText(discount))]} /> : null}
-      <TableRow cells={[`${t('VAT')} (${vatPercentage}%)`, '', amountText(vatAmount)]} />
+      <TableRow cells={[vatLabel(vatPercentage), '', amountText(vatAmount)]} />
       <Line />
       <TotalLine totalPrice={invoice.totalPrice} />
       <Line />

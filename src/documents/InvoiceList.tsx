@@ -65,7 +65,7 @@ const Entry = ({ entry, onPress }: EntryProps) => (
   <Touchable onPress={() => onPress(entry)}>
     <Card style={styles.entry}>
       <Text variant="heading" style={{ flex: 1 }}>
-        {`${t('Invoice_no')}: ${entry.invoiceID}`}
+        {t('Invoice_no')}: {entry.invoiceID}
       </Text>
       <Text>{amountText(entry.totalPrice)}</Text>
       <Icon name="keyboard-arrow-down" color={colors.SECONDARY} />

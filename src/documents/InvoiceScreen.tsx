@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { useLabour } from '#/booking/choices/useLabour'
 import { orderText } from '#/core/language'
-import { discountText } from '#/core/money'
+import { discountText, vatLabel } from '#/core/money'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
@@ -78,7 +78,7 @@ function Invoice({ invoice, number }: { invoice: InvoiceRecord; number: string }
         {workersRow(trucksCount, amounts.workers)}
         <TableRow cells={[t('insurance_text'), '', invoice.insuranceAmount ?? 0]} />
         <TableRow cells={[t('discount'), '', discountText(discount)]} />
-        <TableRow cells={[`${t('VAT')} (${invoice.vatPercentage}%)`, '', invoice.calculatedVatAmount]} />
+        <TableRow cells={[vatLabel(invoice.vatPercentage), '', invoice.calculatedVatAmount]} />
         <PaymentRows modes={invoice.paymentMode} amount={invoice.online || invoice.credit} />
         <SellerLine label="VAT_No" />
         <TotalLine totalPrice={invoice.totalPrice} />

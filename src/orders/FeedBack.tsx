@@ -1,6 +1,7 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native'
 import type { ApiReply } from '#/core/client'
 import { DropDownHolder, reasonOf } from '#/core/DropDownHolder'
+import { labelled } from '#/core/language'
 import { same } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
@@ -126,7 +127,9 @@ function DriversList({ orderID, isClicked, onSubmit }: DriversListProps) {
                 </Text>
               </Row>
               <Row style={{ flexWrap: 'wrap', justifyContent: 'flex-end' }}>
-                <Text variant="label" style={{ flexGrow: 1 }}>{`${t('PLATE_NO')} - ${plateNumber}`}</Text>
+                <Text variant="label" style={{ flexGrow: 1 }}>
+                  {labelled(t('PLATE_NO'), plateNumber)}
+                </Text>
                 <StarRating
                   isWhole
                   size={27}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import boxes from '#/assets/images/mediumBox.png'
+import { labelled } from '#/core/language'
 import type { OrderRecord, RequestedOrder, TruckNames } from '#/core/records'
 import { t } from '#/core/translations'
 import { pickupText } from '#/orders/record'
@@ -30,13 +31,13 @@ export const OrderCard = ({ orderID, onPress, mark, end, children }: OrderCardPr
     <Row apart>
       <Touchable
         darkens
-        accessibilityLabel={`${t('order_No')} - ${orderID}`}
+        accessibilityLabel={labelled(t('order_No'), orderID)}
         disabled={!onPress}
         onPress={onPress}
         style={styles.number}
       >
         {mark}
-        <Text variant="heading">{`${t('order_No')} - ${orderID}`}</Text>
+        <Text variant="heading">{labelled(t('order_No'), orderID)}</Text>
       </Touchable>
       {end}
     </Row>
@@ -47,7 +48,7 @@ export const OrderCard = ({ orderID, onPress, mark, end, children }: OrderCardPr
 export const PickupLine = ({ pickupTime }: Pick<RequestedOrder, 'pickupTime'>) => (
   <Row>
     <Icon name="schedule" size={18} color={colors.PRIMARY_GREEN} />
-    <Text variant="secondary">{pickupText(pickupTime)}</Text>
+    <Text variant="secondary">{pickupTime && pickupText(pickupTime)}</Text>
   </Row>
 )
 
@@ -56,7 +57,7 @@ type RouteLinesProps = Pick<RequestedOrder, 'pickupLocation' | 'targetLocation'>
   stopName?: (index: number) => string
 }
 
-export const RouteLines = ({ pickupLocation, targetLocation, stopName = nameOfStop }: RouteLinesProps) => (
+export const RouteLines = ({ pickupLocation = [], targetLocation, stopName = nameOfStop }: RouteLinesProps) => (
   <View>
     {pickupLocation.slice(0, 1).map(({ city, address }) => (
       <OrderLocation
@@ -92,7 +93,9 @@ export const TruckBlock = ({ order, names }: TruckBlockProps) => (
   <Row gap={0}>
     <Picture source={order.logo} turns width={58} height={26} />
     <TruckPopover orderID={order.orderID} {...(names ? { names } : truckNamesOf(order))} />
-    <Text variant="secondary">{`${t('QTY')}: ${order.trucksCount}`}</Text>
+    <Text variant="secondary">
+      {t('QTY')}: {order.trucksCount}
+    </Text>
   </Row>
 )
 
@@ -121,7 +124,7 @@ export const BoxLines = ({ size = [] }: Pick<OrderRecord, 'size'>) => (
           <Text variant="secondary" style={{ minWidth: 50 }}>
             {t(box.size)}
           </Text>
-          <Text variant="secondary">{`- ${box.quantity}`}</Text>
+          <Text variant="secondary">- {box.quantity}</Text>
         </Row>
       ))}
     </View>

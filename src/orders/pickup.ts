@@ -7,7 +7,7 @@ const minute = 60 * 1000
 
 /** An order that lacks drivers expires four minutes before its pick-up. Without a readable time it never expires. */
 export const isExpired = ({ pickupTime }: Pick<OrderRecord, 'pickupTime'>, now: Date) =>
-  /\d/.test(pickupTime.startTime) && startOf(pickupTime).getTime() - 4 * minute < now.getTime()
+  /\d/.test(pickupTime?.startTime) && startOf(pickupTime).getTime() - 4 * minute < now.getTime()
 
 /** Whether a chosen slot can still be sent. It can until the hour in which it begins is over. */
 export const dateTimeValidation = (pickup: PickupTime, now: Date) =>

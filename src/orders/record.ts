@@ -1,4 +1,4 @@
-import { slotText } from '#/booking/timeSlots'
+import { hoursText } from '#/booking/timeSlots'
 import { dateText } from '#/core/days'
 import type { OrderRecord, PickupTime, RequestedOrder } from '#/core/records'
 import { t } from '#/core/translations'
@@ -30,8 +30,8 @@ export const pageOf = (list: keyof typeof pages, { type }: OrderRecord) =>
   pages[list][type === 'packet' ? 'express' : 'truck']
 
 /** "5-3-2024 8:30 AM - 8:40 AM" */
-export const pickupText = ({ day, month, year, startTime, endTime }: PickupTime) =>
-  `${dateText(new Date(year, month - 1, day), 'D-M-YYYY')}\u2002${slotText(`${startTime} - ${endTime}`)}`
+export const pickupText = (pickup: PickupTime) =>
+  `${dateText(new Date(pickup.year, pickup.month - 1, pickup.day), 'D-M-YYYY')}\u2002${hoursText(pickup)}`
 
 type PaymentMark = 'applepay' | 'cash' | 'stcpay' | 'credit' | 'wallet' | 'mobile'
 

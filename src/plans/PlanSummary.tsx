@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { rounded } from '#/core/money'
+import { rounded, vatLabel } from '#/core/money'
 import type { MonthlyPriceQuote } from '#/core/records'
 import { t } from '#/core/translations'
 import { type Fact, Facts } from '#/plans/Facts'
@@ -25,7 +25,7 @@ export function PlanSummary({ heading, facts, quantity, unitLabel, invoice }: Pl
     [unitLabel, one],
     [t('QTY'), quantity],
     [t('Sub_Total'), subTotal],
-    [`${t('VAT')} (${invoice.vat}%)`, rounded(invoice.vatAmount)],
+    [vatLabel(invoice.vat), rounded(invoice.vatAmount)],
   ]
   return (
     <Card style={styles.card}>

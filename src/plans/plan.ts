@@ -15,7 +15,7 @@ export function planPriceLines({ totalPrice, vatAmount }: MonthlyPriceQuote, qua
 
 /** A day as plans show it: "5-1-2025". */
 export const planDay = (date: Date | string | undefined, separator = '-') =>
-  date ? dateText(date, ['D', 'M', 'YYYY'].join(separator)) : ''
+  dateText(date, ['D', 'M', 'YYYY'].join(separator))
 
 /** A day as the services expect it: "2025-1-5". */
 export const serviceDay = (date: Date) => dayjs(date).format('YYYY-M-D')

@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
-import { planText } from '#/core/language'
+import { labelled, planText } from '#/core/language'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { useHandlers, useLoad } from '#/core/screen'
 import { language, t } from '#/core/translations'
@@ -65,7 +65,7 @@ export default function TripDetailsScreen() {
                 <Text color={colors.HEADING}>{planText(trips, 'truckSize')}</Text>
               </Card>
               <Card>
-                <Text color={colors.HEADING}>{`${t('City')} - ${planText(trips, 'city')}`}</Text>
+                <Text color={colors.HEADING}>{labelled(t('City'), planText(trips, 'city'))}</Text>
               </Card>
               <AgreementRow id={tripID} ask={() => askAgreement({ tripID })} />
               {trips.listOfOrders.map((order) => (

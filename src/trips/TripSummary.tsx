@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native'
+import { labelled } from '#/core/language'
 import { type TextKey, t } from '#/core/translations'
 import { PlanDate } from '#/plans/PlanCard'
 import type { MonthlyTripPackageDetails } from '#/trips/api'
@@ -12,7 +13,9 @@ import { colors, edge, radii } from '#/ui/theme'
 /** The numbers of used, available and current trips, and the dates between which trips can be booked. */
 export const TripSummary = ({ trips }: { trips: MonthlyTripPackageDetails }) => (
   <Card style={styles.summary}>
-    <Text variant="heading" style={styles.number}>{`${t('Trip_No')} - ${trips.tripID}`}</Text>
+    <Text variant="heading" style={styles.number}>
+      {labelled(t('Trip_No'), trips.tripID)}
+    </Text>
     <Row style={styles.columns}>
       <Counter label="Used_Trips" count={trips.usedOrders} />
       <CircularProgress percent={ringPercent(trips)} />

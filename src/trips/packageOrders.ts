@@ -4,7 +4,7 @@ import type { MonthlyTripPackageDetails } from '#/trips/api'
 
 /** How much of a package is used, in whole percent. It can be more than 100. */
 export const ringPercent = ({
-  usedOrders,
+  usedOrders = 0,
   totalOrders,
 }: Pick<MonthlyTripPackageDetails, 'usedOrders' | 'totalOrders'>) =>
   totalOrders ? Math.floor((usedOrders * 100) / totalOrders) : 0

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native'
 import type { RoutedDraft } from '#/booking/draft'
-import { slotText, startOf } from '#/booking/timeSlots'
+import { hoursText, startOf } from '#/booking/timeSlots'
 import { dateText } from '#/core/days'
 import { listed } from '#/core/language'
 import type { PickupTime } from '#/core/records'
@@ -59,7 +59,7 @@ export function BookedRoute({ draft, road, onTime, header, below, children }: Bo
           <PickupTimeMarker
             coordinate={pickup}
             date={displayDate(pickupObj)}
-            time={slotText(`${pickupObj.startTime} - ${pickupObj.endTime}`)}
+            time={hoursText(pickupObj)}
             isBelow={isBelow}
             onPress={onTime}
           />

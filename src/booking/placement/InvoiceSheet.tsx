@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import type { Helper } from '#/booking/choices/workers'
 import { invoiceRows } from '#/booking/placement/invoice'
 import type { InvoiceDetails } from '#/booking/placement/order'
-import { amountText, discountText, riyals } from '#/core/money'
+import { amountText, discountText, rounded, vatLabel } from '#/core/money'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
@@ -54,7 +54,7 @@ function Bill({ invoice, helper, truckCount, truckType }: BillProps) {
       <View style={styles.sums}>
         {insuranceAmount ? <Sum label={t('insurance_text')} amount={insuranceAmount.toFixed(2)} /> : null}
         <Sum label={t('discount')} amount={discountText(discount)} />
-        <Sum label={`${t('VAT')} (${vat}%)`} amount={riyals(calculatedVatAmount)} />
+        <Sum label={vatLabel(vat)} amount={rounded(calculatedVatAmount)} />
       </View>
       <Row apart style={styles.total}>
         <Text variant="heading">{t('Total')}</Text>
@@ -79,7 +79,7 @@ const TableRow = ({ cells: [name, ...amounts], isHead = false }: { cells: Cells;
         align="end"
         style={[column === 1 ? styles.quantity : styles.amount, isHead && styles.title]}
       >
-        {amount}
+        {rounded(amount)}
       </Text>
     ))}
   </Row>

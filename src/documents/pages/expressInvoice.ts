@@ -1,4 +1,4 @@
-import { amountText, discountText, rounded } from '#/core/money'
+import { amountText, discountText, rounded, vatLabel } from '#/core/money'
 import { t, tText } from '#/core/translations'
 import type { ExpressInvoiceRecord } from '#/documents/api'
 import { line, routeList, tableRow } from '#/documents/pages/frame'
@@ -40,7 +40,7 @@ export function htmlContentGenerator(invoice: ExpressInvoiceRecord, printed: Pri
   ${row(t('Sub_Total'), amountText((price + commissionOnPackets).toFixed(2)), 'medium words over under')}
   ${discount ? row(t('discount'), amountText(discountText(discount)), 'words') : undefined}
   ${row(t('insurance_text'), amountText(insuranceAmount), 'words')}
-  ${row(`${t('VAT')} (${invoice.vatPercentage}%)`, amountText(invoice.vatAmount), 'capitals')}
+  ${row(vatLabel(invoice.vatPercentage), amountText(invoice.vatAmount), 'capitals')}
   ${totalLines(totalPrice)}
 </div>`
   return invoicePage(invoice, { ...printed, qrText: expressQrText(invoice, printed), content })

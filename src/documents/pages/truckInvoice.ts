@@ -1,5 +1,5 @@
 import { orderText } from '#/core/language'
-import { amountText, discountText, rounded } from '#/core/money'
+import { amountText, discountText, rounded, vatLabel } from '#/core/money'
 import { t, tText } from '#/core/translations'
 import { hasWorkers, invoiceAmounts, type Workers } from '#/documents/amounts'
 import type { InvoiceRecord } from '#/documents/api'
@@ -80,7 +80,7 @@ export function htmlContentGenerator(invoice: InvoiceRecord, printed: PrintedOrd
   }
   ${tableRow(prices, [t('discount'), '', '', discountText(discount)], 'words')}
   ${tableRow(prices, [t('insurance_text'), '', '', insuranceAmount], 'words')}
-  ${tableRow(prices, [`${t('VAT')} (${invoice.vatPercentage}%)`, '', '', invoice.calculatedVatAmount])}
+  ${tableRow(prices, [vatLabel(invoice.vatPercentage), '', '', invoice.calculatedVatAmount])}
   <div class="cell medium">${t('Payment_Mode')}</div>
   ${tableRow(prices, [paymentOf(invoice), '', '', invoice.online || invoice.credit || 0], 'words')}
   ${totalLines(totalPrice)}

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { amountText, discountText, rounded } from '#/core/money'
+import { amountText, discountText, rounded, vatLabel } from '#/core/money'
 import type { BoxSize, PriceDetails } from '#/core/records'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
@@ -39,7 +39,7 @@ function Bill(price: PriceDetails) {
         <Line label={t('Sub_Total').trim()} value={(basePrice + commissionOnPackets).toFixed(2)} />
         <Line label={t('insurance_text')} value={insuranceAmount} />
         <Line label={t('discount')} value={discountText(discountOnPackets)} />
-        <Line label={`${t('VAT')} (${vat}%)`} value={vatAmount} />
+        <Line label={vatLabel(vat)} value={vatAmount} />
       </View>
       <Text variant="amount" align="end">
         {t('Total')} {amountText(price.totalPrice)}

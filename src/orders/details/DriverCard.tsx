@@ -2,6 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import track from '#/assets/images/Order/track.png'
 import { config } from '#/core/config'
+import { labelled } from '#/core/language'
 import type { DriverOffer } from '#/core/records'
 import { t } from '#/core/translations'
 import { openLink } from '#/platform/links'
@@ -28,7 +29,11 @@ type DriverCardProps = {
 
 /** A driver of an order, with the buttons to call and to track. */
 export function DriverCard({ offer, end, hasCall = false, onTrack, children }: DriverCardProps) {
-  const code = <Text variant="label" style={{ flexShrink: 0 }}>{`${t('Driver_Code')}\u00a0${offer.driverID}`}</Text>
+  const code = (
+    <Text variant="label" style={{ flexShrink: 0 }}>
+      {t('Driver_Code')}&nbsp;{offer.driverID}
+    </Text>
+  )
   return (
     <Card style={{ gap: 4 }}>
       <Row apart style={styles.line}>
@@ -64,7 +69,7 @@ export function DriverCard({ offer, end, hasCall = false, onTrack, children }: D
           <Picture source={track} width={18} height={18} />
           <Text color={colors.PRIMARY_GREEN}>{t('Track_in_map')}</Text>
         </Touchable>
-        <Text variant="label">{`${t('PLATE_NO')} - ${offer.plateNumber}`}</Text>
+        <Text variant="label">{labelled(t('PLATE_NO'), offer.plateNumber)}</Text>
       </Row>
       <View style={styles.rest}>{children}</View>
     </Card>

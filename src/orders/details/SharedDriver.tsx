@@ -18,7 +18,7 @@ export function SharedDriver({ offer, order, progress, isRated = false }: Shared
   const own = progressOf(offer, progress)
   const openMap = useDriverMap({ order, progress, offer, isLive: true })
   // Only an amount of 0 means that the order is paid. A missing amount does not.
-  const isPaid = order?.cash !== undefined && order.cash !== null && Number(order.cash) === 0
+  const isPaid = Number(order?.cash) === 0
   return (
     <DriverCard offer={offer} hasCall onTrack={openMap}>
       <OrderTracking
@@ -33,7 +33,7 @@ export function SharedDriver({ offer, order, progress, isRated = false }: Shared
         driverName={offer.driverName}
         progress={own}
         title="Live Updates"
-        amount={`${isPaid ? `${t('Paid')} ${t('SR')}` : t('Pay_cash_SR')} ${rounded(offer.totalDriverAmount) ?? ''}`}
+        amount={`${isPaid ? `${t('Paid')} ${t('SR')}` : t('Pay_cash_SR')} ${rounded(offer.totalDriverAmount)}`}
       />
     </DriverCard>
   )

@@ -68,7 +68,9 @@ export const TruckLine = ({ order }: { order: OrderRecord }) => (
     </Text>
     <TruckPopover orderID={order.orderID} names={order} />
     <View style={{ flex: 1 }} />
-    <Text variant="label">{`${t('QTY')}\u00a0${order.trucksCount}`}</Text>
+    <Text variant="label">
+      {t('QTY')}&nbsp;{order.trucksCount}
+    </Text>
   </Row>
 )
 

@@ -12,7 +12,7 @@ type DriverMap = Omit<OrderBundle, 'offers'> & {
 /** Returns a handler that opens the map with a driver's route, or undefined if the order is not known. */
 export function useDriverMap({ order, progress, offer, isLive }: DriverMap) {
   const openRoute = useOpenRoute()
-  const pickupLoc = order?.pickupLocation[0]
+  const pickupLoc = order?.pickupLocation?.[0]
   if (!order || !pickupLoc) return undefined
   const { orderID, targetLocation: targetLoc } = order
   const route = { pickupLoc, targetLoc }

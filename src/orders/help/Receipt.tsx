@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import logo from '#/assets/images/croppedLogo.png'
 import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
-import { amountText, discountText } from '#/core/money'
+import { amountText, discountText, vatLabel } from '#/core/money'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
 import { t, tText } from '#/core/translations'
@@ -42,13 +42,13 @@ export function Receipt({ orderID, userID = customerID() }: { orderID: string; u
 const isAllCharged = (details: CancelledTruckOrder | CancelledExpressOrder) =>
   'totalPrice' in details && Number(details.cancellationCharges) >= Number(details.totalPrice)
 
-function TruckRows({ truckSize, truckType, maximumLoad, qty, totalPrice, ...charged }: CancelledTruckOrder) {
-  const { vat, calculatedVatAmount, cancellationCharges } = charged
+function TruckRows({ qty, totalPrice, vat, calculatedVatAmount, cancellationCharges, ...truck }: CancelledTruckOrder) {
+  const { truckSize = '', truckType = '', maximumLoad = '' } = truck
   return (
     <>
       <TableHead cells={['Truck_Details', 'QTY', 'Sub_Total']} />
       <TableRow cells={[`${truckSize}\n${truckType} (${maximumLoad})`, qty, sum(totalPrice)]} />
-      <TableRow cells={[`${t('VAT')} (${vat}%)`, '', calculatedVatAmount]} />
+      <TableRow cells={[vatLabel(vat), '', calculatedVatAmount]} />
       {cancellationCharges ? <TableRow cells={[t('Cancellation_Charges'), '', cancellationCharges]} /> : null}
     </>
   )
@@ -66,7 +66,7 @@ function ShipmentRows({ qty, basePrice, commissionOnPackets, ...charged }: Cance
       <TableRow cells={[t('Sub_Total'), '', amountText(sum(basePrice, commissionOnPackets))]} />
       {insuranceAmount ? <TableRow cells={[t('insurance_text'), '', amountText(insuranceAmount)]} /> : null}
       {discountOnPackets ? <TableRow cells={[t('discount'), '', amountText(discountText(discountOnPackets))]} /> : null}
-      <TableRow cells={[`${t('VAT')} (${vat}%)`, '', amountText(calculatedVatAmount)]} />
+      <TableRow cells={[vatLabel(vat), '', amountText(calculatedVatAmount)]} />
       {cancellationCharges ? (
         <TableRow cells={[t('Cancellation_Charges'), '', amountText(cancellationCharges)]} />
       ) : null}

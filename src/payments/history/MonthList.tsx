@@ -14,7 +14,7 @@ type MonthListProps = {
 }
 
 /** "November 2026", in the language of the app. */
-export const monthName = ({ monthName, year }: StatementMonth) => `${tText(monthName)} ${year}`
+export const monthName = ({ monthName, year }: StatementMonth) => [tText(monthName), year].join(' ')
 
 /** A list of months that have a statement or earnings, each of which opens a page. */
 export function MonthList({ ask, onOpen }: MonthListProps) {

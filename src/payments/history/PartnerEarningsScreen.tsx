@@ -70,7 +70,7 @@ const Total = ({ amount, transactionID, date }: Partial<PartnerEarnings>) => (
         </Text>
       )}
     </View>
-    <Text variant="amount">{amountText(amount ?? '')}</Text>
+    <Text variant="amount">{amountText(amount)}</Text>
   </Card>
 )
 
@@ -87,7 +87,7 @@ const EarnedRow = memo(function EarnedRow({ orderID = '', amount }: Earned) {
           </Text>
         </View>
         <Text variant="heading" font="bold" color={colors.PRIMARY_GREEN}>
-          {amountText(amount ?? '')}
+          {amountText(amount)}
         </Text>
       </Row>
     </Card>

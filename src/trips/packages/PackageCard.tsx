@@ -1,5 +1,6 @@
 import { memo } from 'react'
 import { StyleSheet, View } from 'react-native'
+import { labelled } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
 import type { MonthlyTripPackage } from '#/core/records'
 import { t } from '#/core/translations'
@@ -21,7 +22,7 @@ export const PackageCard = memo(function PackageCard({ tripDetails, canSchedule 
   const { tripID, usedTrips, balance, scheduledTrips } = tripDetails
   return (
     <PlanCard
-      title={`${t('Monthly_Trip_No')} - ${tripID}`}
+      title={labelled(t('Monthly_Trip_No'), tripID)}
       plan={tripDetails}
       start={tripDetails.tripStartDate}
       end={tripDetails.tripEndDate}

@@ -53,7 +53,7 @@ export function OrderFooter({ draft, invoice, isRefused, askAgain, isBusy, onPri
           onPress={onPrice}
           style={[cell, styles.price]}
         >
-          {price ? (
+          {invoice ? (
             <>
               <Text font="bold" color={colors.PRIMARY_GREEN} numberOfLines={1} style={{ flexShrink: 1 }}>
                 {price}
