@@ -1,0 +1,105 @@
+import { bookingApi } from '#/booking/api'
+import type { Call } from '#/core/client'
+import { orderDetailsApi, ordersApi } from '#/orders/api'
+import { paymentsApi } from '#/payments/api'
+import { packagesApi } from '#/trips/packages/api'
+import { orders } from '../services/orders/orderBook'
+import { addOrder } from '../services/orders/pastOrders'
+import { choose, chooseTruck, openPayment, payBy } from './bookingForm'
+import { everyRoute } from './everyRoute'
+import { openRoute } from './openRoute'
+import { expect, type Phone, test } from './phone'
+
+/** Real services leave fields out now and then. Such a record harms only itself. */
+
+/** Changes every answer of a call. Fields that become undefined are missing in the answer. */
+const changeAnswer = <Payload>(phone: Phone, call: Call<never, Payload>, change: (payload: Payload) => void) =>
+  phone.route(`**${call.path}*`, async (route) => {
+    const response = await route.fetch()
+    const answer = await response.json()
+    change(answer.success)
+    await route.fulfill({ response, json: answer })
+  })
+
+/** What a missing value looks like where nobody has thought of it. */
+const gaps = (phone: Phone) => phone.getByText(/undefined|\bnull\b|NaN|Invalid Date/)
+
+test.describe('an individual', () => {
+  test.use({ signedInAs: '0500000001' })
+
+  test('chooses a truck without pictures and measures, and reads a load that has no English name', async ({
+    phone,
+  }) => {
+    await changeAnswer(phone, bookingApi.getAllFleetDetails, (trucks) => {
+      for (const size of trucks) {
+        Object.assign(size, { imagePaths: undefined })
+        if (size.name !== 'Dyna') Object.assign(size, { truckDetails: null })
+        for (const type of size.truckDetails ?? []) {
+          Object.assign(type, { imagePaths: null, maximumLoad: undefined, size: undefined })
+          Object.assign(type.loadTypeArray[0] ?? {}, { nameen: null, nameara: 'أثاث' })
+        }
+      }
+    })
+    await phone.open()
+    await choose(phone, /^Truck Size/, 'Lorry')
+    await chooseTruck(phone, 'Dyna', 'Regular')
+    await phone.button(/^Load Type/).click()
+    await expect(phone.getByRole('radio', { name: 'أثاث' })).toBeVisible()
+    await expect(gaps(phone)).toHaveCount(0)
+  })
+
+  test('pays with a card of an unknown kind, and is offered none without a number', async ({ phone, services }) => {
+    await changeAnswer(phone, paymentsApi.cardList, ([first, second]) => {
+      Object.assign(first ?? {}, { cardType: undefined })
+      Object.assign(second ?? {}, { cardNumber: null })
+    })
+    await phone.open()
+    await expect(phone.button('Enter Pickup Location')).toBeVisible()
+    await openRoute(phone, 'SubmitOrderScreen', everyRoute(services.books, 'USR1001').SubmitOrderScreen)
+    await openPayment(phone)
+    await expect(phone.getByRole('radio', { name: /\*{4}/ })).toHaveCount(1)
+    await expect(gaps(phone)).toHaveCount(0)
+    await payBy(phone, '****4242')
+    await expect(phone.field('Enter CVV')).toBeVisible()
+  })
+
+  test('finds all orders, and opens the one that lacks most of its record', async ({ phone, services }) => {
+    orders(services.books).length = 0
+    const add = (sample = {}) => addOrder(services.books, { userID: 'USR1001', ...sample }).orderID
+    const whole = add()
+    const bare = add()
+    const boxes = add({ truck: '', boxes: [{ size: 'small', quantity: 2 }] })
+    const missing = { paymentMode: null, pickupTime: null, pickupLocation: null, trucksCount: null, price: null }
+    const leaveOut = (list: { orderID: string }[]) => {
+      for (const order of list) {
+        if (order.orderID === bare) Object.assign(order, missing)
+        if (order.orderID === boxes) Object.assign(order, { size: null, pickupTimeSlot: null })
+      }
+    }
+    await changeAnswer(phone, ordersApi.userRequestedOrders, leaveOut)
+    await changeAnswer(phone, orderDetailsApi.requestedOrderOfSpecificUser, leaveOut)
+    await phone.tab('Orders').click()
+    for (const order of [whole, bare, boxes]) await expect(phone.button(`Order No. - ${order}`)).toBeVisible()
+    for (const order of [bare, boxes]) {
+      await phone.button(`Order No. - ${order}`).click()
+      await expect(phone.getByRole('heading', { name: order })).toBeVisible()
+      await expect(gaps(phone)).toHaveCount(0)
+      await phone.back()
+    }
+  })
+})
+
+test.describe('a company', () => {
+  test.use({ signedInAs: '0500000003' })
+
+  test('finds its packages of trips, although one of them lacks its truck', async ({ phone }) => {
+    await changeAnswer(phone, packagesApi.listOfMonthlyTrips, (packages) => {
+      Object.assign(packages[0] ?? {}, { selectedTruckSize: null, tripEndDate: null })
+    })
+    await expect(phone.getByRole('heading', { name: 'Khalid Al Otaibi' })).toBeVisible()
+    await openRoute(phone, 'MonthlyTrip')
+    await expect(phone.getByText(/^Something went wrong/i)).toHaveCount(1)
+    await expect(phone.getByText(/^Monthly Trip No/).first()).toBeVisible()
+    await expect(gaps(phone)).toHaveCount(0)
+  })
+})
