@@ -351,11 +351,7 @@ test('an order that was cancelled elsewhere closes its own page, but no other on
   const [next, first] = [{}, {}].map(() => addOrder(services.books, { userID: 'USR1001' }))
   const cancelAndSave = async (order = first) => {
     await openFromList(phone, 'Requested', order?.orderID ?? '')
-    await expect(phone.button('Edit')).toBeVisible()
-    // The page reads the order once more before the numbers are edited.
-    const read = phone.waitForResponse((response) => response.url().includes('requestedOrderOfSpecificUser'))
     await phone.button('Edit').click()
-    await read
     if (order) order.list = 'cancelled'
     await phone.field('Pickup location contact number').fill('٠٥٥١٢٣٤٥٦٧')
     await phone.field("Recipient's mobile").fill('0551234568')
@@ -414,31 +410,28 @@ test('the pop-up for contact numbers can be closed while they are sent, and the 
   expect(services.received(orderDetailsApi.addMobileNumbersInOrders)).toHaveLength(1)
 })
 
-test('a partner and his customer each save a contact number, and keep that of the other one', async ({
+test('a partner and his customer change contact numbers at once, and keep that of the other one', async ({
   phone,
   services,
   switchOnAnother,
 }) => {
   const order = addOrder(services.books, { userID: 'USR1002', customerID: 'USR1001' })
+  const numbers = () => [...order.pickupLocation, ...order.targetLocation]
+  for (const point of numbers()) point.mobileNumber = '0550000000'
   const partners = await switchOnAnother({ signedInAs: '0500000002' })
   for (const one of [phone, partners]) {
     await expect(one.getByRole('heading', { name: 'Book Now' })).toBeVisible()
     await openRoute(one, 'RequestedOrderDetailsScreen', { orderID: order.orderID })
-    await expect(one.button('Edit')).toBeVisible()
+    await one.button('Edit').click()
   }
-  await phone.button('Edit').click()
-  await phone.field('Pickup location contact number').fill('0551234567')
   await phone.field("Recipient's mobile").fill('0551234568')
   await phone.button('Save').click()
   await expect(phone.getByText('Numbers Updated successfully')).toBeVisible()
 
-  await partners.button('Edit').click()
   await partners.field('Pickup location contact number').fill('0557654321')
-  await expect(partners.field("Recipient's mobile")).toHaveValue('0551234568')
   await partners.button('Save').click()
   await expect(partners.getByText('Numbers Updated successfully')).toBeVisible()
-  const numbers = [order.pickupLocation, order.targetLocation].flat().map(({ mobileNumber }) => mobileNumber)
-  expect(numbers).toEqual(['0557654321', '0551234568'])
+  expect(numbers().map(({ mobileNumber }) => mobileNumber)).toEqual(['0557654321', '0551234568'])
 })
 
 for (const page of ['RequestedOrderDetailsScreen', 'NewlyPlacedOrder'] as const) {

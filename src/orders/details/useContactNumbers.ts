@@ -9,6 +9,8 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
+import { orderDetailsApi } from '#/orders/api'
+import { readBundle } from '#/orders/details/bundle'
 import { hasBlankNumber, type Numbers, numbersBody, numbersOf, type SaveNumbers } from '#/orders/details/numbers'
 import { useTypedOver } from '#/orders/details/useTypedOver'
 import { pickContactNumber } from '#/platform/contacts'
@@ -58,19 +60,23 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
 
   const submit = (typed: Numbers) => {
     if (isSaving) return
-    const body = numbersBody(order, shownNumbers(), { ...profile, userID: customerID() })
     set({ isLocked: true })
-    if (!hasBlankNumber(order, typed)) return void receiverNumberAPICall(body)
+    if (!hasBlankNumber(order, typed)) return void receiverNumberAPICall()
     const own = removeCountryCode(profile.mobileNumber)
     dialog(t('Note'), `${t('Mobile_numbers_which_are_not_entered_will_be_set_to')} ${own}`, [
       { text: t('Edit'), onPress: () => set({ isLocked: false }) },
-      { text: t('ok'), onPress: () => void receiverNumberAPICall(body) },
+      { text: t('ok'), onPress: () => void receiverNumberAPICall() },
     ])
   }
 
-  const receiverNumberAPICall = (body: ReturnType<typeof numbersBody>) =>
+  const receiverNumberAPICall = () =>
     run(
       async () => {
+        const changed = numbers.typed()
+        // The other person may have saved numbers since this page was loaded.
+        const { success = [] } = await orderDetailsApi.shareOrderDetails({ orderID: order.orderID })
+        const newest = { ...numbersOf(readBundle(success).order ?? order), ...changed } as Numbers
+        const body = numbersBody(order, newest, { ...profile, userID: customerID() })
         numbers.type(body.mobileNumber)
         const reply = await save(body)
         if (reply.success) {
@@ -108,11 +114,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     isSaving,
     mobileNumberHandler,
     selectContact,
-    edit: () => {
-      set({ isLocked: false })
-      // The other person may have saved numbers since this page was loaded.
-      readMissed()
-    },
+    edit: () => set({ isLocked: false }),
     submitReceiverNumber: () => submit(shownNumbers()),
     submitReceiverNumberPopUp: () => submit(now().popUp),
     /**
