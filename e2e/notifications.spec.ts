@@ -106,6 +106,15 @@ test('an order no longer lacks drivers once the last one has accepted', async ({
   await expect.poll(() => notices(services.books).some(({ message }) => /lacks drivers/.test(message))).toBe(false)
 })
 
+test('does not say that an order lacks drivers if the last one has accepted meanwhile', async ({ phone, services }) => {
+  await phone.tab('Wallet').click()
+  const warning = notices(services.books).find(({ message }) => /lacks drivers/.test(message))
+  services.drive(warning?.orderID ?? '', 'accept')
+  await openRoute(phone, 'NotificationScreen')
+  await expect(phone.getByText(/A driver accepted/).first()).toBeVisible()
+  await expect(phone.getByText(/lacks drivers/)).toHaveCount(0)
+})
+
 test('closes the question about an order if it was cancelled but the answer was lost', async ({ phone, services }) => {
   await phone.tab('Wallet').click()
   await openRoute(phone, 'NotificationScreen')
@@ -120,10 +129,11 @@ test('changes the pick-up time of an order that still has no driver, from its no
   await phone.tab('Wallet').click()
   await openRoute(phone, 'NotificationScreen')
   const notice = phone.getByText(/Your order \d+ still lacks drivers/)
-  services.fail(ordersApi.getOrderDetailsToChangeTrucksCountByUser, { error: 'Please wait a moment' }, 1)
+  const mend = services.fail(ordersApi.getOrderDetailsToChangeTrucksCountByUser, { error: 'Please wait a moment' })
   await notice.click()
   await phone.getByText('Please wait a moment').click()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
+  mend()
 
   await notice.click()
   await phone.button('Change Pick-up time').click()

@@ -34,37 +34,35 @@ import { edge } from '#/ui/theme'
 export function OrderExpiredNotification({ data }: { data: NotificationRecord }) {
   const { message, notificationID, orderID = '' } = data
   const trucks = useStore((state) => state.trucks)
-  const [{ isOpen, isOver, isDateTimeModal, orderDetails }, set] = useScreenState({
-    isOpen: false,
-    isOver: false,
-    isDateTimeModal: false,
-    orderDetails: undefined as TrucksCountDetails | undefined,
-  })
+  const [{ isOpen, isDateTimeModal }, set, now] = useScreenState({ isOpen: false, isDateTimeModal: false })
   const modalClose = () => set({ isOpen: false })
 
-  const getOrderDetails = async () => {
-    const reply = await ordersApi.getOrderDetailsToChangeTrucksCountByUser({ userID: customerID(), orderID })
-    set({ isOver: reply.success?.remainingDriversCount === 0 })
-    return reply
-  }
-  const refuse = (error: string | undefined) => {
-    modalClose()
-    showError(error)
-  }
-  const order = useLoad(() => (isOpen ? getOrderDetails() : undefined), { of: isOpen, onError: refuse })
-  useOrderNews(orderID, () => (isOpen ? order.catchUp() : ifAnswered(getOrderDetails())))
+  const order = useLoad(() => ordersApi.getOrderDetailsToChangeTrucksCountByUser({ userID: customerID(), orderID }), {
+    onReturn: true,
+    onError: (error) => {
+      if (!now().isOpen) return
+      modalClose()
+      showError(error)
+    },
+  })
+  useOrderNews(orderID, order.catchUp)
 
-  const isRead = isOver && !isOpen && !isDateTimeModal
+  const isOver = order.data?.remainingDriversCount === 0 && !isOpen && !isDateTimeModal
   useEffect(() => {
-    if (!isRead) return
+    if (!isOver) return
     dropNotice(notificationID)
     void ifAnswered(notificationsApi.clear({ userID: customerID(), notificationID }))
-  }, [isRead, notificationID])
+  }, [isOver, notificationID])
+
+  const open = () => {
+    set({ isOpen: true })
+    void order.reload()
+  }
 
   return (
     <>
       <Card style={styles.card}>
-        <Touchable onPress={() => set({ isOpen: true })} style={styles.message}>
+        <Touchable onPress={open} style={styles.message}>
           <Text>{message}</Text>
         </Touchable>
         <ClearButton notificationID={notificationID} />
@@ -75,15 +73,15 @@ export function OrderExpiredNotification({ data }: { data: NotificationRecord })
           orderID={orderID}
           order={order}
           close={modalClose}
-          changeTime={(details) => set({ isOpen: false, isDateTimeModal: true, orderDetails: details })}
+          changeTime={() => set({ isOpen: false, isDateTimeModal: true })}
         />
       </Sheet>
       <OrderTimeUpdate
         open={isDateTimeModal}
         close={() => set({ isDateTimeModal: false })}
         orderID={orderID}
-        acceptedDrivers={orderDetails?.acceptedDriversCount}
-        truck={{ timeGap: truckTypeOf(trucks, orderDetails)?.timeGap }}
+        acceptedDrivers={order.data?.acceptedDriversCount}
+        truck={{ timeGap: truckTypeOf(trucks, order.data)?.timeGap }}
       />
     </>
   )
@@ -93,7 +91,7 @@ type MissingDriversProps = {
   orderID: string
   order: Loading<TrucksCountDetails>
   close: () => void
-  changeTime: (details: TrucksCountDetails) => void
+  changeTime: () => void
 }
 
 function MissingDrivers({ orderID, order, close, changeTime }: MissingDriversProps) {
@@ -123,7 +121,7 @@ function MissingDrivers({ orderID, order, close, changeTime }: MissingDriversPro
             {details.remainingDriversCount !== 0 && (
               <LateActions
                 orderID={orderID}
-                onChangeTime={() => changeTime(details)}
+                onChangeTime={changeTime}
                 onCancel={() => void cancel(details)}
                 cancelText={t(details.acceptedDriversCount > 0 ? 'Cancel_Remaining_Driver' : 'Cancel_Order')}
                 loading={isSubmit}
