@@ -3,10 +3,12 @@ import { ContractMap } from '#/contracts/MonthlyContractMapScreen/ContractMap'
 import { useRouteResult } from '#/core/navigation'
 import { UpdateNotice, useIsAppUpdate } from '#/home/UpdateNotice'
 
-/** Rents trucks for whole months. After a paid contract the form is empty again. */
+/** Rents trucks for whole months. Each new contract begins with an empty form. */
 export default function MonthlyContractMapScreen() {
   const isAppUpdate = useIsAppUpdate()
-  const [paidCount, setPaidCount] = useState(0)
-  useRouteResult('MonthlyContractMapScreen', ['reload'], ({ reload }) => reload && setPaidCount(paidCount + 1))
-  return isAppUpdate ? <UpdateNotice /> : <ContractMap key={paidCount} />
+  /** How many forms have begun here. */
+  const [count, setCount] = useState(0)
+  useRouteResult('MonthlyContractMapScreen', ['reload'], ({ reload }) => (reload || count === 0) && setCount(count + 1))
+  if (isAppUpdate) return <UpdateNotice />
+  return count > 0 && <ContractMap key={count} />
 }
