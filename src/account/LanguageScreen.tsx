@@ -7,7 +7,7 @@ import english from '#/assets/images/english_language_logo.png'
 import urdu from '#/assets/images/urdu_language_logo.png'
 import { ifAnswered } from '#/core/client'
 import { showServerIssue } from '#/core/DropDownHolder'
-import { useProfile } from '#/core/store'
+import { signedInUser } from '#/core/session'
 import { type Language, language, readsRightToLeft, t } from '#/core/translations'
 import { restartApp } from '#/platform/app'
 import { forceRightToLeft } from '#/platform/direction'
@@ -28,7 +28,6 @@ const longestWait = 1000
 
 /** Changes the language. The app then restarts and reads the stored language. */
 export default function LanguageScreen() {
-  const { userID } = useProfile()
   const selectedLang = language()
   const [pending, setPending] = useState<Language>()
 
@@ -44,6 +43,7 @@ export default function LanguageScreen() {
       setPending(undefined)
       return showServerIssue()
     }
+    const userID = signedInUser()
     if (userID) {
       const told = ifAnswered(accountApi.updateDefaultLang({ userID, defaultLang: code }))
       await Promise.race([told, new Promise((resolve) => setTimeout(resolve, longestWait))])

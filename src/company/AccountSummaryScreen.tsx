@@ -6,7 +6,7 @@ import type { ApiReply } from '#/core/client'
 import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
 import { useOpenRoute, useRouteResult } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
 import { Icon } from '#/ui/Icon'
@@ -18,7 +18,7 @@ const nothing = { creditLimit: 0, creditsUsed: 0, contractNumber: 0 }
 
 /** A company's credit, and a button to pay the part that is used. */
 export default function AccountSummaryScreen() {
-  const { userID } = useProfile()
+  const userID = signedInUser()
   const openRoute = useOpenRoute()
   /**
    * Whether the last request brought these figures. After a failed one a colleague may have paid already, so the button

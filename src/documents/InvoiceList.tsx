@@ -3,7 +3,7 @@ import noInvoices from '#/assets/images/noInvoices.png'
 import { amountText } from '#/core/money'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { documentsApi, type InvoiceListEntry } from '#/documents/api'
 import { Card } from '#/ui/Card'
@@ -20,7 +20,7 @@ import { colors } from '#/ui/theme'
 /** The invoices of one day. */
 export default function InvoiceList() {
   const { dateObj } = useParams('InvoiceListScreen')
-  const { userID } = useProfile()
+  const userID = signedInUser()
   const goBack = useGoBack()
   const openRoute = useOpenRoute()
 

@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { placementApi } from '#/booking/placement/api'
+import { customerID } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { applePayRow, creditRow, payAtDeliveryRow } from '#/payments/sheet/rows'
 
@@ -9,8 +10,8 @@ export function usePaymentRows() {
   /** The answer of the order service whether the customer may pay at delivery. */
   const [payAtDelivery, setPayAtDelivery] = useState<{ eligibility?: string; pendingOrders?: number }>({})
 
-  const eligibleForPADOrders = async (userID: string) => {
-    const { success, paymentPendingOrders } = await placementApi.getPAD({ userID })
+  const eligibleForPADOrders = async () => {
+    const { success, paymentPendingOrders } = await placementApi.getPAD({ userID: customerID() })
     setPayAtDelivery(success ? { eligibility: success, pendingOrders: paymentPendingOrders } : {})
   }
 

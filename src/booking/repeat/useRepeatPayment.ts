@@ -7,7 +7,7 @@ import { ifAnswered } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOnFocus } from '#/core/navigation'
-import { customerID } from '#/core/session'
+import { customerID, signedInUser } from '#/core/session'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { getRequestedOrders } from '#/orders/loaders'
@@ -19,7 +19,7 @@ import { dialog } from '#/platform/dialog'
 
 /** Pays and places a repeated booking. The list stays open, so that the customer can repeat another one. */
 export function useRepeatPayment(repeat: RepeatBooking) {
-  const { userID, registeredAs } = useProfile()
+  const { registeredAs } = useProfile()
   const payment = usePaymentChoice(repeat.state.invoiceDetails?.totalPrice)
   const { balance } = payment
   const { rows, eligibleForPADOrders } = usePaymentRows()
@@ -27,7 +27,7 @@ export function useRepeatPayment(repeat: RepeatBooking) {
   /** Clears the chosen way to pay, and asks which ones the customer has now. */
   const askForRows = () => {
     payment.set({ mode: null })
-    if (userID) void ifAnswered(eligibleForPADOrders(userID))
+    if (signedInUser()) void ifAnswered(eligibleForPADOrders())
   }
   useOnFocus(askForRows)
 

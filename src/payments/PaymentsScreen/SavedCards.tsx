@@ -15,6 +15,7 @@ import { dropCard, getCardsList } from '#/payments/loaders'
 import { Card } from '#/ui/Card'
 import { ConfirmSheet } from '#/ui/ConfirmSheet'
 import { Rows } from '#/ui/list/Rows'
+import { nameFrom } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
@@ -58,7 +59,7 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
                   </Text>
                   <CardBrand cardType={card.cardType} />
                   <Touchable
-                    accessibilityLabel={`${t('Delete')}, ****${card.cardNumber}`}
+                    accessibilityLabel={nameFrom(t('Delete'), `****${card.cardNumber}`)}
                     disabled={isDeletingCard}
                     onPress={() => set({ hasDeleteModal: true, cardToDelete: card })}
                     style={styles.delete}

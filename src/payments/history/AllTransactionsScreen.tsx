@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { groupByDay } from '#/core/days'
 import { useLoad } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { paymentsApi, type WalletTransaction } from '#/payments/api'
 import { FilterButton } from '#/payments/history/FilterButton'
@@ -15,7 +15,7 @@ import { Screen } from '#/ui/Screen'
 
 /** All payments, top-ups and refunds of the customer by day, with a filter by the way to pay. */
 export default function AllTransactionsScreen() {
-  const { userID } = useProfile()
+  const userID = signedInUser()
   const [transactionType, setTransactionType] = useState<TransactionFilter>('all')
 
   const transactions = useLoad(

@@ -2,7 +2,7 @@ import { memo } from 'react'
 import { groupByDay } from '#/core/days'
 import { amountText } from '#/core/money'
 import { useLoad } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { paymentsApi, type WalletTransaction } from '#/payments/api'
 import { NoTransactions } from '#/payments/history/NoTransactions'
@@ -17,7 +17,7 @@ import { colors } from '#/ui/theme'
 
 /** All payments into and out of the wallet by day, one line each. */
 export default function WalletTransactionsScreen() {
-  const { userID } = useProfile()
+  const userID = signedInUser()
   const transactions = useLoad(
     async () => (userID ? withoutWallet(paymentsApi.walletHistory({ userID }), []) : { success: [] }),
     { onReturn: true },

@@ -5,8 +5,7 @@ import type { StcPayDetails } from '#/booking/placement/order'
 import { usePlacement } from '#/booking/placement/SubmitOrderScreen/usePlacement'
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
 import { usePaymentRows } from '#/booking/placement/usePaymentRows'
-import { customerID } from '#/core/session'
-import { useProfile } from '#/core/store'
+import { customerID, signedInUser } from '#/core/session'
 import { useBusy } from '#/core/useBusy'
 import { isCard, type PaymentChoice, type PaymentMode } from '#/payments/rules'
 import { useAddCard } from '#/payments/sheet/useAddCard'
@@ -20,7 +19,6 @@ type CheckoutOptions = { booking: Booking; price: ReturnType<typeof useRoutePric
 
 /** Leads from the confirm button to the placed order: first the invoice, then the choice how to pay. */
 export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
-  const { userID } = useProfile()
   const [sheet, setSheet] = useState<CheckoutSheet>()
   const closeSheet = () => setSheet(undefined)
   const payment = usePaymentChoice(price.invoice?.totalPrice)
@@ -40,13 +38,13 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
       return warnOfDistance()
     }
     if (!placement.keepPickupInTime()) return
-    trackFirebase('submitOrderScreen', { id: userID ? 'eligibleForPADOrders' : 'LoginProfile' })
-    if (userID) void check(() => showInvoice(userID))
+    trackFirebase('submitOrderScreen', { id: signedInUser() ? 'eligibleForPADOrders' : 'LoginProfile' })
+    if (signedInUser()) void check(showInvoice)
     else openLogin()
   }
 
-  const showInvoice = async (userID: string) => {
-    await eligibleForPADOrders(userID)
+  const showInvoice = async () => {
+    await eligibleForPADOrders()
     payment.set({ mode: null })
     setSheet('invoice')
   }

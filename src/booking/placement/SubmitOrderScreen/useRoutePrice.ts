@@ -7,7 +7,7 @@ import { useAttempts } from '#/booking/placement/useAttempts'
 import { ifAnswered, NoAnswer } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { useScreenState } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { wayBetween } from '#/places/geocoder'
 import { useDevicePosition } from '#/places/useDevicePosition'
@@ -19,7 +19,6 @@ export type Booking = { now: () => RoutedDraft; change: (changes: Partial<Routed
 
 /** Measures the route once the map has found its roads, then asks the order service for the price. */
 export function useRoutePrice(booking: Booking) {
-  const { userID } = useProfile()
   const { read, notice, closeNotice } = useDevicePosition()
   /** Each attempt finds the roads again before it asks for the price. */
   const { attempt, hasFailed, fail, tryAgain, tryOnReturn } = useAttempts()
@@ -73,6 +72,7 @@ export function useRoutePrice(booking: Booking) {
     const draft = booking.now()
     // If the workers are not available on this route, the order is priced without them.
     const helper = draft.selectedHelper ? helperForRoute(draft.selectedHelper, listOfCities(draft)) : undefined
+    const userID = signedInUser() ?? undefined
     const reply = await ifAnswered(placementApi.priceOfOrder(priceRequest(draft, route, { userID, helper })))
     if (!reply) return onLost()
     if (reply.success) return set({ invoice: reply.success, helper })

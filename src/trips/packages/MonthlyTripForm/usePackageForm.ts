@@ -5,7 +5,7 @@ import { convertNumbersToEng } from '#/core/digits'
 import { useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
 import { useScreenState } from '#/core/screen'
-import { useProfile } from '#/core/store'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { usePriceRequest } from '#/payments/usePriceRequest'
@@ -45,7 +45,6 @@ function completePackage(form: typeof emptyForm): PackageDraft | undefined {
 /** The choices for a package of trips, and the request for its price. */
 export function usePackageForm() {
   const openRoute = useOpenRoute()
-  const { userID } = useProfile()
   const [form, setForm, now] = useScreenState(emptyForm)
   const [sheet, setSheet] = useState<PackageSheet>()
   const { isPricing, askForPrice, giveUpPrice } = usePriceRequest()
@@ -56,7 +55,8 @@ export function usePackageForm() {
 
   const priceRequest = () => {
     const draft = completePackage(now())
-    return draft && packagePriceRequest(draft, { loadQuantity: now().loadQuantity, userID })
+    const sender = { loadQuantity: now().loadQuantity, userID: signedInUser() ?? undefined }
+    return draft && packagePriceRequest(draft, sender)
   }
 
   /** Drops the price of the old choices, but only if one of them has changed. */
