@@ -1,6 +1,6 @@
 import type { Services } from '../services/server'
 import { chooseLoad, chooseTruck, drag, find, pickup, standHere } from './bookingForm'
-import { expect, geocoder, hold, type Phone, test } from './phone'
+import { expect, geocoder, goIndoors, hold, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
@@ -74,6 +74,22 @@ const flick = async (phone: Phone) => {
   await phone.mouse.move(200, 460, { steps: 3 })
   await phone.mouse.up()
 }
+
+test('a position that is not found leaves the chosen place under the pin', async ({ phone, services }) => {
+  const latitude = () => Number(lookUpsOf(services)().at(-1)?.split(',')[0])
+  await standHere(phone)
+  const chosen = latitude()
+  await goIndoors(phone)
+  await flick(phone)
+  await phone.button('My location').click()
+  await phone.pass({ minutes: 0.2 })
+  await phone.getByRole('alertdialog').getByRole('button', { name: 'Cancel' }).click()
+  await phone.pass({ minutes: 0.1 })
+  const lookUps = lookUpsOf(services)().length
+  await drag(phone, { x: 40, y: 0 })
+  await expect.poll(() => lookUpsOf(services)().length).toBe(lookUps + 1)
+  expect(latitude()).toBeCloseTo(chosen, 4)
+})
 
 test('a button that is pressed while the map still moves uses the place where the map stops', async ({
   phone,

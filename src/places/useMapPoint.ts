@@ -22,9 +22,8 @@ type Options = {
   index?: () => number
 }
 
-type Search = (isWanted: () => boolean) => Promise<FoundPlace | typeof givenUp | undefined>
-
-const givenUp = Symbol('given up')
+/** Finds no place if it gives null, after the customer was told why, or undefined. */
+type Search = (isWanted: () => boolean) => Promise<FoundPlace | null | undefined>
 
 /**
  * A point that is chosen by moving the map under a fixed pin, by the place search, or by the phone's position. Only the
@@ -63,7 +62,7 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
     choices.current += 1
     if (dragged.current === at) dragged.current = undefined
     overtake.current.get(at)?.()
-    return new Promise<typeof givenUp>((resolve) => overtake.current.set(at, () => resolve(givenUp)))
+    return new Promise<undefined>((resolve) => overtake.current.set(at, () => resolve(undefined)))
   }
 
   const lookUp = async (search: Search, lookup: Lookup, at = index()) => {
@@ -74,9 +73,9 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
     })
     const place = await track(Promise.race([replaced, ifAnswered(search(() => isWanted))]))
     lookUps.current -= 1
-    if (place === givenUp) return
+    if (!isWanted) return
     if (place) onPlace(place, at, lookup)
-    else DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
+    else if (place === undefined) DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
     backToPlace()
   }
 
@@ -97,7 +96,7 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
     const at = index()
     const findMe: Search = async (isWanted) => {
       const here = await position.read(currentPosition(), { isWanted, onRetry: backToUserLoc })
-      if (!here || !isWanted()) return givenUp
+      if (!here || !isWanted()) return null
       onPosition?.(here)
       if (index() === at) moveTo(here)
       return placeAt(here.latitude, here.longitude, isWanted)
@@ -115,7 +114,12 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
   /** Looks a place up only after a move by the customer. When the screen moves the map, the place is already known. */
   const onRest = (region: Region) => {
     shown.current = region
-    if (dragged.current !== undefined) void getSelectedMapCoordsLocation(region, dragged.current)
+    const at = dragged.current
+    if (at === undefined) return
+    const place = at === index() && chosen()
+    // After a zoom, the pin still stands on the chosen place.
+    if (place && isInMiddle(place, region)) void begin(at)
+    else void getSelectedMapCoordsLocation(region, at)
   }
 
   /** The part of the map that is shown now. */
@@ -138,3 +142,8 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
     position,
   }
 }
+
+/** To about a pixel of the map. */
+const isInMiddle = ({ location: { lat, long } }: FoundPlace, region: Region) =>
+  Math.abs(region.latitude - lat) < region.latitudeDelta / 500 &&
+  Math.abs(region.longitude - long) < region.longitudeDelta / 500

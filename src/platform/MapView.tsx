@@ -44,11 +44,13 @@ export function MapView({
       pitchEnabled={false}
       toolbarEnabled={false}
       scrollDuringRotateOrZoomEnabled={false}
+      // A press on a marker would move the map under the pin of a form. An iPhone needs `tappable` below for this.
+      moveOnMarkerPress={false}
       onMapReady={onReady}
       onPanDrag={drag}
-      // A double tap moves an iPhone's map too, but is no drag for the library.
+      // A double tap can move the map too, but is no drag for the library.
       onRegionChangeStart={(_: Region, { isGesture }: { isGesture?: boolean }) => {
-        if (phone.os === 'ios' && isGesture) drag()
+        if (isGesture) drag()
       }}
       onRegionChangeComplete={(shown: Region) => {
         isDragged.current = false
@@ -83,6 +85,7 @@ export function Marker({
       anchor={anchor}
       accessibilityLabel={label}
       onPress={onPress}
+      tappable={Boolean(onPress || callout)}
       zIndex={isOnTop ? 1 : undefined}
       tracksViewChanges={phone.os === 'android' || drawn !== label}
     >

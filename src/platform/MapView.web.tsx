@@ -59,6 +59,8 @@ export function MapView({ ref, region, type, padding, zoomButtons, onReady, onDr
     })
     map.current.fitBounds(boundsOf(region), { padding: inset })
     map.current.on({ dragstart: onDragStart, moveend: onMoveEnd })
+    // Phones take a zoom by the fingers for a drag, too. Here a double tap does.
+    container.addEventListener('dblclick', onDragStart, true)
     setIsReady(true)
   })
 

@@ -25,7 +25,7 @@ export type MapViewProps = {
   zoomButtons?: boolean
   /** The map can be moved from now on. Android loses earlier moves. */
   onReady?: () => void
-  /** The customer begins to drag the map. */
+  /** The customer begins to drag the map, or to zoom it with his fingers. */
   onDrag?: () => void
   /** The map has stopped moving, after a drag or a `MapHandle` call. */
   onRest?: (region: Region) => void
