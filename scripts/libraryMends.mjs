@@ -19,6 +19,10 @@ export const mends = {
       // The app ends if the room at the map's edges changes before the map is ready.
       [/void applyBaseMapPadding\(.*?if \(/s, '$&map == null || '],
     ],
+    // An iPhone's Google map never learns that it must keep its middle while the customer zooms.
+    'ios/AirGoogleMaps/RNMapsGoogleMapView.mm': [
+      ['REMAP_MAPVIEW_PROP(scrollEnabled)', '$&\n    REMAP_MAPVIEW_PROP(scrollDuringRotateOrZoomEnabled)'],
+    ],
   },
 
   'expo-image-picker': {

@@ -10,6 +10,7 @@ const {
   withDangerousMod,
   withMainActivity,
   withMainApplication,
+  withPodfile,
   withProjectBuildGradle,
 } = plugins
 
@@ -67,6 +68,11 @@ export default function withNativeNeeds(config, { chatRepository }) {
   for (const library of ['react-native-maps', 'expo-image-picker']) {
     config = withMendedLibrary(config, 'android', library)
   }
+  config = withMendedLibrary(config, 'ios', 'react-native-maps')
+  // The library's own plugin has an iPhone build the original.
+  config = withPodfile(config, (mod) =>
+    insert(mod, [[/^ *rn_maps_path = .*\n/m, "  rn_maps_path = File.join(__dir__, 'libraries/react-native-maps')\n"]]),
+  )
   return chatRepository ? withChat(config, chatRepository) : config
 }
 

@@ -110,7 +110,10 @@ it('the native projects build the mended copies of the libraries', async () => {
   const built = android.modules.flatMap(({ projects = [] }) => projects).filter(({ publication }) => !publication)
   expect(built.filter(({ sourceDir }) => isCopy(sourceDir)).map(({ name }) => name)).toEqual(['expo-image-picker'])
   const ios = await linkedLibraries('ios')
-  expect(ios.libraries.filter(({ root }) => isCopy(root)).map(({ name }) => name)).toEqual([updates])
+  expect(ios.libraries.filter(({ root }) => isCopy(root)).map(({ name }) => name)).toEqual([
+    updates,
+    'react-native-maps',
+  ])
 })
 
 it('Android links no library with a method that React Native refuses, for it refuses the whole module then', async () => {
