@@ -4,6 +4,8 @@ import { phone } from '#/platform/phone'
 // With the ending `.ts`, because Vitest otherwise takes the module for the browser.
 import { currentPosition, lastPosition } from '#/platform/position.ts'
 
+const app = vi.hoisted(() => ({ state: 'active' }))
+vi.mock('#/platform/app', () => ({ appState: () => app.state }))
 vi.mock('#/platform/permissions', () => ({ askAndroid: async () => true, inTurn: (ask: () => unknown) => ask() }))
 vi.mock('@react-native-community/geolocation', () => ({
   default: { setRNConfiguration() {}, getCurrentPosition: vi.fn(), watchPosition: vi.fn(), clearWatch: vi.fn() },
@@ -29,4 +31,13 @@ it.each([
   expect(await Promise.all([currentPosition(), currentPosition()])).toEqual([here, here])
   expect(Geolocation.clearWatch).toHaveBeenCalledTimes(watches)
   expect(await lastPosition()).toEqual({ latitude: 24, longitude: 46 })
+})
+
+it('reads the position again if an iPhone’s question for the permission has taken too long', async () => {
+  phone.os = 'ios'
+  app.state = 'inactive'
+  vi.mocked(Geolocation.getCurrentPosition)
+    .mockImplementationOnce((_, fail) => fail?.({ code: 3 } as never))
+    .mockImplementationOnce((tell) => tell(now))
+  expect(await currentPosition()).toEqual({ latitude: 25, longitude: 46 })
 })

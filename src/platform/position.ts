@@ -1,4 +1,5 @@
 import Geolocation, { type GeolocationResponse } from '@react-native-community/geolocation'
+import { appState } from '#/platform/app'
 import { askAndroid, inTurn } from '#/platform/permissions'
 import { phone } from '#/platform/phone'
 import type { Position } from '#/platform/types'
@@ -25,7 +26,7 @@ let reading: Promise<Position> | undefined
 /** The last position that the phone knows, however old. If it knows none, it looks for one. Rejects in the same way. */
 export const lastPosition = (): Promise<Position> => read().then(positionOf)
 
-async function read(age?: { maximumAge: number }) {
+async function read(age?: { maximumAge: number }): Promise<GeolocationResponse> {
   if (phone.os === 'ios') {
     // The library asks for the permission, but not before the question about tracking, which would be lost.
     await inTurn(async () => {})
@@ -36,7 +37,11 @@ async function read(age?: { maximumAge: number }) {
   }
   return new Promise<GeolocationResponse>((resolve, reject) =>
     Geolocation.getCurrentPosition(resolve, reject, { ...options(), ...age }),
-  )
+  ).catch((failure) => {
+    // An iPhone does not wait for the customer's answer to its question: the time can be over before.
+    if (phone.os === 'ios' && appState() !== 'active') return read(age)
+    throw failure
+  })
 }
 
 const options = () => ({ timeout: patienceMs, enableHighAccuracy: phone.os === 'ios', distanceFilter: 0 })
