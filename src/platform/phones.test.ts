@@ -122,7 +122,14 @@ const alert = vi.hoisted(() => {
     app.state === 'active' && Object.assign(open, { title, press: button?.onPress })
   return { open, show: vi.fn(show) }
 })
-const phoneStorage = vi.hoisted(() => ({ isFull: false, texts: new Map<string, string>() }))
+const phoneStorage = vi.hoisted(() => ({ isFull: false, pictures: 0, texts: new Map<string, string>() }))
+vi.mock('expo-image', () => ({
+  Image: {
+    async clearDiskCache() {
+      if (phoneStorage.pictures > 0) Object.assign(phoneStorage, { isFull: false, pictures: 0 })
+    },
+  },
+}))
 vi.mock('#/platform/storage', () => import('#/platform/storage.ts'))
 vi.mock('@react-native-async-storage/async-storage', () => {
   const change = async (run: () => unknown) => {
@@ -222,8 +229,8 @@ it('goes on if the phone can store nothing more', async () => {
   phoneStorage.isFull = true
   expect(await storage.set('localize', 'en')).toBe(false)
   expect(await storage.remove(['userID'])).toBe(false)
-  phoneStorage.isFull = false
-  expect(await storage.set('localize', 'en')).toBe(true)
+  phoneStorage.pictures = 9
+  expect(await storage.remove(['userID'])).toBe(true)
 })
 
 it.each([
