@@ -19,11 +19,8 @@ export function MapView({
   children,
 }: MapViewProps) {
   const map = useRef<NativeMap>(null)
-  const isDragged = useRef(false)
-  const drag = () => {
-    if (!isDragged.current) onDrag?.()
-    isDragged.current = true
-  }
+  /** Whether the customer has moved a finger over the map since it came to rest, and whether the map has followed. */
+  const finger = useRef({ hasMoved: false, movesMap: false })
 
   useImperativeHandle(ref, () => ({
     moveTo: (center) => map.current?.animateCamera({ center }, { duration: 500 }),
@@ -47,13 +44,19 @@ export function MapView({
       // A press on a marker would move the map under the pin of a form. An iPhone needs `tappable` below for this.
       moveOnMarkerPress={false}
       onMapReady={onReady}
-      onPanDrag={drag}
-      // A double tap can move the map too, but is no drag for the library.
-      onRegionChangeStart={(_: Region, { isGesture }: { isGesture?: boolean }) => {
-        if (isGesture) drag()
+      onPanDrag={() => {
+        finger.current.hasMoved = true
+      }}
+      // Only a map that moves comes to rest again: at the last zoom level, for example, it does not follow two fingers.
+      // After a double tap it moves without a finger.
+      onRegionChange={(_: Region, { isGesture }: { isGesture?: boolean }) => {
+        const { hasMoved, movesMap } = finger.current
+        if (movesMap || !(hasMoved || isGesture)) return
+        finger.current.movesMap = true
+        onDrag?.()
       }}
       onRegionChangeComplete={(shown: Region) => {
-        isDragged.current = false
+        finger.current = { hasMoved: false, movesMap: false }
         onRest?.(shown)
       }}
     >
