@@ -216,6 +216,25 @@ test('an order that a partner has prepared is shown once the customer is back on
   await expect(note).toBeVisible()
 })
 
+test('an order that a partner prepares while the app is in the background is shown once', async ({
+  phone,
+  services,
+}) => {
+  const asked = () => services.received(bookingApi.getPartialOrderDetailsOfAUser).length
+  await expect.poll(asked).toBeGreaterThan(0)
+  const [order] = partialOrders(services.books)
+  if (order) order.actualCustomerMobileNumber = '0500000001'
+  await lookElsewhere(phone)
+  await expect(phone.getByText(/You have a shipment from/)).toBeVisible()
+  await phone.button('Close').click()
+  const before = asked()
+  await lookElsewhere(phone)
+  await expect.poll(asked).toBeGreaterThan(before)
+  await phone.tab('Wallet').click()
+  await phone.tab('Home').click()
+  await expect(phone.getByRole('dialog')).toHaveCount(0)
+})
+
 test('an update is offered on the first screen, and the app restarts only there', async ({ phone, services }) => {
   const { shop } = services.phones
   shop.update = { available: true }
