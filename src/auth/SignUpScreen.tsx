@@ -70,6 +70,7 @@ export default function SignUpScreen() {
       validation()
       DropDownHolder.alert('warn', t('Please_check_the_details'))
     } else if (!emailId || !emailPattern.test(emailId)) {
+      mark('emailId')
       DropDownHolder.alert('warn', t('Please_enter_valid_Email_Id'))
     } else await register(userName, emailId)
   }
