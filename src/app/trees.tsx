@@ -16,7 +16,6 @@ import { useAccountChanges, useForeground } from '#/home/homeStart'
 import { useSharedOrders } from '#/home/sharedOrders'
 import SubImages from '#/home/stories/SubImages'
 import { startChatToZOHOSalesSupport } from '#/home/supportChat'
-import { isRightToLeft } from '#/platform/direction'
 import { phone } from '#/platform/phone'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
@@ -36,12 +35,15 @@ const MyOrdersNavigator = () => <TableStack first="MyOrderScreen" gestureEnabled
 const WalletNavigator = () => <TableStack first="PaymentScreen" />
 const Nothing = () => null
 
-const labelSize = () => (isRightToLeft() ? 16 : phone.os === 'android' ? 14 : 11)
-
 const tab = (label: 'Home' | 'Orders' | 'Support' | 'Wallet', on: number, off: number) => ({
   tabBarIcon: ({ focused }: { focused: boolean }) => <Picture source={focused ? on : off} width={19} height={19} />,
   tabBarLabel: ({ focused }: { focused: boolean }) => (
-    <Text size={labelSize()} color={focused ? colors.PRIMARY_GREEN : '#868686'}>
+    <Text
+      size={phone.os === 'android' ? 14 : 11}
+      rtl={{ size: 16 }}
+      maxFontSizeMultiplier={1.1}
+      color={focused ? colors.PRIMARY_GREEN : '#868686'}
+    >
       {t(label)}
     </Text>
   ),

@@ -33,7 +33,9 @@ export function GoogleButton({ isClicked, onAccount }: GoogleButtonProps) {
       ) : (
         <>
           <Picture source={googleLogo} width={24} height={24} />
-          <Text variant="heading">{t('Sign_in_with_Google')}</Text>
+          <Text variant="heading" maxFontSizeMultiplier={1.1}>
+            {t('Sign_in_with_Google')}
+          </Text>
         </>
       )}
     </Touchable>

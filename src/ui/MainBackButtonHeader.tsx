@@ -80,7 +80,13 @@ export function MainBackButtonHeader({
 
 const bandHeight = 120
 
-const line = { size: 16, font: 'bold', color: colors.WHITE_COLOR, numberOfLines: 1 } as const
+const line = {
+  size: 16,
+  font: 'bold',
+  color: colors.WHITE_COLOR,
+  numberOfLines: 1,
+  maxFontSizeMultiplier: 1.1,
+} as const
 
 const styles = StyleSheet.create({
   band: {

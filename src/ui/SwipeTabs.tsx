@@ -84,6 +84,7 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
               rtl={{ size: 14, font: 'bold' }}
               align="center"
               numberOfLines={1}
+              maxFontSizeMultiplier={1.1}
               color={at === index ? colors.PRIMARY_GREEN : colors.DEFAULT_FONT_COLOR}
               style={{ textTransform: 'capitalize' }}
             >

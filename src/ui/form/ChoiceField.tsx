@@ -47,7 +47,7 @@ export function ChoiceField({ label, value, onPress, error = false, start, hasAr
             {value}
           </Text>
         ) : (
-          <Text color={error ? colors.ERROR : colors.SECONDARY} numberOfLines={2}>
+          <Text color={error ? colors.ERROR : colors.SECONDARY} numberOfLines={2} maxFontSizeMultiplier={1.1}>
             {label}
           </Text>
         )}

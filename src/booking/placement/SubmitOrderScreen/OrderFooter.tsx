@@ -73,16 +73,16 @@ export function OrderFooter({ draft, invoice, isRefused, askAgain, isBusy, onPri
       >
         <Row apart style={styles.confirm}>
           <View>
-            <Text variant="row" font="bold" color={colors.WHITE_COLOR}>
+            <Text variant="row" font="bold" color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1}>
               {price}
             </Text>
             {discount && (
-              <Text variant="caption" color={colors.WHITE_COLOR}>
+              <Text variant="caption" color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1}>
                 {discount}
               </Text>
             )}
           </View>
-          <Text size={19} rtl={{ size: 22, font: 'bold' }} color={colors.WHITE_COLOR}>
+          <Text size={19} rtl={{ size: 22, font: 'bold' }} color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1}>
             {t('confirm')}
           </Text>
         </Row>
