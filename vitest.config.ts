@@ -7,7 +7,7 @@ export default defineConfig({
     extensions: ['.web.ts', '.web.tsx', '.ts', '.tsx', '.js', '.json'],
   },
   test: {
-    include: ['{src,services,scripts}/**/*.test.{ts,mjs}'],
+    include: ['{src,services,scripts,phones}/**/*.test.{ts,mjs}'],
     env: { TZ: 'Asia/Riyadh' },
     testTimeout: 120_000,
     // Shows what a test has logged only if it fails.

@@ -1,13 +1,12 @@
 import { cpSync, mkdirSync, readdirSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs'
 import { join, relative, resolve } from 'node:path'
-import { browserSettings, buildApp, expo, install, readSettings, stop } from './project.mjs'
+import { browserSettings, buildApp, expo, install, phones, readSettings, stop } from './project.mjs'
 
 /** Builds the bundles of all three platforms, then writes the native projects to check their configuration. */
 await install()
 const settings = readSettings()
 
 console.log('Building the bundles for phones …')
-const phones = ['--platform', 'android', '--platform', 'ios']
 if ((await expo(['export', ...phones, '--output-dir', 'build/phones'], settings)) !== 0) stop('The bundles failed.')
 const web = await buildApp(browserSettings())
 

@@ -190,28 +190,36 @@ function fingerprint(settings) {
   return hash.digest('hex').slice(0, 16)
 }
 
-/** Keeps the four newest builds, since a running `npm start` may still use one of them. */
-function removeOldBuilds() {
-  const builds = readdirSync('build').filter((name) => name.startsWith('web-'))
+/** Keeps the four newest builds of a kind, since a running `npm start` may still use one of them. */
+function removeOldBuilds(kind) {
+  const builds = readdirSync('build').filter((name) => name.startsWith(`${kind}-`))
   const byAge = builds.map((name) => join('build', name)).sort((a, b) => statSync(b).ctimeMs - statSync(a).ctimeMs)
   for (const folder of byAge.slice(4)) rmSync(folder, { recursive: true })
 }
 
-/** Builds the app for the browser, unless there is a build of the same sources and settings. Returns its folder. */
-export async function buildApp(settings = {}) {
-  const folder = join(root, 'build', `web-${fingerprint(settings)}`)
+/** Builds the app, unless there is a build of the same sources and settings. Returns its folder. */
+async function buildOnce(kind, place, args, settings) {
+  const folder = join(root, 'build', `${kind}-${fingerprint(settings)}`)
   if (existsSync(folder)) return folder
   await alone('build', async () => {
     if (existsSync(folder)) return
-    console.log('Building the app for the browser …')
+    console.log(`Building the app for ${place} …`)
     const unfinished = `${folder}.unfinished`
-    const code = await expo(['export', '--platform', 'web', '--output-dir', unfinished], settings)
+    const code = await expo(['export', ...args, '--output-dir', unfinished], settings)
     if (code !== 0) stop('The app could not be built: see above.')
     renameSync(unfinished, folder)
-    removeOldBuilds()
+    removeOldBuilds(kind)
   })
   return folder
 }
+
+export const buildApp = (settings = {}) => buildOnce('web', 'the browser', ['--platform', 'web'], settings)
+
+export const phones = ['--platform', 'android', '--platform', 'ios']
+
+/** Builds the bundles of both phones so that Node.js can run them, with React's warnings. Returns their folder. */
+export const buildForPhones = () =>
+  buildOnce('phones', 'the tests of phones', [...phones, '--dev', '--no-minify', '--no-bytecode'], {})
 
 const chromiums = [
   ...(process.env.PATH ?? '')

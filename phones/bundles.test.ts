@@ -1,0 +1,71 @@
+import { beforeAll, expect, test, vi } from 'vitest'
+import { everyRoute } from '../e2e/everyRoute'
+// @ts-expect-error: plain JavaScript
+import { buildForPhones } from '../scripts/project.mjs'
+import { allOf, type View } from './screen'
+import { startPhone } from './startPhone'
+
+const phones = ['android', 'ios'] as const
+
+/** Ten times what a busy machine needs. */
+vi.setConfig({ testTimeout: 600_000, hookTimeout: 600_000 })
+
+let bundles: string
+beforeAll(async () => {
+  bundles = await buildForPhones()
+})
+
+/** What goes wrong with these views on phones, although the app logs no error. */
+function mistakesIn(views: View[]) {
+  const mistakes = new Set<string>()
+  const hasField = views.some(({ name }) => name.includes('TextInput'))
+  for (const { name, children, record } of views) {
+    const props = record.memoizedProps
+    if (hasField && name.endsWith('ScrollView') && props.keyboardShouldPersistTaps !== 'handled')
+      mistakes.add('The first press only closes the keyboard.')
+    if (name === 'RCTView' && 'pointerEvents' in props && !props.pointerEvents && props.collapsable !== false)
+      mistakes.add('A view is there only while it takes no presses. A field in it would lose the keyboard.')
+    if (name === 'RNMapsMarker' && allOf(children).some((view) => view.name.endsWith('ExpoImage')))
+      mistakes.add('Android cannot draw the picture in a marker, and ends the app.')
+  }
+  return mistakes
+}
+
+test.each(phones)('every screen opens without a fault on %s', async (os) => {
+  const phone = await startPhone(os, bundles)
+  expect(phone.faults).toEqual([])
+  const { root } = phone.load('src/core/navigation.ts')
+  const faults: string[] = []
+  for (const [name, params] of Object.entries(everyRoute(phone.services.books, 'USR1003'))) {
+    const before = new Set(phone.views().map(({ record }) => record))
+    root.navigate(name, params)
+    await phone.rest()
+    const views = phone.views().filter(({ record }) => !before.has(record))
+    for (const fault of [...phone.faults.splice(0), ...mistakesIn(views)]) faults.push(`${name}: ${fault}`)
+    if (root.canGoBack()) root.goBack()
+  }
+  expect(faults).toEqual([])
+})
+
+test.each(phones)('a field in a sheet keeps what is typed on %s', async (os) => {
+  const phone = await startPhone(os, bundles)
+  const named = (name: string) =>
+    phone.views().findLast(({ props }) => String(props.accessibilityLabel).startsWith(name)) as View
+  phone.load('src/core/navigation.ts').root.navigate('HomeScreen')
+  await phone.rest()
+  phone.send(named('Goods value'), 'topClick')
+  await phone.rest()
+  phone.send(named('Example'), 'topChange', { text: '5', eventCount: 1 })
+  await phone.rest()
+  expect(named('Example').props.text).toBe('5')
+  expect(phone.textsSet).toEqual([])
+})
+
+test.each(phones)('%s shows one alert after the other', async (os) => {
+  const phone = await startPhone(os, bundles)
+  const { dialog } = phone.load('src/platform/dialog.ts')
+  const answered: string[] = []
+  for (const title of ['First', 'Second']) dialog(title, '', [{ text: 'OK', onPress: () => answered.push(title) }])
+  await phone.rest()
+  expect(answered).toEqual(['First', 'Second'])
+})
