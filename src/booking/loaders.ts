@@ -7,12 +7,14 @@ import { dispatch, getState, labourAction, orderBookingTimeAction, trucksAction 
 
 /** Load the catalogue into the store: trucks, workers and booking hours. */
 
-export const getTrucks = (userID: string | null) =>
-  load(
+export function getTrucks() {
+  const userID = signedInUser()
+  return load(
     bookingApi.getAllFleetDetails(userID ? { userID } : {}),
     (trucks) => dispatch(trucksAction(trucks.map(withoutGaps))),
     showError,
   )
+}
 
 /** Adds to a truck what the service has left out, so that no screen has to expect gaps. */
 const withoutGaps = (size: TruckSize): TruckSize => ({
@@ -29,7 +31,7 @@ export const getHelpers = () => load(bookingApi.workerPrice(), (labour) => dispa
 
 /** Loads the trucks if that failed when the app started. The customer is waiting for them, so a failure is shown. */
 export async function needTrucks() {
-  if (!getState().trucks && !(await getTrucks(signedInUser()))) showServerIssue()
+  if (!getState().trucks && !(await getTrucks())) showServerIssue()
 }
 
 export const orderBookingTimings = () =>

@@ -47,7 +47,7 @@ export function useHomeStart({ readsAnew = false } = {}) {
     isOpening.current = false
     void storage.set('firstTime', 'false')
     const userID = signedInUser()
-    void getTrucks(userID)
+    void getTrucks()
     void getHelpers()
     void getPacketMaxQuantity()
     void getAllowedCities()

@@ -4,7 +4,7 @@ import { config } from '#/core/config'
 import { listeners } from '#/core/listeners'
 import { readMissed } from '#/core/load'
 import { type NotificationRecord, same } from '#/core/records'
-import { canChangeTree, leaveToOtherPhone, onSessionEnd, signOut } from '#/core/session'
+import { canChangeTree, leaveToOtherPhone, onSessionEnd, signedInUser, signOut } from '#/core/session'
 import { dispatch, driverTripAcceptedAction, getState, socketAction } from '#/core/store'
 import { changeNotices } from '#/notifications/notices'
 import { dropCurrentOrder, dropListAnswers, isOrder } from '#/orders/lists'
@@ -73,7 +73,6 @@ export function openLiveEvents(userID: string) {
     readMissed()
   })
   connection.on('disconnect', () => dispatch(socketAction(false)))
-  const handlers = handlersOf(userID)
   connection.onAny((event: string, payload: Payload) => {
     dropListAnswers()
     // The screens come first, since a handler can sign the customer out.
@@ -94,7 +93,7 @@ export function useLiveEvents(handler: (event: string, payload: LivePayload) => 
   useEffect(() => screenHandlers.add((event, payload) => onEvent(event, payload)), [])
 }
 
-const handlersOf = (userID: string): Record<string, (payload: Payload) => void> => ({
+const handlers: Record<string, (payload: Payload) => void> = {
   [socketEvents.ORDER_PLACED_CASH_MODE]: (payload) =>
     insertNotice({ ...payload, type: notificationTypes.ORDER_PLACED_CASH_MODE }, sameOrder),
 
@@ -126,17 +125,17 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
     if (inSections(requestedOrders, orderID)) void getRequestedOrders()
     if (currentOrders && !inList(currentOrders, orderID)) {
       void getCurrentOrders()
-      void getCurrentOrderCount(userID)
+      void getCurrentOrderCount()
     }
   },
 
   [socketEvents.USER_SUSPENDED_NOTIFICATION]: (payload) => {
     insertNotice({ ...payload, type: notificationTypes.USER_SUSPENDED_NOTIFICATION }, sameNotice)
-    void getCurrentOrderCount(userID)
+    void getCurrentOrderCount()
   },
 
   [socketEvents.ALL_DRIVERS_CANCELLED_ORDER]: ({ orderID }) => {
-    if (getState().orders.currentOrders) void getCurrentOrderCount(userID)
+    if (getState().orders.currentOrders) void getCurrentOrderCount()
     dropCurrentOrder(orderID)
     reloadUnlessHeld(getState().orders.requestedOrders, orderID, getRequestedOrders)
   },
@@ -150,16 +149,16 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
     insertNotice({ ...payload, type: notificationTypes.ALL_USERS }, () => false),
 
   USER_CANCELLED_ORDER: (payload) => {
-    if (same(payload.userID, userID)) void readAfterCancelling()
+    if (same(payload.userID, signedInUser())) void readAfterCancelling()
   },
 
   PACKET_ASSIGNED_BY_ADMIN: () => {
-    void getCurrentOrderCount(userID)
+    void getCurrentOrderCount()
     readOpenOrders()
   },
 
   PACKET_TRIP_COMPLETED_BY_ADMIN: ({ orderID }) => {
-    void getCurrentOrderCount(userID)
+    void getCurrentOrderCount()
     if (inList(getState().orders.currentOrders, orderID)) {
       void getCompletedOrders()
       dropCurrentOrder(orderID)
@@ -169,11 +168,11 @@ const handlersOf = (userID: string): Record<string, (payload: Payload) => void> 
   PACKET_CANCELLED_BY_ADMIN: ({ orderID }) => {
     renewBalance()
     void getCancelledOrders()
-    void getCurrentOrderCount(userID)
+    void getCurrentOrderCount()
     if (inList(getState().orders.currentOrders, orderID)) dropCurrentOrder(orderID)
     else void getRequestedOrders()
   },
-})
+}
 
 /** Adds a notification to the top of the list, but not to an empty one: only the notification screen fills it. */
 const insertNotice = (notice: Payload, isSame: (one: NotificationRecord, other: NotificationRecord) => boolean) =>

@@ -26,9 +26,9 @@ type OnError = (error: string | undefined) => void
 const countRequests = requestsInOrder()
 const unpaidCountRequests = requestsInOrder()
 
-export const getCurrentOrderCount = (userID: string) =>
+export const getCurrentOrderCount = () =>
   countRequests.load(
-    () => ordersApi.userCurrentOrdersCount({ userID }),
+    () => ordersApi.userCurrentOrdersCount({ userID: customerID() }),
     (count) => dispatch(currentOrdersCountAction(count)),
   )
 
@@ -151,8 +151,7 @@ export const getCancelledOrders = () => getNewest('cancelled')
  * wallet. Resolves once the open orders are there.
  */
 export function readAfterCancelling() {
-  const userID = customerID()
-  void getCurrentOrderCount(userID)
+  void getCurrentOrderCount()
   void getCancelledOrders()
   renewBalance()
   return Promise.all([getRequestedOrders(), getCurrentOrders()])

@@ -20,12 +20,12 @@ type SkipLoginLoadingProps = {
  * Loads the account of a guest who has just signed in, then closes the sheet. Loading goes on if the customer closes
  * the sheet before.
  */
-export function SkipLoginLoading({ user: { userID, userName }, close }: SkipLoginLoadingProps) {
+export function SkipLoginLoading({ user: { userName }, close }: SkipLoginLoadingProps) {
   const remainingApiCalls = async () => {
     await getCardsList()
     await getWalletBalance()
-    void getTrucks(userID)
-    await getCurrentOrderCount(userID)
+    void getTrucks()
+    await getCurrentOrderCount()
     dispatch(skipLoginAction(true))
     DropDownHolder.alert('success', listed(t('Hello'), userName), t('You_have_logged_In_successfully'))
     close()

@@ -21,7 +21,7 @@ export function useHomeVisit({ point, partialOrder }: Options) {
     void point.getUserLocation()
     const userID = (await start())?.userID
     if (!userID) return
-    void getCurrentOrderCount(userID)
+    void getCurrentOrderCount()
     void partialOrder.getPartialOrders()
   })
   useEffect(() => void onStart(), [])

@@ -4,7 +4,6 @@ import { TruckField } from '#/booking/choices/TruckField'
 import { getTrucks } from '#/booking/loaders'
 import { localized, truckName } from '#/core/language'
 import type { SelectedTruckSize, TruckSize } from '#/core/records'
-import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
@@ -38,7 +37,7 @@ export function TruckSizeField({ trucks, selected, onSelect, onOpen, error }: Tr
           <Text variant="heading" align="center">
             {t('select_truck_size')}
           </Text>
-          {!trucks && <CatalogueLoader load={() => getTrucks(signedInUser())} />}
+          {!trucks && <CatalogueLoader load={getTrucks} />}
           <View role="radiogroup" aria-label={t('select_truck_size')} style={styles.grid}>
             {trucks?.map((truck) => {
               const isChosen = truck.label === selected?.label

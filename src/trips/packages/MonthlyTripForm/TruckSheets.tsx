@@ -5,7 +5,6 @@ import { TruckTypes } from '#/booking/choices/TruckTypes'
 import { getTrucks } from '#/booking/loaders'
 import { truckName } from '#/core/language'
 import type { TruckSize, TruckType } from '#/core/records'
-import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { Sheet } from '#/ui/Sheet'
 
@@ -33,7 +32,7 @@ export const TruckSizeSheet = ({ trucks, selected, onSelect, ...sheet }: SizeShe
         ))}
       </View>
     ) : (
-      <CatalogueLoader load={() => getTrucks(signedInUser())} />
+      <CatalogueLoader load={getTrucks} />
     )}
   </Sheet>
 )
