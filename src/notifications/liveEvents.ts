@@ -22,7 +22,7 @@ import { storage } from '#/platform/storage'
 
 /**
  * The live connection of the signed-in customer. It opens with the session and closes with it. The handlers in this
- * file keep the store up to date. Screens subscribe to keep the data up to date that only they have loaded.
+ * file keep the store up to date. Screens subscribe too, and load again what is not in the store.
  */
 
 export const socketEvents = {
