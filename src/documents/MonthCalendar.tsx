@@ -40,7 +40,14 @@ export function MonthCalendar({ selected, onSelect }: MonthCalendarProps) {
       </Row>
       <Row gap={0}>
         {weekdays.map((weekday) => (
-          <Text key={weekday} variant="secondary" align="center" numberOfLines={1} style={styles.weekday}>
+          <Text
+            key={weekday}
+            variant="secondary"
+            align="center"
+            numberOfLines={1}
+            maxFontSizeMultiplier={1}
+            style={styles.weekday}
+          >
             {t(weekday)}
           </Text>
         ))}

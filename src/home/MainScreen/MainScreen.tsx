@@ -68,7 +68,7 @@ export default function MainScreen() {
       <View style={styles.panel}>
         <ScrollView contentContainerStyle={styles.content}>
           <BookNowCard onPress={openBookingForm} />
-          <Row gap={12} style={[styles.padded, styles.services]}>
+          <Row gap={12} style={[styles.padded, { alignItems: 'stretch' }]}>
             <ServiceCard
               title={t('Trips_package')}
               text={t('Number_of_trips_Per_month')}
@@ -111,6 +111,5 @@ const styles = StyleSheet.create({
   },
   content: { paddingTop: 20, gap: 12 },
   padded: { paddingHorizontal: edge },
-  services: { alignItems: 'stretch' },
   heading: { minHeight: 40 },
 })

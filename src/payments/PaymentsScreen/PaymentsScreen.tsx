@@ -68,7 +68,7 @@ export default function PaymentsScreen() {
           </KnownBalance>
           <Text variant="secondary">{t('Available_balance')}</Text>
         </Card>
-        <Row gap={12}>
+        <Row gap={12} style={{ alignItems: 'stretch' }}>
           <Tile picture={addAmount} label={t('Add_Amount')} onPress={() => openRoute('AddAmountScreen')} />
           <Tile picture={statement} label={t('Statement')} onPress={() => openRoute('StatementScreen')} />
         </Row>

@@ -24,6 +24,7 @@ export const CvvField = ({ cvv, onChange, error, onSubmit, pattern = digitsPatte
       secureTextEntry
       autoFocus
       maxLength={4}
+      maxFontSizeMultiplier={1}
       placeholder={t('Enter_CVV')}
       value={cvv ?? ''}
       onChangeText={(text) => onChange(acceptText(cvv, text, pattern))}
