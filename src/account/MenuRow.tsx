@@ -50,6 +50,7 @@ const styles = StyleSheet.create({
     gap: 12,
     minHeight: 60,
     paddingHorizontal: edge,
+    paddingVertical: 8,
     backgroundColor: colors.WHITE_COLOR,
   },
   picture: {

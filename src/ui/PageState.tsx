@@ -46,11 +46,11 @@ export const Waiting = () => (
   </Middle>
 )
 
-/** Places its content a little above the middle of the page, at about 35 percent of its height. */
+/** Places its content a little above the middle of the page, at about 35 percent of its height if there is room. */
 const Middle = ({ children }: { children: ReactNode }) => (
   <View style={styles.page}>
     <View style={styles.content}>{children}</View>
-    <View style={{ flexShrink: 1, height: useWindowDimensions().height * 0.24 }} />
+    <View style={{ flexGrow: 1, maxHeight: useWindowDimensions().height * 0.24 }} />
   </View>
 )
 

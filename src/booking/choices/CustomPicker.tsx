@@ -84,6 +84,7 @@ const Row = memo(({ text, height, index, isFramed, onPress }: RowProps) => (
     color="#515151"
     align="center"
     numberOfLines={1}
+    maxFontSizeMultiplier={1}
     accessibilityRole="radio"
     aria-checked={isFramed}
     onPress={() => onPress(index)}

@@ -26,7 +26,7 @@ const Line = ({ label, date, slot }: { label: string; date: string; slot: string
       <Text font="medium" color={colors.HEADING}>
         {label}
       </Text>
-      {`\u2002${date}\u2003${slotText(slot)}`}
+      {`\u2002${date}\u2003${slotText(slot).replaceAll(' ', '\u00a0')}`}
     </Text>
   </Row>
 )

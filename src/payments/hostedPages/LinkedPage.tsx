@@ -6,6 +6,7 @@ import { Loader } from '#/ui/Loader'
 import { LoadingIndicator } from '#/ui/LoadingIndicator'
 import { Failed } from '#/ui/PageState'
 import { Text } from '#/ui/Text'
+import { edge } from '#/ui/theme'
 
 type LinkedPageProps = Omit<WebPageProps, 'url' | 'loading' | 'failed'> & {
   /** The parameters of the payment route. Without them an apology is shown. */
@@ -17,7 +18,9 @@ export function LinkedPage({ params, ...page }: LinkedPageProps) {
   if (!params) {
     return (
       <View style={styles.sorry}>
-        <Text variant="heading">{t('Sorry_try_again_later')}</Text>
+        <Text variant="heading" align="center">
+          {t('Sorry_try_again_later')}
+        </Text>
       </View>
     )
   }
@@ -26,5 +29,5 @@ export function LinkedPage({ params, ...page }: LinkedPageProps) {
 }
 
 const styles = StyleSheet.create({
-  sorry: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  sorry: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: edge },
 })

@@ -40,7 +40,7 @@ export const PackageCard = memo(function PackageCard({ tripDetails, canSchedule 
         )
       }
     >
-      <Row>
+      <Row style={{ alignItems: 'flex-end' }}>
         <Counter label={t('Used')} count={usedTrips} />
         <Counter label={t('Balance')} count={balance} />
         <Counter label={t('Scheduled')} count={scheduledTrips} />
