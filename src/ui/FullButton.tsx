@@ -59,7 +59,7 @@ export function FullButton({
             color={disabled ? '#444444' : outline ? color : colors.WHITE_COLOR}
             align="center"
             numberOfLines={1}
-            maxFontSizeMultiplier={1.1}
+            maxFontSizeMultiplier={1.05}
             {...textProps}
           >
             {text}

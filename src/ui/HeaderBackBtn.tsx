@@ -44,7 +44,7 @@ export function HeaderBackBtn({ title, look, onPress, isGoBackFunc = false, end 
     >
       <BackDisc onPress={onPress ?? leave} />
       <View style={styles.title} onLayout={onTitleLayout}>
-        <Text variant="title" color={colors.DEFAULT_FONT_COLOR} numberOfLines={1} maxFontSizeMultiplier={1.1}>
+        <Text variant="title" color={colors.DEFAULT_FONT_COLOR} numberOfLines={1} maxFontSizeMultiplier={1}>
           {title}
         </Text>
       </View>
