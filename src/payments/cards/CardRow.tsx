@@ -41,7 +41,7 @@ export function CardRow({ card: { cardType, cardNumber }, selected, onPress, chi
         end={isNarrow ? undefined : code}
       >
         <CardBrand cardType={cardType} />
-        <Text variant="row" ltr maxFontSizeMultiplier={1.1}>
+        <Text variant="row" ltr maxFontSizeMultiplier={1}>
           ****{cardNumber}
         </Text>
       </Radio>
