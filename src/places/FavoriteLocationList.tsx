@@ -21,7 +21,7 @@ type FavoriteLocationListProps = {
 }
 
 export const FavoriteLocationList = ({ savedData, isDropLocation, isLoading, ...rows }: FavoriteLocationListProps) => (
-  <ScrollView keyboardShouldPersistTaps="handled" style={{ flex: 1 }}>
+  <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" style={{ flex: 1 }}>
     <View style={styles.title}>
       <Picture source={favoriteGreen} width={14} height={18} />
       <Text variant="heading" style={{ flex: 1 }}>

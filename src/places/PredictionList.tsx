@@ -12,7 +12,7 @@ type PredictionListProps = {
 
 /** The places that match the typed text. */
 export const PredictionList = ({ predictions, onChoose }: PredictionListProps) => (
-  <ScrollView keyboardShouldPersistTaps="handled" style={{ flex: 1 }}>
+  <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" style={{ flex: 1 }}>
     <Rows>
       {predictions?.map((prediction) => (
         <PlaceRow
