@@ -74,7 +74,7 @@ export function HelperSheet({
                 size={22}
                 color={isHelperTerms ? colors.PRIMARY_GREEN : colors.SECONDARY}
               />
-              <Text>{t('I_Accept_Helper_Service')}</Text>
+              <Text style={{ flexShrink: 1 }}>{t('I_Accept_Helper_Service')}</Text>
             </Touchable>
             <TextButton text={t('Terms')} onPress={onReadTerms} />
           </View>
@@ -175,5 +175,5 @@ const styles = StyleSheet.create({
   price: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
   footer: { gap: 4 },
   terms: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  accept: { minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  accept: { flexShrink: 1, minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 8 },
 })
