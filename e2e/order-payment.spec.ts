@@ -129,6 +129,14 @@ test('the payment sheet loads balance and cards again if they failed, and offers
   expect(order.isPaid).toBe(true)
 })
 
+test('a payment sheet that closes because the driver has given up says so', async ({ phone, services }) => {
+  const { orderID } = owe(services)
+  const sheet = await openPayment(phone)
+  services.drive(orderID, 'give up')
+  await expect(phone.getByText('there is nothing to pay now')).toBeVisible()
+  await expect(sheet).toHaveCount(0)
+})
+
 test('a card at the lower edge of a small phone takes its code at once', async ({ phone, services }) => {
   const order = owe(services)
   const more = ['1111', '2222', '3333'].map((cardNumber) => ({ cardNumber, first: '424242', cardType: 'VISA' }))

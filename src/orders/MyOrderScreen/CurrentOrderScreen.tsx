@@ -1,4 +1,5 @@
-import { useMemo, useState } from 'react'
+import { useEffect, useMemo, useState } from 'react'
+import { DropDownHolder } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
@@ -17,6 +18,13 @@ export default function CurrentOrderScreen() {
   const [paid, setPaid] = useState<OrderRecord | null>(null)
   /** The order to be paid, as the list has it now. Undefined once there is nothing left to pay. */
   const due = paid && orders?.find((order) => isOrder(paid.orderID)(order) && order.finalPaymentMode)
+  /** Somebody else has paid or cancelled the order, which closes the payment sheet. */
+  const hasLeft = paid !== null && !due
+  useEffect(() => {
+    if (!hasLeft) return
+    setPaid(null)
+    DropDownHolder.alert('warn', '', t('Nothing_to_pay_now'))
+  }, [hasLeft])
 
   /** Paying a delivered order moves it from the current orders to the completed ones. */
   const reloadOrders = () => Promise.all([getCurrentOrders(), getCompletedOrders()])
