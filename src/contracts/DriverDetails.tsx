@@ -25,7 +25,7 @@ export function DriverDetails({ contract, driver }: DriverDetailsProps) {
       <Row apart style={styles.who}>
         <Row style={{ flexShrink: 1 }}>
           <Face hasRim picture={imagePaths?.profilepic} size={26} />
-          <Text font="medium" color={colors.HEADING} style={{ flexShrink: 1 }}>
+          <Text font="medium" color={colors.HEADING}>
             {driverName}
           </Text>
         </Row>

@@ -71,9 +71,7 @@ export function FeedBack({ isOpen, close, orderID }: FeedBackProps) {
       />
       <View style={styles.card}>
         <Row apart>
-          <Text variant="heading" style={{ flexShrink: 1 }}>
-            {t('Please_Give_feedback_to_Drivers')}
-          </Text>
+          <Text variant="heading">{t('Please_Give_feedback_to_Drivers')}</Text>
           <Text variant="label" ltr style={{ flexShrink: 0 }}>{`# ${orderID}`}</Text>
         </Row>
         <DriversList orderID={orderID} isClicked={isClicked} onSubmit={submitRating} />
@@ -122,12 +120,12 @@ function DriversList({ orderID, isClicked, onSubmit }: DriversListProps) {
             <View key={driverID} style={styles.driver}>
               <Row>
                 <Face picture={driverProfilePic} size={24} />
-                <Text font="medium" color={colors.HEADING} style={{ flexShrink: 1 }}>
+                <Text font="medium" color={colors.HEADING}>
                   {driverName}
                 </Text>
               </Row>
               <Row style={{ flexWrap: 'wrap', justifyContent: 'flex-end' }}>
-                <Text variant="label" style={{ flexGrow: 1 }}>
+                <Text variant="label" style={{ flexGrow: 1, flexShrink: 0 }}>
                   {labelled(t('PLATE_NO'), plateNumber)}
                 </Text>
                 <StarRating

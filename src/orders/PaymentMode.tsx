@@ -24,7 +24,7 @@ export function PaymentMode({ modes, separator }: PaymentModeProps) {
   return (
     <Row gap={6} style={{ flexShrink: 1 }}>
       <Picture source={marks[mark]} width={size} height={size} />
-      <Text variant="secondary" numberOfLines={2} style={{ flexShrink: 1 }}>
+      <Text variant="secondary" numberOfLines={2}>
         {paymentLabels(modes).join(separator)}
       </Text>
     </Row>

@@ -8,8 +8,8 @@ export type Fact = [label: string, value: string | number]
 export const Facts = ({ facts }: { facts: Fact[] }) =>
   facts.map(([label, value]) => (
     <Row key={label} apart gap={16}>
-      <Text style={{ maxWidth: '65%' }}>{label.trim()}</Text>
-      <Text font="medium" color={colors.HEADING} align="end" style={{ flexShrink: 1 }}>
+      <Text style={{ flexShrink: 0, maxWidth: '65%' }}>{label.trim()}</Text>
+      <Text font="medium" color={colors.HEADING} align="end">
         {value}
       </Text>
     </Row>

@@ -39,13 +39,11 @@ export const PlanCard = ({ title, plan, start, end, onPress, status, children, f
         </Text>
       </Row>
       <Row apart style={styles.band}>
-        <Row style={styles.truck}>
+        <Row>
           <Picture source={plan.selectedTruckType?.imagePaths?.logo} width={56} height={28} turns />
-          <Text color={colors.HEADING} style={{ flexShrink: 1 }}>
-            {truckName(plan.selectedTruckSize)}
-          </Text>
+          <Text color={colors.HEADING}>{truckName(plan.selectedTruckSize)}</Text>
         </Row>
-        <Text style={{ flexShrink: 1 }}>{planText(plan, 'city')}</Text>
+        <Text>{planText(plan, 'city')}</Text>
         {status}
       </Row>
       {children}
@@ -69,7 +67,5 @@ export const PlanDate = ({ label, date }: { label: TextKey; date: string }) => (
 const styles = StyleSheet.create({
   card: { padding: 0, overflow: 'hidden' },
   content: { gap: 12, padding: edge },
-  /** Keeps its width beside a long city name. */
-  truck: { flexShrink: 0, maxWidth: '55%' },
-  band: { paddingVertical: 8, paddingHorizontal: 12, backgroundColor: colors.DEFAULT_BG_COLOR },
+  band: { flexWrap: 'wrap', paddingVertical: 8, paddingHorizontal: 12, backgroundColor: colors.DEFAULT_BG_COLOR },
 })

@@ -2,7 +2,7 @@ import { isValidElement, type ReactNode } from 'react'
 import { Text as NativeText, type TextProps as NativeTextProps } from 'react-native'
 import { leftToRight } from '#/core/digits'
 import { isRightToLeft } from '#/platform/direction'
-import { directionMark, endAlign, fontStyle, startAlign } from '#/ui/fonts'
+import { directionMark, endAlign, fontStyle, lineTrim, startAlign } from '#/ui/fonts'
 import { runsRightToLeft } from '#/ui/runsRightToLeft'
 import { colors, type Font, maxFontScale } from '#/ui/theme'
 
@@ -89,7 +89,9 @@ export function Text({
         {
           color: color ?? ownColor,
           fontSize: shown.size,
-          lineHeight: Math.round(shown.size * (isWide ? 1.5 : 1.35)),
+          lineHeight: Math.round(shown.size * (isWide ? 1.5 : 1.35)) - lineTrim,
+          // Browsers do this by themselves: a text takes another line before it leaves its row.
+          flexShrink: 1,
           writingDirection: isFromRight ? 'rtl' : 'ltr',
           textAlign: align === 'end' ? endAlign() : (align ?? (isFromRight === isWide ? undefined : startAlign())),
         },

@@ -40,6 +40,12 @@ export function fontStyle(font: Font): TextStyle {
   return isRightToLeft() ? { fontWeight } : { fontFamily }
 }
 
+/**
+ * Taken off the height of a line. iPhones can make the place for a text a hair lower than its lines, and then leave out
+ * the last one (react-native issue 57920).
+ */
+export const lineTrim = 0.01
+
 /** Phones swap left and right by themselves in right-to-left layouts. */
 export const startAlign = (): TextStyle['textAlign'] => 'left'
 export const endAlign = (): TextStyle['textAlign'] => 'right'

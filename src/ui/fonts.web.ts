@@ -55,6 +55,8 @@ export async function loadFonts() {
 
 export const fontStyle = (font: Font): TextStyle => ({ fontFamily: faces[font].family })
 
+export const lineTrim = 0
+
 export const startAlign = (): TextStyle['textAlign'] => (isRightToLeft() ? 'right' : 'left')
 export const endAlign = (): TextStyle['textAlign'] => (isRightToLeft() ? 'left' : 'right')
 

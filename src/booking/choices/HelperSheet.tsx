@@ -152,7 +152,7 @@ const HelperPrice = ({ city, price }: LabourOption) => (
 const Line = ({ text }: { text: string }) => (
   <View style={styles.line}>
     <View style={styles.dot} />
-    <Text style={{ flexShrink: 1 }}>{text}</Text>
+    <Text>{text}</Text>
   </View>
 )
 

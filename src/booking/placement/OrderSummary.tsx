@@ -91,7 +91,7 @@ type CellProps = {
 const Cell = ({ start, text, label, style }: CellProps) => (
   <View accessible accessibilityLabel={nameFrom(label, text)} style={style}>
     {start}
-    <Text numberOfLines={1} color={colors.HEADING} style={{ flexShrink: 1 }}>
+    <Text numberOfLines={1} color={colors.HEADING}>
       {text}
     </Text>
   </View>

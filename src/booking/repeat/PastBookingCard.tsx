@@ -39,9 +39,7 @@ export const PastBookingCard = memo(function PastBookingCard({
       <Row apart>
         <Row style={styles.truck}>
           <Picture source={booking.logo} turns width={58} height={26} />
-          <Text variant="label" style={styles.truckName}>
-            {truckName({ name: truckType, namear: truckTypear, nameurdu: truckTypeurdu })}
-          </Text>
+          <Text variant="label">{truckName({ name: truckType, namear: truckTypear, nameurdu: truckTypeurdu })}</Text>
         </Row>
         <Stepper
           about={orderName || orderID}
@@ -112,6 +110,5 @@ const styles = StyleSheet.create({
   card: { gap: 8 },
   name: { flex: 1 },
   truck: { flex: 1 },
-  truckName: { flexShrink: 1 },
   count: { width: 148 },
 })

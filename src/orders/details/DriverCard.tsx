@@ -39,7 +39,7 @@ export function DriverCard({ offer, end, hasCall = false, onTrack, children }: D
       <Row apart style={styles.line}>
         <Row style={{ flexShrink: 1 }}>
           <Face picture={offer.profilePic} size={28} />
-          <Text font="medium" color={colors.HEADING} style={{ flexShrink: 1 }}>
+          <Text font="medium" color={colors.HEADING}>
             {offer.driverName}
           </Text>
         </Row>

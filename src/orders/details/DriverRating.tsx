@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { StyleSheet, View } from 'react-native'
+import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { DriverOffer } from '#/core/records'
 import { customerID } from '#/core/session'
@@ -14,7 +14,7 @@ import { nameFrom } from '#/ui/names'
 import { StarRating } from '#/ui/StarRating'
 import { Text } from '#/ui/Text'
 import { TextButton } from '#/ui/TextButton'
-import { colors, touchSize } from '#/ui/theme'
+import { colors, maxFontScale, touchSize } from '#/ui/theme'
 
 export type Review = { comment: string; rating: number }
 
@@ -86,14 +86,16 @@ const shownLines = 5
 function Comment({ comment, rating }: Review) {
   const [isShowMore, setIsShowMore] = useState(false)
   const [isOpen, setIsOpen] = useState(false)
-  const lineHeight = isRightToLeft() ? 20 : 16
+  const { fontScale } = useWindowDimensions()
+  /** The height of a line of secondary text. */
+  const lineHeight = (isRightToLeft() ? 20 : 16) * Math.min(fontScale, maxFontScale)
   if (!comment) return null
   return (
     <View>
       <Text variant="label">{t('Comment')}</Text>
       {/* Not every phone reports the number of lines, so the height tells whether the text is cut off. */}
       <View onLayout={({ nativeEvent }) => setIsShowMore(nativeEvent.layout.height > (shownLines - 0.5) * lineHeight)}>
-        <Text variant="secondary" numberOfLines={shownLines} style={{ lineHeight }}>
+        <Text variant="secondary" numberOfLines={shownLines}>
           {comment}
         </Text>
       </View>

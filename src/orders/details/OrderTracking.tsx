@@ -29,7 +29,7 @@ export function OrderTracking({ targetLocation, offer, isRated = false, ...progr
             {index > 0 && <View style={[styles.bar, isReached && styles.done]} />}
             <View style={styles.step}>
               <View style={[styles.dot, isDone && styles.done]} />
-              <Text size={10} rtl={{ size: 9 }} numberOfLines={1} style={{ flexShrink: 1 }}>
+              <Text size={10} rtl={{ size: 9 }} numberOfLines={1}>
                 {label}
               </Text>
             </View>

@@ -63,7 +63,7 @@ export function InvoiceLink({ order, canSave = !!order.completedDate }: InvoiceL
 export const TruckLine = ({ order }: { order: OrderRecord }) => (
   <Row gap={0}>
     <Picture source={order.logo} turns width={58} height={26} />
-    <Text color={colors.HEADING} style={{ paddingStart: 8, flexShrink: 1 }}>
+    <Text color={colors.HEADING} style={{ paddingStart: 8 }}>
       {orderText(order, 'truckType')}
     </Text>
     <TruckPopover orderID={order.orderID} names={order} />
