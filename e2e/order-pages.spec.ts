@@ -236,6 +236,25 @@ test('a driver is rated once, although the order is open in two tabs', async ({ 
   await expect(phone.getByRole('slider', { name: 'Rating for driver' })).toBeDisabled()
 })
 
+test('a finger that scrolls the page by the stars gives none', async ({ phone, services }) => {
+  await phone.setViewportSize({ width: 360, height: 640 })
+  const { orderID } = addOrder(services.books, { userID: 'USR1001', list: 'completed', daysAgo: 1 })
+  await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
+  await openRoute(phone, 'CompleteOrderDetailsScreen', { orderID })
+  const stars = phone.getByRole('slider', { name: 'Rating for driver' })
+  await stars.click({ trial: true })
+  const { x, y } = (await stars.boundingBox()) ?? { x: 0, y: 0 }
+  const session = await phone.context().newCDPSession(phone)
+  const touch = (type: 'touchStart' | 'touchMove', up = 0) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: [{ x: x + 20, y: y + 20 - up }] })
+  await touch('touchStart')
+  await expect(stars).toHaveAttribute('aria-valuenow', '1')
+  for (const up of [20, 40, 60]) await touch('touchMove', up)
+  await expect(stars).toHaveAttribute('aria-valuenow', '0')
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+  await expect(phone.button('Write feedback')).toBeDisabled()
+})
+
 test('a comment on a driver is kept while the customer is in another app, even if ratings cannot be read', async ({
   phone,
   services,
