@@ -41,6 +41,7 @@ const tab = (label: 'Home' | 'Orders' | 'Support' | 'Wallet', on: number, off: n
     <Text
       size={phone.os === 'android' ? 14 : 11}
       rtl={{ size: 16 }}
+      numberOfLines={1}
       maxFontSizeMultiplier={1.1}
       color={focused ? colors.PRIMARY_GREEN : '#868686'}
     >

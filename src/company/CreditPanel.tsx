@@ -55,6 +55,6 @@ const Figure = ({ label, amount, color, isLoading }: FigureProps) => (
 
 const styles = StyleSheet.create({
   figure: { flex: 1, alignItems: 'center', gap: 4 },
-  amount: { height: 32, justifyContent: 'center' },
+  amount: { minHeight: 32, justifyContent: 'center' },
   divider: { width: 1, alignSelf: 'stretch', backgroundColor: colors.LINE },
 })

@@ -23,7 +23,7 @@ export function BoxRow({ size, children }: { size: string; children: ReactNode }
           {tText(size)}
         </Text>
         <Text variant="secondary">{t('Maximum_box_dimensions')}</Text>
-        <Row gap={8}>
+        <Row gap={4} style={{ flexWrap: 'wrap' }}>
           <Measure label={t('Length')} text={box?.length} />
           <Measure label={t('Width')} text={box?.width} />
           <Measure label={t('Height')} text={box?.height} />

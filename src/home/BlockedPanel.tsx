@@ -65,9 +65,11 @@ export function BlockedPanel() {
 
 const Contact = ({ label, value, link }: { label: string; value: string; link: string }) => (
   <Touchable accessibilityRole="link" onPress={() => openLink(link)} style={styles.contact}>
-    <Text>{`${label} :\u00a0`}</Text>
-    <Text ltr color={colors.PRIMARY_GREEN}>
-      {value}
+    <Text>
+      {`${label} : `}
+      <Text ltr color={colors.PRIMARY_GREEN}>
+        {value}
+      </Text>
     </Text>
   </Touchable>
 )
@@ -90,6 +92,6 @@ const styles = StyleSheet.create({
     borderColor: colors.LINE,
   },
   centers: { maxHeight: 2 * touchSize },
-  contact: { flexDirection: 'row', flexWrap: 'wrap', alignContent: 'center', minHeight: touchSize },
+  contact: { justifyContent: 'center', minHeight: touchSize },
   divider: { height: 1, backgroundColor: colors.LINE },
 })

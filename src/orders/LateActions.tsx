@@ -43,7 +43,7 @@ export const LateActions = ({
 
 const styles = StyleSheet.create({
   row: { justifyContent: 'center', marginTop: 4 },
-  button: { flex: 1, maxWidth: 200, height: touchSize },
+  button: { flex: 1, maxWidth: 200, height: 'auto', minHeight: touchSize },
 })
 
 const look = {

@@ -62,14 +62,10 @@ export function MainBackButtonHeader({
       <View style={styles.title} onLayout={onTitleLayout}>
         {title && (
           <Row accessible role="heading" gap={0} style={{ maxWidth: 250 }}>
-            <Text {...line} style={{ flexShrink: name ? 0 : 1 }}>
+            <Text {...line} style={name ? { flexShrink: 0 } : undefined}>
               {name ? `${title}\u00a0` : title}
             </Text>
-            {name && (
-              <Text {...line} style={{ flexShrink: 1 }}>
-                {name}
-              </Text>
-            )}
+            {name && <Text {...line}>{name}</Text>}
           </Row>
         )}
       </View>

@@ -29,7 +29,11 @@ export function OrderLocation({
 }: OrderLocationProps) {
   return (
     <View style={styles.row}>
-      <Text variant="secondary" style={[styles.label, { width: isRightToLeft() ? 48 : 42 }]}>
+      <Text
+        variant="secondary"
+        maxFontSizeMultiplier={1.1}
+        style={[styles.label, { width: isRightToLeft() ? 48 : 42 }]}
+      >
         {locationPoint}
       </Text>
       {isStop ? (

@@ -55,7 +55,7 @@ export function OrderFooter({ draft, invoice, isRefused, askAgain, isBusy, onPri
         >
           {invoice ? (
             <>
-              <Text font="bold" color={colors.PRIMARY_GREEN} numberOfLines={1} style={{ flexShrink: 1 }}>
+              <Text font="bold" color={colors.PRIMARY_GREEN} numberOfLines={1}>
                 {price}
               </Text>
               <Icon name="receipt-long" size={18} color={colors.PRIMARY_GREEN} />
