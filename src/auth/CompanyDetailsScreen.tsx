@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native'
 import { authApi } from '#/auth/api'
 import { enterIfRegistered } from '#/auth/enterIfRegistered'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
+import { convertNumbersToEng } from '#/core/digits'
 import { listed } from '#/core/language'
 import { enter, useOpenRoute } from '#/core/navigation'
 import { customerID, endSession, keepSignedIn } from '#/core/session'
@@ -52,7 +53,7 @@ export default function CompanyDetailsScreen() {
       companyName: companyName ?? '',
       responsiblePersonName: responsiblePerson ?? '',
       companyEmail: companyEmail ?? '',
-      vatNumber: vatNumber ?? '',
+      vatNumber: convertNumbersToEng(vatNumber ?? ''),
       address: address ?? undefined,
       city: city ?? undefined,
       zipCode: zipCode ?? undefined,

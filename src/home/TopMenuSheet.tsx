@@ -42,7 +42,7 @@ export function TopMenuSheet({ open, onClose, hasContracts = false }: TopMenuShe
       <View style={styles.disc}>
         <Picture source={image} width={18} height={18} />
       </View>
-      <Text variant="label" align="center">
+      <Text variant="label" align="center" maxFontSizeMultiplier={1.1}>
         {t(label)}
       </Text>
     </Touchable>
