@@ -1,7 +1,7 @@
 import { contractsApi } from '#/contracts/api'
 import { orderDetailsApi } from '#/orders/api'
 import { contracts } from '../services/contracts/contracts'
-import { choose, chooseLoad, confirmAtBank, drag, openPlanPayment, payBy } from './bookingForm'
+import { choose, chooseLoad, confirmAtBank, drag, openPlanPayment, payBy, payTwiceWithoutAnswer } from './bookingForm'
 import { expect, gate, geocoder, hold, lookElsewhere, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
@@ -274,13 +274,7 @@ test('begins an empty contract although the last one may have been bought', asyn
   await fillForm(phone)
   await phone.button('Confirm').click()
   services.fail(contractsApi.placeMonthlyContract, 'unheard', 1)
-  for (const answer of ['Server Issue', 'Have a look']) {
-    await openPlanPayment(phone)
-    await payBy(phone, /4242$/)
-    await phone.field('Enter CVV').fill('123')
-    await phone.button('Continue').click()
-    await phone.getByText(answer, { exact: true }).click()
-  }
+  await payTwiceWithoutAnswer(phone)
   await phone.button('New Contract').click()
   await expect(phone.getByRole('button', { name: 'Truck Size', exact: true })).toBeVisible()
 })

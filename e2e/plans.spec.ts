@@ -5,7 +5,7 @@ import { packagesApi } from '#/trips/packages/api'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, book, payIn } from '../services/payments/wallets'
 import { packagesOf } from '../services/trips/packages'
-import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy } from './bookingForm'
+import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy, payTwiceWithoutAnswer } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, hold, lookElsewhere, type Phone, test } from './phone'
 import { openPricedPackage } from './pricedPlans'
@@ -251,13 +251,7 @@ test('begins an empty package although the last one may have been bought', async
   await fillPackage(phone)
   await phone.button('DONE').click()
   services.fail(packagesApi.placeMonthlyTrip, 'unheard', 1)
-  for (const answer of ['Server Issue', 'Have a look']) {
-    await openPlanPayment(phone)
-    await payBy(phone, /4242$/)
-    await phone.field('Enter CVV').fill('123')
-    await phone.button('Continue').click()
-    await phone.getByText(answer, { exact: true }).click()
-  }
+  await payTwiceWithoutAnswer(phone)
   await phone.button('Create new package').click()
   await expect(phone.getByRole('button', { name: 'Truck Size', exact: true })).toBeVisible()
 })
