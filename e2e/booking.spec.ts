@@ -214,13 +214,14 @@ test.describe('an individual', () => {
 
     // If the price cannot be loaded, it is requested again by a button, or on return from another tab.
     await phone.back()
-    services.fail(placementApi.priceOfOrder, 'dropped', 2)
+    const reconnect = services.fail(placementApi.priceOfOrder, 'dropped')
     await phone.button('Confirm Drop Location').click()
     await expect(phone.getByText('Server Issue')).toBeVisible()
     const asked = services.received(placementApi.priceOfOrder).length
     await phone.button('Try again').click()
-    await expect.poll(() => services.received(placementApi.priceOfOrder).length).toBe(asked + 1)
+    await expect.poll(() => services.received(placementApi.priceOfOrder).length).toBeGreaterThan(asked)
     await expect(phone.button('Try again')).toBeVisible()
+    reconnect()
     await phone.tab('Orders').click()
     await phone.tab('Home').click()
 

@@ -137,8 +137,11 @@ test('keeps the address under the pin if the map was moved while a pasted link w
   await phone.route('**/maps/place/**', (route) => answer.isOpen.then(() => route.continue()))
   const link = phone.waitForResponse('**/maps/place/**')
   await phone.field('Search').fill(`${services.url}/maps/place/Kingdom+Centre`)
-  await drag(phone, { x: 0, y: 60 })
-  await expect(phone.field('Search')).toHaveValue('')
+  // On a busy machine, the map is not there yet at the first attempt.
+  await expect(async () => {
+    await drag(phone, { x: 0, y: 60 })
+    await expect(phone.field('Search')).toHaveValue('', { timeout: 1000 })
+  }).toPass()
   answer.open()
   await (await link).finished()
   await phone.button('Confirm').click()
