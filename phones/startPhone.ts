@@ -57,7 +57,8 @@ export async function startPhone(os: 'android' | 'ios', bundles: string) {
 
   const requests = new Set<Promise<Response>>()
   app.fetch = (url: string, request: RequestInit) => {
-    const answer = fetch(url.replace('http://localhost:4000', services.url), request)
+    // React Native has signals of its own, which Node.js refuses.
+    const answer = fetch(url.replace('http://localhost:4000', services.url), { ...request, signal: undefined })
       // So that the whole answer is there, not only its beginning.
       .then(async (response) => new Response(await response.arrayBuffer(), response))
       .finally(() => requests.delete(answer))
