@@ -57,12 +57,19 @@ export function MapView({
       }}
       onRegionChangeComplete={(shown: Region) => {
         finger.current = { hasMoved: false, movesMap: false }
-        onRest?.(shown)
+        onRest?.({ ...shown, latitude: middleOf(shown) })
       }}
     >
       {children}
     </NativeMap>
   )
+}
+
+/** Phones report the mean of the upper and lower latitude. On a map that shows much, this is kilometres from its middle. */
+function middleOf({ latitude, latitudeDelta }: Region) {
+  const height = (degrees: number) => Math.asinh(Math.tan((degrees * Math.PI) / 180))
+  const middle = (height(latitude + latitudeDelta / 2) + height(latitude - latitudeDelta / 2)) / 2
+  return (Math.atan(Math.sinh(middle)) * 180) / Math.PI
 }
 
 export function Marker({
