@@ -67,6 +67,30 @@ test('a position that is found late does not move the map after the customer has
   await expect.poll(() => Number(lookUps().at(-1)?.split(',')[0])).toBeCloseTo(latitude, 3)
 })
 
+test('a place that is found while another screen covers the map is under the pin after the return', async ({
+  phone,
+  services,
+}) => {
+  const lookUps = lookUpsOf(services)
+  await standHere(phone)
+  await phone.evaluate(() => {
+    navigator.geolocation.getCurrentPosition = (found) => {
+      const coords = { latitude: 24.75, longitude: 46.7 } as GeolocationCoordinates
+      addEventListener('found', () => found({ coords } as GeolocationPosition))
+    }
+  })
+  await phone.button('My location').click()
+  await pickup(phone).click()
+  await expect(pickup(phone)).toBeHidden()
+  await phone.evaluate(() => dispatchEvent(new Event('found')))
+  await expect.poll(() => lookUps().at(-1)).toBe('24.75,46.7')
+  await phone.back()
+  await phone.pass({ minutes: 0.1 })
+  await drag(phone, { x: 40, y: 0 })
+  await expect.poll(() => lookUps().at(-1)).not.toBe('24.75,46.7')
+  expect(Number(lookUps().at(-1)?.split(',')[0])).toBeCloseTo(24.75, 4)
+})
+
 /** Flicks the map, which then keeps moving for a second or two. */
 const flick = async (phone: Phone) => {
   await phone.mouse.move(200, 300)

@@ -69,3 +69,25 @@ test.each(phones)('%s shows one alert after the other', async (os) => {
   await phone.rest()
   expect(answered).toEqual(['First', 'Second'])
 })
+
+test.each(phones)('the first drag after a return to the map chooses a place on %s', async (os) => {
+  const phone = await startPhone(os, bundles)
+  const { root } = phone.load('src/core/navigation.ts')
+  const report = (event: string, latitude: number) => {
+    const region = { latitude, longitude: 46.7, latitudeDelta: 0.01, longitudeDelta: 0.01 }
+    phone.send(phone.views().find(({ name }) => name === 'RNMapsMapView') as View, event, { region, isGesture: true })
+  }
+  root.navigate('HomeScreen')
+  await phone.rest()
+  report('topRegionChange', 24.6)
+  // Android takes the covered map out of the window: it may never come to rest.
+  root.navigate('NotificationScreen')
+  await phone.rest()
+  root.goBack()
+  await phone.rest()
+  report('topRegionChange', 24.7)
+  report('topRegionChangeComplete', 24.8)
+  await phone.rest()
+  const lookUp = phone.services.requests.findLast(({ path }) => path.includes('geocode'))
+  expect(Number.parseFloat(String(lookUp?.input.latlng))).toBeCloseTo(24.8, 4)
+})

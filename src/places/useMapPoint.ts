@@ -10,6 +10,7 @@ import { useDevicePosition } from '#/places/useDevicePosition'
 import type { Lookup } from '#/places/userLocation'
 import { currentPosition } from '#/platform/position'
 import type { MapHandle, Position, Region } from '#/platform/types'
+import { stillMs } from '#/ui/theme'
 
 type Options = {
   /** The place that is chosen for the point, if there is one. */
@@ -55,6 +56,8 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
     // The customer has left while the map still moved. Once it was covered, it may never come to rest.
     if (dragged.current !== undefined) void begin(dragged.current)
     backToPlace()
+    // Android gets this move before the map is back in the window, and may lose it.
+    setTimeout(backToPlace, stillMs)
   })
 
   /** Drops the drag or the look-up that still runs for this point. The promise resolves when this choice is replaced. */

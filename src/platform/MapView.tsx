@@ -2,6 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import NativeMap, { Callout, Marker as NativeMarker, Polyline, PROVIDER_GOOGLE } from 'react-native-maps'
 import { config } from '#/core/config'
+import { useOnFocus } from '#/core/navigation'
 import { phone } from '#/platform/phone'
 import type { LineProps, MapViewProps, MarkerProps, Region } from '#/platform/types'
 
@@ -21,6 +22,10 @@ export function MapView({
   const map = useRef<NativeMap>(null)
   /** Whether the customer has moved a finger over the map since it came to rest, and whether the map has followed. */
   const finger = useRef({ hasMoved: false, movesMap: false })
+  // If another screen has covered the map while it moved, it may never have come to rest.
+  useOnFocus(() => {
+    finger.current = { hasMoved: false, movesMap: false }
+  })
 
   useImperativeHandle(ref, () => ({
     moveTo: (center) => map.current?.animateCamera({ center }, { duration: 500 }),

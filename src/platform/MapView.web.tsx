@@ -31,6 +31,7 @@ const zooms = { minZoom: 2, maxZoom: 19 }
 export function MapView({ ref, region, type, padding, zoomButtons, onReady, onDrag, onRest, children }: MapViewProps) {
   const box = useRef<HTMLDivElement>(null)
   const map = useRef<L.Map>(null)
+  const isDrawn = useRef(false)
   const [isReady, setIsReady] = useState(false)
   const { top = 0, right = 0, bottom = 0, left = 0 } = padding ?? {}
   /** Distance from the edges of `frame` to the visible part. `frame` makes it equal on opposite sides. */
@@ -68,7 +69,8 @@ export function MapView({ ref, region, type, padding, zoomButtons, onReady, onDr
     const container = box.current as HTMLDivElement
     // The map of a hidden screen has no size, so it is created or resized once it is visible.
     const measure = () => {
-      if (container.clientWidth === 0) return
+      isDrawn.current = container.clientWidth > 0
+      if (!isDrawn.current) return
       if (map.current) map.current.invalidateSize()
       else start(container)
     }
@@ -99,8 +101,8 @@ export function MapView({ ref, region, type, padding, zoomButtons, onReady, onDr
     return () => void tiles.remove()
   }, [isReady, type])
 
-  /** Android loses the moves of a map that another screen covers. Here such a map has no width. */
-  const movable = () => (phone.os === 'ios' || box.current?.clientWidth ? map.current : null)
+  /** Android loses the moves of a map that another screen covers, or that has not been drawn again since. */
+  const movable = () => (phone.os === 'ios' || isDrawn.current ? map.current : null)
   useImperativeHandle(ref, () => ({
     moveTo: (place) => movable()?.panTo(pointOf(place), { duration: 0.5 }),
     fit: (places, margins = {}) =>
