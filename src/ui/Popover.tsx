@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/native'
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import {
   Animated,
+  Dimensions,
   Keyboard,
   Pressable,
   ScrollView,
@@ -41,9 +42,17 @@ type PopoverProps = {
 
 type Box = { x: number; y: number; width: number; height: number }
 
+/**
+ * The place of a view in the window. iPhones that run right to left measure what lies in `SwipeTabs` whole pages beside it
+ * (react-native issue 55153).
+ */
 const measure = (view: View | null) =>
   new Promise<Box>((resolve) => {
-    if (view) view.measureInWindow((x, y, width, height) => resolve({ x, y, width, height }))
+    const page = Dimensions.get('window').width
+    view?.measureInWindow((x, y, width, height) => {
+      const pagesBeside = Math.floor((x + width / 2) / page)
+      resolve({ x: x - pagesBeside * page, y, width, height })
+    })
   })
 
 /** A small panel next to the control that opens it. A press outside or the back key closes the panel. */
