@@ -1,12 +1,16 @@
 import type { Route } from '@playwright/test'
 import { placementApi } from '#/booking/placement/api'
-import { ordersApi } from '#/orders/api'
+import type { Call } from '#/core/client'
+import { helpApi, ordersApi } from '#/orders/api'
+import { paymentsApi } from '#/payments/api'
 import { partialOrders } from '../services/booking/handlers'
 import { type Order, orders } from '../services/orders/orderBook'
 import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import { balanceOf } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { fillForm, openPayment, payBy, sendTo } from './bookingForm'
+import { everyRoute } from './everyRoute'
+import { openRoute } from './openRoute'
 import { expect, gate, hold, openList, type Phone, test } from './phone'
 
 /** The Orders tab: four lists, and what customers do in them. */
@@ -39,6 +43,44 @@ test('a picture that could not be loaded appears once the connection is back', a
   const loaded = phone.waitForResponse(/truck-/)
   services.breakLines('USR1001')
   expect((await loaded).ok()).toBe(true)
+})
+
+test('what got lost comes by itself once the connection is back, and a refusal is told once', async ({
+  phone,
+  services,
+}) => {
+  const routes = everyRoute(services.books, 'USR1001')
+  const [waiting, past] = begin(services, {}, { list: 'completed', daysAgo: 1 })
+  const lose = async (calls: Call[], open: () => Promise<void>) => {
+    const mends = calls.map((call) => services.fail(call, 'dropped'))
+    await open()
+    await expect(phone.button('Try again')).toBeVisible()
+    for (const mend of mends) mend()
+    services.breakLines('USR1001')
+  }
+  await lose([ordersApi.userRequestedOrders, ordersApi.completedOrdersOfSpecificUser], () =>
+    phone.tab('Orders').click(),
+  )
+  await expect(card(phone, waiting?.orderID ?? '')).toBeVisible()
+  await openList(phone, 'Completed')
+  await expect(card(phone, past?.orderID ?? '')).toBeVisible()
+  await lose([helpApi.helpOptions], () => openRoute(phone, 'OrderHelp', routes.OrderHelp))
+  await expect(phone.button('Cancel this driver')).toBeVisible()
+  await lose([placementApi.priceOfOrder], () => openRoute(phone, 'SubmitOrderScreen', routes.SubmitOrderScreen))
+  await expect(phone.button(/SR Confirm$/)).toBeVisible()
+
+  services.fail(paymentsApi.walletHistory, { error: 'Not now.' }, 2)
+  await openRoute(phone, 'WalletTransactionsScreen')
+  const refusal = phone.getByText('Not now.')
+  await refusal.click()
+  await expect(refusal).toBeHidden()
+  services.breakLines('USR1001')
+  await expect.poll(() => services.received(paymentsApi.walletHistory).length).toBe(2)
+  await expect.poll(() => services.listeners('USR1001')).toBe(1)
+  services.breakLines('USR1001')
+  await expect(phone.button('Try again')).toBeHidden()
+  // Without waiting: the message would go by itself.
+  expect(await refusal.count()).toBe(0)
 })
 
 test('an order that lacks drivers gets another time, then loses its missing drivers, then is cancelled', async ({

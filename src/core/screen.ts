@@ -70,7 +70,10 @@ export function useOnReturn(handler: () => void) {
 type LoadOptions = {
   /** The id or other value to which the data belongs. When it changes, new data is loaded and the old data is gone. */
   of?: unknown
-  /** Loads again when the customer returns to the screen or to the app, and when the live connection is back. */
+  /**
+   * Loads again when the customer returns to the screen or to the app, and when the live connection is back. Without
+   * this, only data whose answer got lost is loaded again then.
+   */
   onReturn?: boolean
   /** Called with the text of a refusal. By default the customer is shown the text. */
   onError?: (error: string | undefined) => void
@@ -96,9 +99,10 @@ export function useLoad<Payload, Beside = unknown>(
     answered: of,
   })
   const latest = useLatest()
+  /** Whether the customer waits for an answer: he has opened the screen or pressed a button, and none has come yet. */
+  const isAwaited = useRef(false)
 
-  /** A refusal is only shown if the customer has asked for the data, or there is none. */
-  const load = async (isAsked: boolean) => {
+  const catchUp = async () => {
     const isLatest = latest()
     const question = ask()
     set({ isLoading: question !== undefined })
@@ -107,29 +111,34 @@ export function useLoad<Payload, Beside = unknown>(
     // Without a new answer the old data stays, unless it belongs to another `of`.
     const known = now().answered === of ? now().data : undefined
     set({ isLoading: false, data: reply?.success ?? known, answered: of })
-    if (reply && reply.success === undefined && (isAsked || known === undefined)) onError(reply.error)
+    if (!reply) return
+    if (reply.success === undefined && isAwaited.current) onError(reply.error)
+    isAwaited.current = false
   }
-  const catchUp = () => load(false)
+  const reload = () => {
+    isAwaited.current = true
+    return catchUp()
+  }
 
-  const onOpen = useEffectEvent(() => void catchUp())
+  const onOpen = useEffectEvent(() => void reload())
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new value of `of` loads again
   useEffect(() => {
     onOpen()
     return () => void latest()
   }, [of, latest])
   const isBack = useRef(false)
-  useOnFocus(() => {
-    if (onReturn && isBack.current) void catchUp()
+  useOnReturn(() => {
+    const isLost = isAwaited.current && !now().isLoading
+    if (isBack.current && (onReturn || isLost)) void catchUp()
     isBack.current = true
   })
-  useEffect(() => (onReturn ? readOnReturn(() => onOpen()) : undefined), [onReturn])
 
   const isOther = answered !== of
   return {
     data: isOther ? undefined : state.data,
     isLoading: isOther || state.isLoading,
     /** Loads again because the customer wants it. */
-    reload: () => load(true),
+    reload,
     /** Loads again because the data may have changed. The customer does not learn of it if the service refuses. */
     catchUp,
     /** Changes the loaded data, after an action of the customer or a live event. */

@@ -96,23 +96,21 @@ export const getCurrentOrders = (onError?: OnError) =>
     onError,
   )
 
-/**
- * Loads the open orders again after an order was placed, or may have been. A list that was never loaded is left to its
- * own screen.
- */
+/** Whether a list has been loaded, or waits for an answer that got lost. Any other list is left to its own screen. */
+const isWanted = (list: OrderList) => getState().orders[`${list}Orders`] !== null || listRequests[list].isLost()
+
+/** Loads the open orders again after an order was placed, or may have been. */
 export function readOpenOrders() {
   dropListAnswers()
-  const { requestedOrders, currentOrders } = getState().orders
-  if (requestedOrders) void getRequestedOrders()
-  if (currentOrders) void getCurrentOrders()
+  if (isWanted('requested')) void getRequestedOrders()
+  if (isWanted('current')) void getCurrentOrders()
 }
 
 /** While the app or the connection was away, orders may have moved from any list to any other. */
 readOnReturn(() => {
   readOpenOrders()
-  const { completedOrders, cancelledOrders } = getState().orders
-  if (completedOrders) void getNewest('completed')
-  if (cancelledOrders) void getNewest('cancelled')
+  if (isWanted('completed')) void getCompletedOrders()
+  if (isWanted('cancelled')) void getCancelledOrders()
 })
 
 /** The lists that are loaded page by page. */

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react'
-import { useOnAppReturn, useOnFocus } from '#/core/navigation'
+import { useOnReturn } from '#/core/screen'
 
 /**
  * Counts the attempts to load a route. The customer can press for another one. After `tryOnReturn` it also starts when
- * the customer comes back to the screen or to the app, perhaps with a connection or a new permission.
+ * the customer comes back to the screen or to the app, perhaps with a new permission, or when the connection is back.
  */
 export function useAttempts() {
   const [attempt, setAttempt] = useState(0)
@@ -14,9 +14,7 @@ export function useAttempts() {
     isWorthAnother.current = false
     setAttempt(attempt + 1)
   }
-  const onReturn = () => isWorthAnother.current && tryAgain()
-  useOnFocus(onReturn)
-  useOnAppReturn(onReturn)
+  useOnReturn(() => void (isWorthAnother.current && tryAgain()))
 
   return {
     attempt,
