@@ -1,5 +1,5 @@
 import Geolocation from '@react-native-community/geolocation'
-import { expect, it, vi } from 'vitest'
+import { beforeEach, expect, it, vi } from 'vitest'
 import { phone } from '#/platform/phone'
 // With the ending `.ts`, because Vitest otherwise takes the module for the browser.
 import { currentPosition, lastPosition } from '#/platform/position.ts'
@@ -10,6 +10,11 @@ vi.mock('#/platform/permissions', () => ({ askAndroid: async () => true, inTurn:
 vi.mock('@react-native-community/geolocation', () => ({
   default: { setRNConfiguration() {}, getCurrentPosition: vi.fn(), watchPosition: vi.fn(), clearWatch: vi.fn() },
 }))
+
+beforeEach(() => {
+  app.state = 'active'
+  vi.mocked(Geolocation.clearWatch).mockClear()
+})
 
 const found = (latitude: number, timestamp: number) => ({ coords: { latitude, longitude: 46 }, timestamp }) as never
 const [before, now] = [found(24, Date.now() - 3 * 3_600_000), found(25, Date.now())]

@@ -1,0 +1,34 @@
+import { expect, it, vi } from 'vitest'
+// With the ending `.ts`, because Vitest otherwise takes the module for the browser.
+import { isOnline, untilOnline } from '#/platform/network.ts'
+
+const line = vi.hoisted(() => ({ atStart: {}, later: {}, stopListening: vi.fn() }))
+vi.mock('@react-native-community/netinfo', () => ({
+  fetch: async () => line.atStart,
+  refresh: async () => line.later,
+  // The library calls a new listener at once, before it returns.
+  addEventListener(tell: (state: object) => void) {
+    tell({ isConnected: true })
+    return line.stopListening
+  },
+}))
+
+const none = { type: 'none', isConnected: false }
+const unknown = { type: 'unknown', isConnected: false }
+
+it.each([
+  ['a connection', { type: 'wifi', isConnected: true }, none, true],
+  ['no connection', none, none, false],
+  ['a connection, which Android does not know at first', unknown, { type: 'wifi', isConnected: true }, true],
+  ['no connection, which Android does not know at first', unknown, none, false],
+  ['a connection of an unusual kind', unknown, unknown, true],
+])('knows at the start that there is %s', async (_, atStart, later, isThere) => {
+  Object.assign(line, { atStart, later })
+  expect(await isOnline()).toBe(isThere)
+})
+
+it('listens no longer once there is a connection', async () => {
+  line.atStart = none
+  await untilOnline()
+  expect(line.stopListening).toHaveBeenCalledOnce()
+})
