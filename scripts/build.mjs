@@ -24,6 +24,7 @@ const everyService = {
   EXPO_PUBLIC_CODE_PUSH_PUBLIC_KEY: 'key',
   EXPO_PUBLIC_FACEBOOK_APP_ID: '1',
   EXPO_PUBLIC_APPS_FLYER_KEY: 'key',
+  EXPO_PUBLIC_GM_KEY: 'key',
   GOOGLE_SIGN_IN_URL_SCHEME: 'com.googleusercontent.apps.1',
 }
 

@@ -61,9 +61,12 @@ export default function withNativeNeeds(config, { chatRepository }) {
       [/super\.onCreate\(null\)\n {2}\}\n/, takeLink],
     ]),
   )
-  // One library reads the Android version to build for from this name, and otherwise takes an old one.
+  // Two libraries read the Android version to build for from names of their own, and otherwise take an older one.
   config = withProjectBuildGradle(config, (mod) =>
-    insert(mod, [[/$/, '\next.TestModule_compileSdkVersion = ext.compileSdkVersion\n']]),
+    insert(
+      mod,
+      ['TestModule', 'OtpVerify'].map((name) => [/$/, `\next.${name}_compileSdkVersion = ext.compileSdkVersion\n`]),
+    ),
   )
   for (const library of ['react-native-maps', 'expo-image-picker']) {
     config = withMendedLibrary(config, 'android', library)
