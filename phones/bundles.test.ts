@@ -70,11 +70,15 @@ test.each(phones)('%s shows one alert after the other', async (os) => {
   expect(answered).toEqual(['First', 'Second'])
 })
 
-test.each(phones)('the first drag after a return to the map chooses a place on %s', async (os) => {
+test.each([
+  // Google's map reports the mean of the upper and lower latitude, Apple's the one in the middle.
+  ['android', 24.901],
+  ['ios', 24.8],
+] as const)('the first drag after a return to the map chooses the place in its middle on %s', async (os, middle) => {
   const phone = await startPhone(os, bundles)
   const { root } = phone.load('src/core/navigation.ts')
   const report = (event: string, latitude: number) => {
-    const region = { latitude, longitude: 46.7, latitudeDelta: 0.01, longitudeDelta: 0.01 }
+    const region = { latitude, longitude: 46.7, latitudeDelta: 10, longitudeDelta: 5 }
     phone.send(phone.views().find(({ name }) => name === 'RNMapsMapView') as View, event, { region, isGesture: true })
   }
   root.navigate('HomeScreen')
@@ -89,5 +93,5 @@ test.each(phones)('the first drag after a return to the map chooses a place on %
   report('topRegionChangeComplete', 24.8)
   await phone.rest()
   const lookUp = phone.services.requests.findLast(({ path }) => path.includes('geocode'))
-  expect(Number.parseFloat(String(lookUp?.input.latlng))).toBeCloseTo(24.8, 4)
+  expect(Number.parseFloat(String(lookUp?.input.latlng))).toBeCloseTo(middle, 3)
 })

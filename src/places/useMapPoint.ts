@@ -9,8 +9,7 @@ import { positionOf } from '#/places/points'
 import { useDevicePosition } from '#/places/useDevicePosition'
 import type { Lookup } from '#/places/userLocation'
 import { currentPosition } from '#/platform/position'
-import type { MapHandle, Position, Region } from '#/platform/types'
-import { stillMs } from '#/ui/theme'
+import type { MapHandle, MapMove, Position, Region } from '#/platform/types'
 
 type Options = {
   /** The place that is chosen for the point, if there is one. */
@@ -41,23 +40,22 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
   const [isBusy, track] = useRunning()
   const position = useDevicePosition()
 
-  const moveTo = (place: Position) => map.current?.moveTo(place)
+  const moveTo = (place: Position, how?: MapMove) => map.current?.moveTo(place, how)
 
   /** Whether the customer is moving the map, or a chosen place is still being looked up. */
   const isChoosing = () => dragged.current !== undefined || lookUps.current > 0
 
-  /** Moves the map back under the chosen place. Android loses moves of a map that is covered or not drawn yet. */
-  const backToPlace = () => {
+  /** Moves the map back, so that the chosen place is under the pin. */
+  const backToPlace = (how?: MapMove) => {
     const place = chosen()
-    if (place && !isChoosing()) moveTo(positionOf(place.location))
+    if (place && !isChoosing()) moveTo(positionOf(place.location), how)
   }
 
   useOnFocus(() => {
     // The customer has left while the map still moved. Once it was covered, it may never come to rest.
     if (dragged.current !== undefined) void begin(dragged.current)
-    backToPlace()
-    // Android gets this move before the map is back in the window, and may lose it.
-    setTimeout(backToPlace, stillMs)
+    // A place may have been found meanwhile, and the map may not have followed.
+    backToPlace({ animated: false })
   })
 
   /** Drops the drag or the look-up that still runs for this point. The promise resolves when this choice is replaced. */

@@ -6,6 +6,9 @@ import { useOnFocus } from '#/core/navigation'
 import { phone } from '#/platform/phone'
 import type { LineProps, MapViewProps, MarkerProps, Region } from '#/platform/types'
 
+/** Whether the map is Google's. Builds for iPhones without a key have Apple's. */
+const isGoogles = phone.os === 'android' || Boolean(config.GM_KEY)
+
 const noEdges = { top: 0, right: 0, bottom: 0, left: 0 }
 
 export function MapView({
@@ -28,14 +31,16 @@ export function MapView({
   })
 
   useImperativeHandle(ref, () => ({
-    moveTo: (center) => map.current?.animateCamera({ center }, { duration: 500 }),
-    fit: (places, margins) => map.current?.fitToCoordinates(places, { edgePadding: { ...noEdges, ...margins } }),
+    moveTo: (center, { animated } = {}) =>
+      animated === false ? map.current?.setCamera({ center }) : map.current?.animateCamera({ center }),
+    fit: (places, margins, { animated } = {}) =>
+      map.current?.fitToCoordinates(places, { edgePadding: { ...noEdges, ...margins }, animated }),
   }))
 
   return (
     <NativeMap
       ref={map}
-      provider={config.GM_KEY ? PROVIDER_GOOGLE : undefined}
+      provider={isGoogles ? PROVIDER_GOOGLE : undefined}
       style={StyleSheet.absoluteFill}
       initialRegion={region}
       mapType={type}
@@ -62,7 +67,7 @@ export function MapView({
       }}
       onRegionChangeComplete={(shown: Region) => {
         finger.current = { hasMoved: false, movesMap: false }
-        onRest?.({ ...shown, latitude: middleOf(shown) })
+        onRest?.(isGoogles ? { ...shown, latitude: middleOf(shown) } : shown)
       }}
     >
       {children}
@@ -70,12 +75,14 @@ export function MapView({
   )
 }
 
-/** Phones report the mean of the upper and lower latitude. On a map that shows much, this is kilometres from its middle. */
-function middleOf({ latitude, latitudeDelta }: Region) {
-  const height = (degrees: number) => Math.asinh(Math.tan((degrees * Math.PI) / 180))
-  const middle = (height(latitude + latitudeDelta / 2) + height(latitude - latitudeDelta / 2)) / 2
-  return (Math.atan(Math.sinh(middle)) * 180) / Math.PI
-}
+const degree = Math.PI / 180
+
+/**
+ * The latitude in the middle of Google's map, which draws a degree higher the farther it is from the equator. Reported is
+ * the mean of the upper and lower latitude: on a map that shows a whole country, this is kilometres away.
+ */
+const middleOf = ({ latitude, latitudeDelta }: Region) =>
+  Math.asin(Math.sin(latitude * degree) / Math.cos((latitudeDelta / 2) * degree)) / degree
 
 export function Marker({
   coordinate,

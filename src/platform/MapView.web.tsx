@@ -14,7 +14,7 @@ import { createPortal } from 'react-dom'
 import { Image, Pressable, StyleSheet, Text, View } from 'react-native'
 import { language } from '#/core/translations'
 import { phone } from '#/platform/phone'
-import type { LineProps, MapViewProps, MarkerProps, Position, Region } from '#/platform/types'
+import type { LineProps, MapMove, MapViewProps, MarkerProps, Position, Region } from '#/platform/types'
 
 const MapContext = createContext<L.Map | null>(null)
 
@@ -101,12 +101,14 @@ export function MapView({ ref, region, type, padding, zoomButtons, onReady, onDr
     return () => void tiles.remove()
   }, [isReady, type])
 
-  /** Android loses the moves of a map that another screen covers, or that has not been drawn again since. */
-  const movable = () => (phone.os === 'ios' || isDrawn.current ? map.current : null)
+  /** The map, unless Android could lose this move. */
+  const movable = ({ animated }: MapMove) =>
+    animated === false || phone.os === 'ios' || isDrawn.current ? map.current : null
   useImperativeHandle(ref, () => ({
-    moveTo: (place) => movable()?.panTo(pointOf(place), { duration: 0.5 }),
-    fit: (places, margins = {}) =>
-      movable()?.fitBounds(L.latLngBounds(places.map(pointOf)), {
+    moveTo: (place, how = {}) => movable(how)?.panTo(pointOf(place), { animate: how.animated, duration: 0.5 }),
+    fit: (places, margins = {}, how = {}) =>
+      movable(how)?.fitBounds(L.latLngBounds(places.map(pointOf)), {
+        animate: how.animated,
         paddingTopLeft: inset.add([margins.left ?? 0, margins.top ?? 0]),
         paddingBottomRight: inset.add([margins.right ?? 0, margins.bottom ?? 0]),
       }),

@@ -7,11 +7,17 @@ export type Position = { latitude: number; longitude: number }
 export type Region = Position & { latitudeDelta: number; longitudeDelta: number }
 export type Edges = { top?: number; right?: number; bottom?: number; left?: number }
 
+/**
+ * How to move a map. By default it glides, which Android may lose while another screen covers the map, and until the map
+ * is drawn again. Without animation it is there at once, covered or not.
+ */
+export type MapMove = { animated?: false }
+
 export type MapHandle = {
   /** Moves the map so that the place is in the middle, without zooming. */
-  moveTo: (place: Position) => void
+  moveTo: (place: Position, how?: MapMove) => void
   /** Moves and zooms the map so that all places are visible. */
-  fit: (places: Position[], margins?: Edges) => void
+  fit: (places: Position[], margins?: Edges, how?: MapMove) => void
 }
 
 export type MapViewProps = {

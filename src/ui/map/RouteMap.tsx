@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { useOnFocus } from '#/core/navigation'
-import type { Edges, MapHandle, MapViewProps, Position, Region } from '#/platform/types'
+import type { Edges, MapHandle, MapMove, MapViewProps, Position, Region } from '#/platform/types'
 import { AppMap } from '#/ui/map/AppMap'
 import { type Road, useRoad } from '#/ui/map/useRoad'
 
@@ -37,14 +37,14 @@ export function RouteMap({
 
   const { top = 0, bottom = 0 } = padding ?? {}
   const hasRoom = size.height - top - bottom > (margins.top ?? 0) + (margins.bottom ?? 0)
-  const showRoad = () => {
-    if (road && size.width > 0 && !isMoved.current) map.current?.fit(road, margins)
+  const showRoad = (how?: MapMove) => {
+    if (road && size.width > 0 && !isMoved.current) map.current?.fit(road, margins, how)
   }
   const onChange = useEffectEvent(showRoad)
   const room = JSON.stringify([size, padding, margins])
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new route or size fits the map again
   useEffect(() => onChange(), [road, room])
-  useOnFocus(showRoad)
+  useOnFocus(() => showRoad({ animated: false }))
 
   return (
     <View
