@@ -1,4 +1,5 @@
 import { placementApi } from '#/booking/placement/api'
+import { orderDetailsApi } from '#/orders/api'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, refund } from '../services/payments/wallets'
 import type { Services } from '../services/server'
@@ -64,13 +65,21 @@ test('a delivery link that opens as the bank’s page closes stays in front', as
   await expectPlacedOrder(phone)
 })
 
-test('a payment can be confirmed again after the bank’s page has lost its connection', async ({ phone, services }) => {
+test('a payment can be confirmed again after a lost connection, and its order is named although it can’t be loaded', async ({
+  phone,
+  services,
+}) => {
   const page = await enterBankCode(phone)
   services.fail('/pages/cardPayment/:id', 'unheard', 1)
   await page.getByRole('button', { name: 'Confirm' }).click()
   await expect(page.getByText('No connection. Please try again.')).toBeVisible()
+  const reconnect = services.fail(orderDetailsApi.shareOrderDetails, 'dropped')
   await endBankPage(phone, 'Confirm', 'Payment confirmed')
+  await expect(phone.getByText('Your order is placed')).toBeVisible()
   await expectPlacedOrder(phone)
+  reconnect()
+  services.breakLines('USR1001')
+  await expect(phone.getByText(/^The request has been submitted/)).toBeVisible()
 })
 
 test('the payment sheet shows the new balance after the bank’s page was left', async ({ phone, services }) => {

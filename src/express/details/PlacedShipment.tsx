@@ -23,7 +23,7 @@ type PlacedShipmentProps = {
 export function PlacedShipment({ orderID, from, isNew = false }: PlacedShipmentProps) {
   const profile = useProfile()
   return (
-    <LoadedOrder from={from} orderID={orderID}>
+    <LoadedOrder from={from} orderID={orderID} isNew={isNew}>
       {({ order, offers, progress }) =>
         order && (
           <Rows>

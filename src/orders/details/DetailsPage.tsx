@@ -6,10 +6,8 @@ import { Screen } from '#/ui/Screen'
 type DetailsPageProps = ComponentProps<typeof LoadedOrder> & { footer?: ReactNode }
 
 /** The frame of an order's page. Its header is there before the order is loaded, so that there is always a way back. */
-export const DetailsPage = ({ from, orderID, footer, children }: DetailsPageProps) => (
-  <Screen title={from.data ? `${t('order')} # ${orderID}` : t('order')} footer={footer} style={{ gap: 12 }}>
-    <LoadedOrder from={from} orderID={orderID}>
-      {children}
-    </LoadedOrder>
+export const DetailsPage = ({ footer, ...order }: DetailsPageProps) => (
+  <Screen title={`${t('order')} # ${order.orderID}`} footer={footer} style={{ gap: 12 }}>
+    <LoadedOrder {...order} />
   </Screen>
 )

@@ -31,6 +31,7 @@ export default function NewlyPlacedOrder() {
 
   return (
     <DetailsPage
+      isNew
       from={placed}
       orderID={orderID}
       footer={order && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />}

@@ -19,7 +19,12 @@ export default function NewlyPlacedTripOrder() {
   const { orderID, tripID, userID, numberPopUp, tripDetails } = useParams('NewlyPlacedTripOrder')
   const trip = useOrder(orderID, (names) => withDrivers(names, getTripOrder({ userID, orderID, tripID })))
   return (
-    <DetailsPage from={trip} orderID={orderID} footer={trip.data?.order && <NewTripButton tripDetails={tripDetails} />}>
+    <DetailsPage
+      isNew
+      from={trip}
+      orderID={orderID}
+      footer={trip.data?.order && <NewTripButton tripDetails={tripDetails} />}
+    >
       {({ order, offers, progress }) => {
         const isDelivered = order?.status === 'completed'
         return (
