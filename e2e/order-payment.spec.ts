@@ -1,3 +1,4 @@
+import { ordersApi } from '#/orders/api'
 import { orderPaymentApi, paymentsApi } from '#/payments/api'
 import { type Order, orders } from '../services/orders/orderBook'
 import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
@@ -58,7 +59,10 @@ test('a card and the wallet pay an order only once, even if the answer is lost',
   expect(services.received(orderPaymentApi.usingCardAndWallet)).toEqual([bill, bill])
 })
 
-test('a delivered order moves to the completed ones after the bank has confirmed', async ({ phone, services }) => {
+test('a delivered order leaves the current ones after the bank has confirmed, even if no list can be loaded', async ({
+  phone,
+  services,
+}) => {
   const order = owe(services)
   services.drive(order.orderID, 'finish')
   const sheet = await openPayment(phone)
@@ -77,6 +81,7 @@ test('a delivered order moves to the completed ones after the bank has confirmed
   await payBy(phone, /1881$/)
   await phone.field('Enter CVV').fill('123')
   await phone.button('Continue').click()
+  services.fail(ordersApi.currentOrdersOfSpecificUser, 'dropped')
   await confirmAtBank(phone)
   await expect(thanks(phone)).toBeVisible()
   await expect(phone.getByText("You don't have any current orders")).toBeVisible()

@@ -43,6 +43,16 @@ export function dropCurrentOrder(orderID: string) {
   dispatch(currentOrdersAction(currentOrders.filter((order) => !isOrder(orderID)(order))))
 }
 
+/** After the payment of an order that was booked with payment at delivery. If it is delivered, it is now completed. */
+export function settleOrder(orderID: string) {
+  listRequests.current.dropAnswers()
+  const { currentOrders } = getState().orders
+  if (!currentOrders) return
+  const isIt = isOrder(orderID)
+  const open = currentOrders.filter((order) => !isIt(order) || order.status !== 'completed')
+  dispatch(currentOrdersAction(open.map((order) => (isIt(order) ? { ...order, finalPaymentMode: undefined } : order))))
+}
+
 /** Tells the new name of an order to lists that are not in the store. */
 export const orderNames = listeners<[orderID: string, orderName: string]>()
 

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { customerID } from '#/core/session'
+import { settleOrder } from '#/orders/lists'
 import { orderPaymentApi, type StcOrderPayment } from '#/payments/api'
 import { getWalletBalance } from '#/payments/loaders'
 import { amountBesideWallet, isCard, nothingChosen, type PaymentChoice } from '#/payments/rules'
@@ -31,11 +32,15 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
   const [isStcPay, setIsStcPay] = useState(false)
   // The sheet stays open below the page for a new card, so that the customer comes back to the same choice.
   const isOpen = orderDetails !== null
+  /** The order that was opened last: the bank's page returns its result after the sheet has closed. */
+  const billed = useRef(orderID)
 
   const begin = useEffectEvent(() => {
     payment.set(nothingChosen)
     setIsStcPay(false)
-    if (orderID) void getWalletBalance()
+    if (!orderID) return
+    billed.current = orderID
+    void getWalletBalance()
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: the choice of one order must not be kept for the next
   useEffect(() => begin(), [orderID])
@@ -45,7 +50,11 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
     closeSheets: close,
     staysOnRefusal: true,
     onPaid: ({ success = '' }) => DropDownHolder.alert('success', '', success),
-    readAnew: reloadOrders,
+    readAnew: ({ success }) => {
+      // Nobody may pay again because the lists could not be loaded.
+      if (success) settleOrder(billed.current)
+      return reloadOrders()
+    },
   })
 
   const billOf = () => ({ userID: owner, orderID, paidBy: customerID() })

@@ -40,7 +40,7 @@ type PayingOptions = Ending & {
   /** Called before `onPaid`, to show that the order is being confirmed. The customer does not read the result yet. */
   showConfirming?: () => Promise<unknown>
   /** Loads again what a payment changes, except the balance, which is always loaded. Nobody waits for it. */
-  readAnew?: () => unknown
+  readAnew?: (result: PaymentResult) => unknown
   /** The screen that opens if the bank's page reports a success, instead of this one. It reads `paymentRes` itself. */
   successScreen?: RouteName
 }
@@ -98,10 +98,10 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
     dialog(t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), '', [{ text: t('ok') }]),
   )
 
-  const readAnew = ({ error }: PaymentResult = {}) => {
-    if (error) void getWalletBalance()
+  const readAnew = (result: PaymentResult) => {
+    if (result.error) void getWalletBalance()
     else renewBalance()
-    void options.readAnew?.()
+    void options.readAnew?.(result)
   }
 
   /**
@@ -169,7 +169,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
     if (paymentRes) void run(() => untilTold(showOutcome(paymentRes, options)))
     else if (isAtBank.current) {
       // The customer has left the bank's page without a result, perhaps just as the bank agreed.
-      readAnew()
+      readAnew({})
       DropDownHolder.alert('warn', '', t('It_may_have_been_paid'))
     }
     isAtBank.current = false
