@@ -218,7 +218,7 @@ test.describe('a guest', () => {
     expect(services.received(contractsApi.monthlyContractInvoice)).toHaveLength(1)
     expect(text).toMatch(
       new RegExp(
-        `${contractID}.*Rimal Trading.*Riyadh.*Pickup.*Number of trucks 2 Days 90 .*VAT \\(15%\\) .* SR Total .* SR Payment Mode `,
+        `${contractID}.*Rimal Trading.*Riyadh.*Pickup.*Number of trucks 2 Days 90 Area Within the city .*VAT \\(15%\\) .* SR Total .* SR Payment Mode `,
       ),
     )
     services.contract(contractID, 'close')

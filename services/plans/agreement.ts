@@ -112,6 +112,7 @@ export const contractAgreement = (books: Books, contract: Contract, language: ke
       facts: [
         [{ en: 'Number of trucks', ara: 'عدد الشاحنات' }, String(contract.trucksQty)],
         [{ en: 'Days', ara: 'الأيام' }, String(contract.contractTenure)],
+        [{ en: 'Area', ara: 'النطاق' }, inBoth(contract.withinCity ? 'Within_the_city' : 'Within_city_OutSide_City')],
       ],
       start: contract.contractStartDate,
       end: contract.contractEndDate,

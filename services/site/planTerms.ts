@@ -108,19 +108,22 @@ export const contractTerms: PlanTermsSection[] = [
     en: {
       title: 'Where it drives',
       subject: [
-        'The truck drives inside the city of the contract and up to 50 km around it.',
-        'Longer trips are agreed with our support team beforehand.',
+        'The truck drives in the area that you chose for the contract.',
+        'Within the city means up to 50 km around it; longer trips are agreed with our support team beforehand.',
       ],
     },
     ara: {
       title: 'نطاق العمل',
-      subject: ['تعمل الشاحنة داخل مدينة العقد وحتى 50 كم حولها.', 'يُتفق على الرحلات الأطول مع فريق الدعم مسبقاً.'],
+      subject: [
+        'تعمل الشاحنة في النطاق الذي اخترته للعقد.',
+        'يمتد النطاق داخل المدينة حتى 50 كم حولها، ويُتفق على الرحلات الأطول مع فريق الدعم مسبقاً.',
+      ],
     },
     urdu: {
       title: 'کام کا علاقہ',
       subject: [
-        'ٹرک معاہدے کے شہر کے اندر اور اس کے گرد 50 کلومیٹر تک چلتا ہے۔',
-        'اس سے لمبے سفر پہلے سے ہماری سپورٹ ٹیم کے ساتھ طے کیے جاتے ہیں۔',
+        'ٹرک اس علاقے میں چلتا ہے جو آپ نے معاہدے کے لیے منتخب کیا ہے۔',
+        'شہر کے اندر کا علاقہ شہر کے گرد 50 کلومیٹر تک ہے؛ اس سے لمبے سفر پہلے سے ہماری سپورٹ ٹیم کے ساتھ طے کیے جاتے ہیں۔',
       ],
     },
   },
