@@ -265,6 +265,19 @@ test.describe('an individual', () => {
     await phone.button('Confirm Drop Location').click()
     await expect(phone.button(/SR Confirm$/)).toBeVisible()
   })
+
+  test('finds saved and other places as soon as the connection is back', async ({ phone, services }) => {
+    const lost = [placesApi.getFavoriteLocation.path, '/maps/api/place/autocomplete/json']
+    const mends = lost.map((call) => services.fail(call, 'dropped'))
+    await phone.button('Enter Pickup Location').click()
+    await phone.field('Enter Pickup location').fill('Kingdom')
+    await expect(phone.getByRole('progressbar')).toHaveCount(0)
+    for (const mend of mends) mend()
+    services.breakLines('USR1001')
+    await expect(phone.button(/^Kingdom Centre/)).toBeVisible()
+    await phone.field('Enter Pickup location').clear()
+    await expect(phone.button(/^Warehouse, /)).toBeVisible()
+  })
 })
 
 test.describe('an individual with a small phone', () => {

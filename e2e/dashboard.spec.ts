@@ -1,6 +1,7 @@
 import { sessionApi } from '#/core/api'
 import { homeApi } from '#/home/api'
 import { paymentsApi } from '#/payments/api'
+import { packagesApi } from '#/trips/packages/api'
 import { ordersOf } from '../services/orders/orderBook'
 import type { Services } from '../services/server'
 import { chooseTruck } from './bookingForm'
@@ -20,6 +21,17 @@ test('a guest looks around', async ({ phone, services }) => {
   await phone.button('Profile').click()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
   await expect(phone.getByText('Good Morning guest')).toBeVisible()
+})
+
+test('a guest finds what got lost as soon as the phone is online again', async ({ phone, services }) => {
+  await phone.button('Skip').click()
+  await expect(phone.getByText('Explore Features')).toBeVisible()
+  const mend = services.fail(packagesApi.listOfCitiesInMonthlyTrips, 'dropped')
+  await openRoute(phone, 'MonthlyTripCitiesScreen', { Goback() {} })
+  await expect(phone.button('Try again')).toBeVisible()
+  mend()
+  await phone.evaluate(() => dispatchEvent(new Event('online')))
+  await expect(phone.button('Riyadh')).toBeVisible()
 })
 
 test.describe('on an iPhone', () => {
@@ -51,7 +63,7 @@ test.describe('a company', () => {
   test.use({ signedInAs: '0500000003' })
 
   /** Waits until the app has started, and reads the record of the company only when the booking form opens. */
-  const started = ({ received }: Services) => expect.poll(() => received(sessionApi.userDetails).length).toBe(2)
+  const started = ({ received }: Services) => expect.poll(() => received(sessionApi.userDetails).length).toBe(1)
 
   test('that was blocked meanwhile is told so on the booking form', async ({ phone, services }) => {
     await started(services)

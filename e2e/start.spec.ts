@@ -107,8 +107,7 @@ test.describe('a customer who is signed in', () => {
     ] as const) {
       test(`who ${change} finds so when the ${what} is back`, async ({ phone, services }) => {
         await expect(phone.getByText('Truck Size')).toBeVisible()
-        // The record is read to choose the first screen, and once more when the live connection opens.
-        await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(2)
+        await expect.poll(() => services.listeners('USR1001')).toBe(1)
         Object.assign(services.books.user('USR1001') ?? {}, record)
         await comeBack(phone, services)
         await expect(phone.getByText(text)).toBeVisible()
@@ -118,7 +117,7 @@ test.describe('a customer who is signed in', () => {
   }
 
   test('who is blocked while the app is open finds so at once', async ({ phone, services }) => {
-    await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(2)
+    await expect.poll(() => services.listeners('USR1001')).toBe(1)
     Object.assign(services.books.user('USR1001') ?? {}, { status: 'tsuspend' })
     services.emit('USR1001', 'USER-SUSPENDED-NOTIFICATION', { notificationID: '1' })
     await expect(phone.getByText('Your account has been blocked temporarily')).toBeVisible()
@@ -129,12 +128,12 @@ test.describe('a customer who is signed in', () => {
     // Refusals that concern no account are not shown: the customer has asked for nothing.
     services.fail(sessionApi.userDetails, { error: 'We are closed for an hour' }, 1)
     await lookElsewhere(phone)
-    await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(3)
+    await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(2)
     services.books.users.shift()
     for (let time = 0; time < 3; time += 1) await lookElsewhere(phone)
     await expect(phone.getByText('Invalid UserID')).toBeVisible()
     await lookElsewhere(phone)
-    await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(7)
+    await expect.poll(() => services.received(sessionApi.userDetails).length).toBe(6)
     await expect(phone.getByRole('alertdialog')).toHaveCount(1)
     await phone.button('OK').click()
     await expect(signIn(phone)).toBeVisible()
@@ -333,12 +332,12 @@ test.describe('a new iPhone', () => {
 
   test('asks for one permission after the other, and reads nothing anew after that', async ({ phone, services }) => {
     const reads = () => services.received(sessionApi.userDetails).length
-    await expect.poll(reads).toBe(2)
+    await expect.poll(reads).toBe(1)
     await phone.evaluate(() => {
       for (const name of ['notifications', 'tracking']) localStorage.removeItem(`ios.permission.${name}`)
     })
     await phone.open()
-    await expect.poll(reads).toBe(4)
+    await expect.poll(reads).toBe(2)
     const asked = new Set<string | null>()
     for (let count = 0; count < 2; count += 1) {
       const question = phone.getByRole('alertdialog')
@@ -349,7 +348,7 @@ test.describe('a new iPhone', () => {
     expect(asked.size).toBe(2)
     await expect(phone.getByRole('alertdialog')).toHaveCount(0)
     await lookElsewhere(phone)
-    await expect.poll(reads).toBe(5)
+    await expect.poll(reads).toBe(3)
   })
 })
 
@@ -360,6 +359,14 @@ for (const [kind, signedInAs] of [
 ] as const) {
   test.describe(`the home of ${kind}`, () => {
     test.use({ signedInAs })
+
+    test('asks the services for each thing once when it opens', async ({ phone, services }) => {
+      await expect.poll(() => services.listeners(services.books.userOf(signedInAs)?.userID ?? '')).toBe(1)
+      await phone.tab('Orders').click()
+      await expect.poll(() => services.received(ordersApi.userRequestedOrders).length).toBe(1)
+      const asked = services.requests.map(({ path }) => path).filter((path) => path.startsWith('/api/'))
+      expect(asked.filter((path, index) => asked.indexOf(path) !== index)).toEqual([])
+    })
 
     test('opens a shared order, and reads the lists anew on return', async ({ phone, services }) => {
       const userID = services.books.userOf(signedInAs)?.userID ?? ''

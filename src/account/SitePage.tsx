@@ -1,4 +1,5 @@
 import { config } from '#/core/config'
+import { useOnReconnect } from '#/core/screen'
 import { language } from '#/core/translations'
 import { WebPage } from '#/platform/WebPage'
 import { LoadingIndicator } from '#/ui/LoadingIndicator'
@@ -15,8 +16,14 @@ export function SitePage({ name, title }: { name: 'terms' | 'privacy'; title: st
         url={`${config.WEB_SITE}${folder}/${file}`}
         title={title}
         loading={<LoadingIndicator />}
-        failed={Failed}
+        failed={LostPage}
       />
     </Screen>
   )
+}
+
+/** Loads the page again once the connection is back. A bank's page must not do so: it could send a payment twice. */
+function LostPage({ onRetry }: { onRetry: () => void }) {
+  useOnReconnect(onRetry)
+  return <Failed onRetry={onRetry} />
 }

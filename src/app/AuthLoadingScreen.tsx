@@ -7,6 +7,7 @@ import { ifAnswered } from '#/core/client'
 import { config } from '#/core/config'
 import { reasonOf } from '#/core/DropDownHolder'
 import { enter } from '#/core/navigation'
+import { useOnReconnect } from '#/core/screen'
 import { checkUser, clearSession, signedInUser, treeOf } from '#/core/session'
 import { appUpdateAction, dispatch } from '#/core/store'
 import { t } from '#/core/translations'
@@ -77,6 +78,10 @@ export default function AuthLoadingScreen() {
 
   const begin = useEffectEvent(() => void checkNetwork())
   useEffect(() => begin(), [])
+  const hasFailed = !connection || refusal !== undefined
+  useOnReconnect(() => {
+    if (hasFailed && !isChecking) void checkNetwork()
+  })
 
   return (
     <View style={styles.page}>
@@ -100,7 +105,7 @@ export default function AuthLoadingScreen() {
       {connection && isLate && !refusal && (
         <ActivityIndicator size="large" color={colors.PRIMARY_GREEN} style={[styles.foot, styles.late]} />
       )}
-      {(!connection || refusal) && (
+      {hasFailed && (
         <View style={[styles.retry, connection && styles.foot]}>
           {connection && refusal && !isChecking && <SpokenText align="center">{refusal}</SpokenText>}
           <FullButton text={t('Try_again')} loading={isChecking} onPress={() => void checkNetwork()} />

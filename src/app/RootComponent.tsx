@@ -8,9 +8,10 @@ import { App } from '#/app/App'
 import { DoubleTapGuard } from '#/app/DoubleTapGuard'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
+import { readMissed } from '#/core/load'
 import { root } from '#/core/navigation'
 import { restoreSession, signedInUser } from '#/core/session'
-import { store } from '#/core/store'
+import { appStateAction, dispatch, store } from '#/core/store'
 import { type Language, readsRightToLeft, setLanguage } from '#/core/translations'
 import { deliveryRoute } from '#/home/links'
 import { endFormerToken } from '#/home/pushToken'
@@ -19,9 +20,11 @@ import { startAttribution } from '#/platform/analytics'
 import { onBackKey, onEdgeSwipe, restartApp } from '#/platform/app'
 import { forceRightToLeft, isRightToLeft } from '#/platform/direction'
 import { initialLink, onLink } from '#/platform/links'
+import { onOnline } from '#/platform/network'
 import { offerNavigation } from '#/platform/offerNavigation'
 import { PhoneOverlay } from '#/platform/PhoneOverlay'
 import { phone } from '#/platform/phone'
+import { onPresence } from '#/platform/presence'
 import { push } from '#/platform/push'
 import { storage } from '#/platform/storage'
 import { withUpdates } from '#/platform/updates'
@@ -96,6 +99,12 @@ export const RootComponent = withUpdates(function RootComponent() {
     })
     void startAttribution()
     const stops = [
+      onPresence((isHere) => {
+        dispatch(appStateAction(isHere ? 'foreground' : 'background'))
+        if (isHere) readMissed()
+      }),
+      // Guests have no live connection that would tell when the phone is online again.
+      onOnline(readMissed),
       push.onMessage(({ title, body }) => {
         // A guest gets no pushes of his own: this one is for the former customer, whose push token is still valid.
         if (signedInUser()) DropDownHolder.alert('success', title, body)

@@ -12,7 +12,7 @@ import supportOff from '#/assets/images/support_iat.png'
 import walletOn from '#/assets/images/wallet_at.png'
 import walletOff from '#/assets/images/wallet_iat.png'
 import { t } from '#/core/translations'
-import { useAccountChanges, useForeground } from '#/home/homeStart'
+import { useAccountChanges } from '#/home/homeStart'
 import { useSharedOrders } from '#/home/sharedOrders'
 import SubImages from '#/home/stories/SubImages'
 import { startChatToZOHOSalesSupport } from '#/home/supportChat'
@@ -77,7 +77,6 @@ function TabBar({ home }: { home: ComponentType }) {
   // The bar keeps clear of the phone's lower edge, so that its screens need not. A new record would redraw them all.
   const screenInsets = useMemo(() => ({ ...insets, bottom: 0 }), [insets])
   useAccountChanges()
-  useForeground()
   useSharedOrders()
   return (
     <Tabs.Navigator

@@ -5,14 +5,19 @@ import type { TruckSize } from '#/core/records'
 import { signedInUser } from '#/core/session'
 import { dispatch, getState, labourAction, orderBookingTimeAction, trucksAction } from '#/core/store'
 
-/** Load the catalogue into the store: trucks, workers and booking hours. */
+/**
+ * Load the catalogue into the store: trucks, workers and booking hours. A screen passes `onError` to show why the service
+ * refused, but only if the customer waits for the answer.
+ */
 
-export function getTrucks() {
+type OnError = (error: string | undefined) => void
+
+export function getTrucks(onError?: OnError) {
   const userID = signedInUser()
   return load(
     bookingApi.getAllFleetDetails(userID ? { userID } : {}),
     (trucks) => dispatch(trucksAction(trucks.map(withoutGaps))),
-    showError,
+    onError,
   )
 }
 
@@ -27,11 +32,12 @@ const withoutGaps = (size: TruckSize): TruckSize => ({
   })),
 })
 
-export const getHelpers = () => load(bookingApi.workerPrice(), (labour) => dispatch(labourAction(labour)), showError)
+export const getHelpers = (onError?: OnError) =>
+  load(bookingApi.workerPrice(), (labour) => dispatch(labourAction(labour)), onError)
 
 /** Loads the trucks if that failed when the app started. The customer is waiting for them, so a failure is shown. */
 export async function needTrucks() {
-  if (!getState().trucks && !(await getTrucks())) showServerIssue()
+  if (!getState().trucks && !(await getTrucks(showError))) showServerIssue()
 }
 
 export const orderBookingTimings = () =>

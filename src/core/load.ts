@@ -21,7 +21,7 @@ const readers = listeners()
 /** Registers a function that loads data again after the phone may have missed changes. Returns how to unregister it. */
 export const readOnReturn = readers.add
 
-/** Runs these functions: the live connection is open again, or the app is back in the foreground. */
+/** Runs these functions: the connection is back, or the app is back in the foreground. */
 export const readMissed = readers.tell
 
 /**
@@ -35,7 +35,7 @@ export const readMissed = readers.tell
  * An answer counts unless a later request has been answered before.
  */
 export function requestsInOrder() {
-  let [last, answered, lost] = [0, 0, -1]
+  let [last, answered] = [0, 0]
   /** Called when a request is sent. The returned function tells whether its answer counts. */
   const begin = () => {
     last += 1
@@ -61,15 +61,12 @@ export function requestsInOrder() {
       else isOld = last < answered
     }
     const reply = await load(ask(), takeNewest, onError)
-    if (!reply) lost = last
     return isOld ? loadNewest(ask, take, onError) : reply
   }
 
   return {
     begin,
     load: loadNewest,
-    /** Whether no answer has come to the last request. While it runs, it is not lost yet. */
-    isLost: () => lost === last,
     /** Drops the answers to all open requests, after a change that they may not contain yet. */
     dropAnswers() {
       answered = last + 1

@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { type ApiReply, ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
@@ -60,19 +61,25 @@ export function useLatest() {
   }, [])
 }
 
-/** Runs at each visit of the screen, and when the app or the live connection is back: for data that others can change. */
-export function useOnReturn(handler: () => void) {
+/** Runs when the app or the connection is back while this screen is in front: for data that may have got lost. */
+export function useOnReconnect(handler: () => void) {
+  const navigation = useNavigation()
   const read = useEffectEvent(handler)
-  useOnFocus(() => read())
-  useEffect(() => readOnReturn(() => read()), [])
+  useEffect(() => readOnReturn(() => navigation.isFocused() && read()), [navigation])
+}
+
+/** Runs at each visit of the screen, and when the app or the connection is back: for data that others can change. */
+export function useOnReturn(handler: () => void) {
+  useOnFocus(handler)
+  useOnReconnect(handler)
 }
 
 type LoadOptions = {
   /** The id or other value to which the data belongs. When it changes, new data is loaded and the old data is gone. */
   of?: unknown
   /**
-   * Loads again when the customer returns to the screen or to the app, and when the live connection is back. Without
-   * this, only data whose answer got lost is loaded again then.
+   * Loads again when the customer returns to the screen or to the app, and when the connection is back. Without this,
+   * only data that has not arrived yet is requested again then.
    */
   onReturn?: boolean
   /** Called with the text of a refusal. By default the customer is shown the text. */
@@ -99,7 +106,10 @@ export function useLoad<Payload, Beside = unknown>(
     answered: of,
   })
   const latest = useLatest()
-  /** Whether the customer waits for an answer: he has opened the screen or pressed a button, and none has come yet. */
+  /**
+   * Whether the customer waits for an answer: he has opened the screen or pressed a button, and none has come yet. Only
+   * then he is told of a refusal.
+   */
   const isAwaited = useRef(false)
 
   const catchUp = async () => {
@@ -128,8 +138,7 @@ export function useLoad<Payload, Beside = unknown>(
   }, [of, latest])
   const isBack = useRef(false)
   useOnReturn(() => {
-    const isLost = isAwaited.current && !now().isLoading
-    if (isBack.current && (onReturn || isLost)) void catchUp()
+    if (isBack.current && (onReturn || isAwaited.current)) void catchUp()
     isBack.current = true
   })
 

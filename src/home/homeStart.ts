@@ -1,17 +1,17 @@
 import { useEffect, useRef } from 'react'
 import { getHelpers, getTrucks, orderBookingTimings } from '#/booking/loaders'
 import { ifAnswered } from '#/core/client'
+import { showError } from '#/core/DropDownHolder'
 import { loadScreens } from '#/core/lazyScreen'
-import { readMissed, readOnReturn } from '#/core/load'
+import { readOnReturn } from '#/core/load'
 import { enter } from '#/core/navigation'
 import { checkUser, endSession, signedInUser } from '#/core/session'
-import { appStateAction, currentTabAction, dispatch, getState, useStore } from '#/core/store'
+import { currentTabAction, dispatch, getState, useStore } from '#/core/store'
 import { getAllowedCities, getPacketMaxQuantity } from '#/express/loaders'
 import { registerPushToken } from '#/home/pushToken'
 import { openLiveEvents, socketEvents, useLiveEvents } from '#/notifications/liveEvents'
 import { getCardsList, getWalletBalance } from '#/payments/loaders'
 import { postUserLocation } from '#/places/userLocation'
-import { onPresence } from '#/platform/presence'
 import { storage } from '#/platform/storage'
 
 type Outcome =
@@ -44,11 +44,13 @@ export function useHomeStart({ readsAnew = false } = {}) {
   return async (): Promise<Outcome> => {
     dispatch(currentTabAction(0))
     void registerPushToken({ asks: isOpening.current })
+    // The dashboard does all this at each visit, but tells a refusal only once.
+    const onError = isOpening.current ? showError : undefined
     isOpening.current = false
     void storage.set('firstTime', 'false')
     const userID = signedInUser()
-    void getTrucks()
-    void getHelpers()
+    void getTrucks(onError)
+    void getHelpers(onError)
     void getPacketMaxQuantity()
     void getAllowedCities()
     void orderBookingTimings()
@@ -62,7 +64,7 @@ export function useHomeStart({ readsAnew = false } = {}) {
     void getCardsList()
     void getWalletBalance()
     void storage.get('mobileNumber').then((mobileNumber) => postUserLocation({ userID, mobileNumber }))
-    // As soon as a new connection is open, the profile is read anyway.
+    // Where the connection opens, the customer has just started the app or signed in: the profile is new.
     if (getState().profile?.userID && (isConnecting || !readsAnew)) return { userID }
     while (signedInUser() === userID) {
       if (!(await followAccount())) return undefined
@@ -86,16 +88,4 @@ export function useAccountChanges() {
     if (event === socketEvents.USER_SUSPENDED_NOTIFICATION) void followAccount()
   })
   useEffect(() => readOnReturn(() => void followAccount()), [])
-}
-
-/** Keeps in the store whether the app is in front. When it comes back there, open screens load their data again. */
-export function useForeground() {
-  useEffect(
-    () =>
-      onPresence((isHere) => {
-        dispatch(appStateAction(isHere ? 'foreground' : 'background'))
-        if (isHere) readMissed()
-      }),
-    [],
-  )
 }

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react'
 import { io, type Socket } from 'socket.io-client'
+import { hasLostRequest } from '#/core/client'
 import { config } from '#/core/config'
 import { listeners } from '#/core/listeners'
 import { readMissed } from '#/core/load'
@@ -15,6 +16,7 @@ import {
   getCurrentOrders,
   getRequestedOrders,
   readAfterCancelling,
+  readLists,
   readOpenOrders,
 } from '#/orders/loaders'
 import { renewBalance } from '#/payments/loaders'
@@ -64,13 +66,25 @@ onSessionEnd(() => {
   connection = undefined
 })
 
-/** Opens the live connection, unless there is one: it reconnects by itself. Returns whether there was none. */
+/**
+ * Opens the live connection, unless there is one: it reconnects by itself. Returns whether there was none.
+ *
+ * The home screens load their data while the connection opens. They load it again only if a request or the connection
+ * was lost before: a change in the short time between shows at the next return. Order lists are always loaded again, since
+ * customers watch them for a driver.
+ */
 export function openLiveEvents(userID: string) {
   if (connection) return false
   connection = io(config.BASE_API_NOTI, { query: { userID }, transports: ['websocket', 'polling'] })
+  let isReturn = false
   connection.on('connect', () => {
     dispatch(socketAction(true))
-    readMissed()
+    if (isReturn || hasLostRequest()) readMissed()
+    else readLists()
+    isReturn = true
+  })
+  connection.on('connect_error', () => {
+    isReturn = true
   })
   connection.on('disconnect', () => dispatch(socketAction(false)))
   connection.onAny((event: string, payload: Payload) => {

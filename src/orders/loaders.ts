@@ -96,22 +96,28 @@ export const getCurrentOrders = (onError?: OnError) =>
     onError,
   )
 
-/** Whether a list has been loaded, or waits for an answer that got lost. Any other list is left to its own screen. */
-const isWanted = (list: OrderList) => getState().orders[`${list}Orders`] !== null || listRequests[list].isLost()
-
-/** Loads the open orders again after an order was placed, or may have been. */
+/**
+ * Loads the open orders again after an order was placed, or may have been. A list that was never loaded is left to its
+ * own screen.
+ */
 export function readOpenOrders() {
   dropListAnswers()
-  if (isWanted('requested')) void getRequestedOrders()
-  if (isWanted('current')) void getCurrentOrders()
+  const { requestedOrders, currentOrders } = getState().orders
+  if (requestedOrders) void getRequestedOrders()
+  if (currentOrders) void getCurrentOrders()
 }
 
-/** While the app or the connection was away, orders may have moved from any list to any other. */
-readOnReturn(() => {
+/**
+ * Loads all lists again that were loaded before. While the phone heard of no changes, orders may have moved from any list
+ * to any other.
+ */
+export function readLists() {
   readOpenOrders()
-  if (isWanted('completed')) void getCompletedOrders()
-  if (isWanted('cancelled')) void getCancelledOrders()
-})
+  const { completedOrders, cancelledOrders } = getState().orders
+  if (completedOrders) void getCompletedOrders()
+  if (cancelledOrders) void getCancelledOrders()
+}
+readOnReturn(readLists)
 
 /** The lists that are loaded page by page. */
 export const pastOrders = {

@@ -3,7 +3,7 @@ import { askMaps } from '#/core/askMaps'
 import { ifAnswered, whileHere } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
-import { useLatest, useScreenState } from '#/core/screen'
+import { useLatest, useOnReconnect, useScreenState } from '#/core/screen'
 import { t } from '#/core/translations'
 import type { PlaceChoice } from '#/places/geocoder'
 import { placeFromMapLink } from '#/places/mapLink'
@@ -20,7 +20,7 @@ type AutocompleteReply = { status: string; predictions: Prediction[] }
 
 /** Finds what the customer types. A name gets suggestions. The place of a pasted map link is chosen at once. */
 export function useSearch(choose: (choice: PlaceChoice) => void) {
-  const [state, set] = useScreenState({
+  const [state, set, now] = useScreenState({
     pickupLocInput: null as string | null,
     /** The suggestions of the last answer; null before the first answer. */
     predictions: null as Prediction[] | null,
@@ -41,6 +41,12 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
     if (isLink) void openPastedLink(text, isLatest)
     else if (isSearching) void autocompletePlaces(text, isLatest)
   }
+
+  // The suggestions for this text may have got lost with the connection.
+  useOnReconnect(() => {
+    const { pickupLocInput, isSearching } = now()
+    if (pickupLocInput && !isSearching) inputHandler(pickupLocInput)
+  })
 
   const autocompletePlaces = async (input: string, isLatest: () => boolean) => {
     const reply = await ifAnswered(askMaps<AutocompleteReply>('place/autocomplete', { input, sessiontoken }))

@@ -1,13 +1,14 @@
 import { expect, it, vi } from 'vitest'
 // With the ending `.ts`, because Vitest otherwise takes the module for the browser.
-import { isOnline, untilOnline } from '#/platform/network.ts'
+import { isOnline, onOnline, untilOnline } from '#/platform/network.ts'
 
-const line = vi.hoisted(() => ({ atStart: {}, later: {}, stopListening: vi.fn() }))
+const line = vi.hoisted(() => ({ atStart: {}, later: {}, change(_state: object) {}, stopListening: vi.fn() }))
 vi.mock('@react-native-community/netinfo', () => ({
   fetch: async () => line.atStart,
   refresh: async () => line.later,
   // The library calls a new listener at once, before it returns.
   addEventListener(tell: (state: object) => void) {
+    line.change = tell
     tell({ isConnected: true })
     return line.stopListening
   },
@@ -31,4 +32,11 @@ it('listens no longer once there is a connection', async () => {
   line.atStart = none
   await untilOnline()
   expect(line.stopListening).toHaveBeenCalledOnce()
+})
+
+it('tells that the connection is back only if it was lost', () => {
+  const onBack = vi.fn()
+  onOnline(onBack)
+  for (const isConnected of [null, true, false, null, true, true]) line.change({ isConnected })
+  expect(onBack).toHaveBeenCalledOnce()
 })

@@ -24,3 +24,14 @@ export async function untilOnline(): Promise<void> {
     })
   })
 }
+
+/** Calls the handler each time a lost connection is back. */
+export function onOnline(handler: () => void): () => void {
+  let isLost = false
+  return addEventListener(({ isConnected }) => {
+    // While the phone changes from one network to another, it does not know whether it is connected.
+    if (isConnected === null) return
+    if (isLost && isConnected) handler()
+    isLost = !isConnected
+  })
+}

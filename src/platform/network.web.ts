@@ -5,3 +5,8 @@ export const untilOnline = (): Promise<void> =>
     if (navigator.onLine) resolve()
     else addEventListener('online', () => resolve(), { once: true })
   })
+
+export function onOnline(handler: () => void): () => void {
+  addEventListener('online', handler)
+  return () => removeEventListener('online', handler)
+}

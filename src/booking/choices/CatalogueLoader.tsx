@@ -7,10 +7,10 @@ import { colors } from '#/ui/theme'
 
 /**
  * Stands in a panel in place of choices that could not be loaded when the app started. Loads them into the store, or
- * offers another try. `load` itself tells the customer of a refusal.
+ * offers another try.
  */
 export function CatalogueLoader({ load }: { load: Parameters<typeof useLoad>[0] }) {
-  const { isLoading, reload } = useLoad(load, { onError() {} })
+  const { isLoading, reload } = useLoad(load)
   return (
     <View style={styles.box}>
       {isLoading ? (

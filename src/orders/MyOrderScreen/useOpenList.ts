@@ -1,6 +1,6 @@
 import { showError } from '#/core/DropDownHolder'
 import { useOnFocus } from '#/core/navigation'
-import { useRunning } from '#/core/screen'
+import { useOnReconnect, useRunning } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { currentOrdersAction, dispatch, requestedOrdersAction } from '#/core/store'
 import { getCurrentOrders, getRequestedOrders } from '#/orders/loaders'
@@ -18,6 +18,9 @@ export function useOpenList(list: keyof typeof lists, held: unknown[] | null) {
   useOnFocus(() => {
     if (!signedInUser()) empty()
     else void (held ? load() : onRefresh())
+  })
+  useOnReconnect(() => {
+    if (!held && !isLoading) void track(load())
   })
   return { isLoading, onRefresh: signedInUser() ? onRefresh : undefined }
 }

@@ -7,6 +7,7 @@ import type { MapHandle, Position } from '#/platform/types'
 import { AppMap } from '#/ui/map/AppMap'
 import { useMapHeaderFoot } from '#/ui/map/MapPage'
 import { PlaceMarker } from '#/ui/map/PlaceMarker'
+import { useAttempts } from '#/ui/map/useAttempts'
 import { useRoad } from '#/ui/map/useRoad'
 
 type OrderMapProps = {
@@ -22,7 +23,8 @@ export function OrderMap({ pickUp, stops, way, children }: OrderMapProps) {
   const map = useRef<MapHandle>(null)
   const { width, height } = useWindowDimensions()
   const margins = { top: height / 8, bottom: height / 8, left: width / 8, right: width / 8 }
-  const road = useRoad(way)
+  const { attempt, tryOnReturn } = useAttempts()
+  const road = useRoad(way, { attempt, onFail: tryOnReturn })
   const showRoad = () => {
     // A truck that has arrived has no road ahead, so the map stays as it is.
     if (road && road.distance > 0.1) map.current?.fit(road.coordinates, margins)

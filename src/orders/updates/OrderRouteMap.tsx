@@ -7,11 +7,13 @@ import type { Position } from '#/platform/types'
 import { Card } from '#/ui/Card'
 import { PlaceMarker } from '#/ui/map/PlaceMarker'
 import { RouteMap } from '#/ui/map/RouteMap'
+import { useAttempts } from '#/ui/map/useAttempts'
 import { Text } from '#/ui/Text'
 
 /** A map with the route of an order, from its pick-up through all stops. */
 export function OrderRouteMap({ order: { pickupLocation, targetLocation } }: { order: OrderRecord }) {
   const { width, height } = useWindowDimensions()
+  const { attempt, tryOnReturn } = useAttempts()
   const places = [...pickupLocation.slice(0, 1), ...targetLocation].map(positionOf)
   const [from, to] = [places[0], places.at(-1)] as [Position, Position]
   const region = {
@@ -32,6 +34,8 @@ export function OrderRouteMap({ order: { pickupLocation, targetLocation } }: { o
           region={region}
           margins={{ top: height / 10, bottom: height / 20, left: beside, right: beside }}
           zoomButtons
+          attempt={attempt}
+          onFail={tryOnReturn}
         >
           {places.map((place, index) => {
             const label = index === 0 ? t('Pickup') : nameOfStop(index - 1)

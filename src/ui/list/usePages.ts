@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { type ApiReply, ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import { type Dated, type Section, withPage } from '#/core/days'
-import { useLatest } from '#/core/screen'
+import { useLatest, useOnReconnect } from '#/core/screen'
 
 type PagesOptions<Record> = Dated<Record> & {
   /** Returns the current list, which live events may have changed. */
@@ -37,6 +37,8 @@ export function usePages<Record extends object>({
   const latest = useLatest()
   const [step, setStep] = useState<'first' | 'next' | 'failed'>()
   const isRunning = useRef(false)
+  /** The page whose answer got lost. */
+  const lost = useRef<[page: number, skipped?: string]>(undefined)
   /** The last loaded page, the length of the list with it, and whether the list ends there. */
   const last = useRef({ page: 0, count: 0, isEnd: false })
   const count = () => held()?.reduce((sum, { data }) => sum + data.length, 0) ?? 0
@@ -50,6 +52,7 @@ export function usePages<Record extends object>({
     const reply = question && (await ifAnswered(question))
     if (!isLatest()) return
     isRunning.current = false
+    lost.current = question && !reply ? [page, skipped] : undefined
     setStep(reply?.success ? undefined : 'failed')
     if (!reply?.success) return reply && onError(reply.error)
     const before = count()
@@ -61,6 +64,10 @@ export function usePages<Record extends object>({
     // If newer records have moved known ones to this page, the records that are still missing follow on the next.
     if (!isEnd && page > 1 && count() === before) await load(page + 1, ids)
   }
+
+  useOnReconnect(() => {
+    if (lost.current && !isRunning.current) void load(...lost.current)
+  })
 
   const nextPage = () => {
     const { page, count: loaded } = last.current

@@ -2,8 +2,8 @@ import { useRef, useState } from 'react'
 import { useOnReturn } from '#/core/screen'
 
 /**
- * Counts the attempts to load a route. The customer can press for another one. After `tryOnReturn` it also starts when
- * the customer comes back to the screen or to the app, perhaps with a new permission, or when the connection is back.
+ * Counts the attempts to load a road. The customer can press for another one. After `tryOnReturn` it also starts when he
+ * comes back to the screen or to the app, perhaps with a new permission, or when the connection is back.
  */
 export function useAttempts() {
   const [attempt, setAttempt] = useState(0)
@@ -14,7 +14,9 @@ export function useAttempts() {
     isWorthAnother.current = false
     setAttempt(attempt + 1)
   }
-  useOnReturn(() => void (isWorthAnother.current && tryAgain()))
+  useOnReturn(() => {
+    if (isWorthAnother.current) tryAgain()
+  })
 
   return {
     attempt,
