@@ -80,7 +80,8 @@ export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrde
     reset: () => {
       const { firstRegion } = now()
       set({ pickup: null })
-      if (firstRegion) point.moveTo(firstRegion)
+      // The page of the placed order covers the map.
+      if (firstRegion) point.moveTo(firstRegion, { animated: false })
       void findPhone()
     },
   }
