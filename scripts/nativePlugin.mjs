@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import plugins from 'expo/config-plugins.js'
-import { insert, withMendedLibrary } from './nativeChanges.mjs'
+import { insert } from './nativeChanges.mjs'
 
 const {
   AndroidConfig,
@@ -10,7 +10,6 @@ const {
   withDangerousMod,
   withMainActivity,
   withMainApplication,
-  withPodfile,
   withProjectBuildGradle,
 } = plugins
 
@@ -68,15 +67,12 @@ export default function withNativeNeeds(config, { chatRepository }) {
       ['TestModule', 'OtpVerify'].map((name) => [/$/, `\next.${name}_compileSdkVersion = ext.compileSdkVersion\n`]),
     ),
   )
-  for (const library of ['react-native-maps', 'expo-image-picker']) {
-    config = withMendedLibrary(config, 'android', library)
-  }
-  config = withMendedLibrary(config, 'ios', 'react-native-maps')
-  // The library's own plugin has an iPhone build the original.
-  config = withPodfile(config, (mod) =>
-    insert(mod, [[/^ *rn_maps_path = .*\n/m, "  rn_maps_path = File.join(__dir__, 'libraries/react-native-maps')\n"]]),
-  )
-  return chatRepository ? withChat(config, chatRepository) : config
+  // The support chat's code for Android comes from its maker's repository.
+  return chatRepository
+    ? withProjectBuildGradle(config, (mod) =>
+        insert(mod, [[/$/, `\nallprojects { repositories { maven { url '${chatRepository}' } } }\n`]]),
+      )
+    : config
 }
 
 /**
@@ -172,14 +168,6 @@ const start = `<?xml version="1.0" encoding="utf-8"?>
   </item>
 </layer-list>
 `
-
-/** The support chat's code for Android comes from its maker's repository. */
-function withChat(config, repository) {
-  config = withProjectBuildGradle(config, (mod) =>
-    insert(mod, [[/$/, `\nallprojects { repositories { maven { url '${repository}' } } }\n`]]),
-  )
-  return withMendedLibrary(config, 'android', 'react-native-zohosalesiq-mobilisten')
-}
 
 /** Adds a file to the Android app. */
 const withAndroidFile = (config, name, contents) =>

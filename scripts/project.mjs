@@ -49,6 +49,7 @@ export const tools = {
   biome: tool('@biomejs/biome/bin/biome'),
   vitest: tool('vitest/vitest.mjs'),
   playwright: tool('@playwright/test/cli.js'),
+  patchPackage: tool('patch-package/index.js'),
 }
 
 export const runTool = (name, args, options) => run(process.execPath, [tools[name], ...args], options)
@@ -130,9 +131,20 @@ const installed = 'node_modules/.package-lock.json'
 const unfinished = 'build/install.unfinished'
 const isCutOff = () => existsSync(unfinished) || !existsSync(installed)
 
-/** Whether all packages of the lock file are installed, in the right version. */
+/** Whether the installed libraries hold all lines that `patches/` adds to them. */
+const isPatched = () =>
+  readdirSync('patches').every((patch) => {
+    const [, ...files] = readFileSync(join('patches', patch), 'utf8').split(/^\+\+\+ b\//m)
+    return files.every((changes) => {
+      const [file, ...lines] = changes.split('\n')
+      const library = existsSync(file) && readFileSync(file, 'utf8')
+      return library && lines.every((line) => !line.startsWith('+') || library.includes(line.slice(1)))
+    })
+  })
+
+/** Whether all packages of the lock file are installed, in the right version and with our patches. */
 function isInstalled() {
-  if (isCutOff()) return false
+  if (isCutOff() || !isPatched()) return false
   const packages = (file) => JSON.parse(readFileSync(file, 'utf8')).packages
   const there = packages(installed)
   return Object.entries(packages('package-lock.json')).every(
@@ -146,7 +158,8 @@ export async function install() {
   await alone('install', async () => {
     if (isInstalled()) return
     console.log('Installing packages …')
-    if (isCutOff()) rmSync('node_modules', { recursive: true, force: true })
+    // A changed patch fits only the original library.
+    if (isCutOff() || !isPatched()) rmSync('node_modules', { recursive: true, force: true })
     writeFileSync(unfinished, '')
     const args = ['install', '--no-save', '--no-audit', '--no-fund', '--loglevel=error']
     const npm = process.env.npm_execpath
@@ -156,7 +169,9 @@ export async function install() {
       ? await run(process.execPath, [npm, ...args], options)
       : await run('npm', args, { ...options, shell: process.platform === 'win32' })
     rmSync(unfinished)
-    if (code !== 0) stop('The packages could not be installed: see above.')
+    // npm itself applies the patches, unless it is told to run no scripts.
+    const isDone = code === 0 && (isPatched() || (await runTool('patchPackage', ['--error-on-fail'])) === 0)
+    if (!isDone) stop('The packages could not be installed: see above.')
   })
 }
 
@@ -175,7 +190,8 @@ export const browserSettings = () =>
 /** A hash of the app's sources and settings, which names its build. */
 function fingerprint(settings) {
   const hash = createHash('sha256').update(JSON.stringify(Object.entries(settings).sort()))
-  const files = readdirSync('src', { recursive: true, withFileTypes: true })
+  const files = ['src', 'patches']
+    .flatMap((folder) => readdirSync(folder, { recursive: true, withFileTypes: true }))
     .filter((entry) => entry.isFile() && !entry.name.includes('.test.'))
     .map((entry) => join(entry.parentPath, entry.name))
   const others = [

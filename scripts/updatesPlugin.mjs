@@ -1,5 +1,5 @@
 import plugins from 'expo/config-plugins.js'
-import { insert, withMendedLibrary } from './nativeChanges.mjs'
+import { insert } from './nativeChanges.mjs'
 
 const { AndroidConfig, withAppBuildGradle, withAppDelegate, withInfoPlist, withMainApplication, withStringsXml } =
   plugins
@@ -37,7 +37,6 @@ export default function withSignedUpdates(config, { publicKey, androidKey = '', 
     config = withAppBuildGradle(config, (mod) =>
       insert(mod, [[/$/, `\napply from: "../../node_modules/${library}/android/codepush.gradle"\n`]]),
     )
-    for (const platform of ['android', 'ios']) config = withMendedLibrary(config, platform, library)
   }
   return withStringsXml(config, (mod) => {
     const items = Object.entries(texts).map(([name, _]) => ({ $: { name, translatable: 'false' }, _ }))
