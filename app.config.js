@@ -102,10 +102,10 @@ export default {
         ios: {
           // iOS ends an app that is built with Xcode 27 at its start, unless the app's windows are scenes.
           enableSceneSupport: true,
-          // The push service's own code must be built as frameworks. The libraries that call it must not, nor the one of
-          // the advertisements: their headers include React Native's, which Xcode refuses in a framework.
+          // The push service's own code must be built as frameworks. These libraries must not: other code reads their
+          // headers, which include React Native's, and Xcode refuses that in a framework.
           useFrameworks: 'static',
-          forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBMessaging', 'react-native-appsflyer'],
+          forceStaticLinking: ['RNFBApp', 'RNFBAnalytics', 'RNFBMessaging', 'react-native-appsflyer', 'CodePush'],
         },
       },
     ],
