@@ -90,10 +90,10 @@ export type ScreenParams = {
   AddAmountSTCPayScreen: undefined
   OTPAddAmountSTCPayScreen: { details: StcPayRequest }
   PaymentRedirectScreen: { paymentLink?: string } | undefined
-  /** Returns to `fromScreen`, with `returnParams` and `isCardAdded`. */
-  AddCardRedirectScreen: { paymentLink: string; fromScreen?: RouteName; returnParams?: object } | undefined
+  /** Returns to `fromScreen`, with `isCardAdded`. */
+  AddCardRedirectScreen: { paymentLink: string; fromScreen?: RouteName } | undefined
   AddAmntApplePayRedirectScreen: { paymentLink?: string } | undefined
-  /** Returns to one of the two screens, with `paymentRes` alone. `noteID` is from `payments/purchaseNotes.ts`. */
+  /** Returns to one of the two screens, with `paymentRes`. `noteID` is from `payments/purchaseNotes.ts`. */
   CardPaymentsRedirectScreen:
     | { paymentLink: string; noteID?: string; successScreen?: RouteName; errorScreen?: RouteName }
     | undefined

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { Keyboard, StyleSheet, View } from 'react-native'
 import { companyApi } from '#/company/api'
 import { useCreditPayment } from '#/company/useCreditPayment'
@@ -24,9 +23,7 @@ import { Text } from '#/ui/Text'
 
 /** Pays all the credit that a company has used, by a saved card, Apple Pay or STC Pay. */
 export default function PayUsedCreditScreen() {
-  const params = useParams('PayUsedCreditScreen')
-  // Kept in the state, since the bank's page comes back with other parameters.
-  const [amount] = useState(Number(params.amount))
+  const amount = Number(useParams('PayUsedCreditScreen').amount)
   const openRoute = useOpenRoute()
   const [{ selectedCard, cvv, error }, set, now] = useScreenState({
     selectedCard: undefined as SavedCard | undefined,
@@ -36,7 +33,6 @@ export default function PayUsedCreditScreen() {
 
   const { isPaying, pay } = useCreditPayment('PayUsedCreditScreen', { amount })
   const addCard = useAddCard('PayUsedCreditScreen', {
-    returnParams: { amount },
     onReturn: (message) => DropDownHolder.alert('success', message),
     onRefused: showError,
   })

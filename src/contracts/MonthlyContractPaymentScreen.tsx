@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { loadTitle } from '#/booking/choices/loads'
 import { contractsApi } from '#/contracts/api'
 import type { ContractDraft } from '#/contracts/draft'
@@ -14,13 +13,10 @@ import { type PlanCalls, usePlanPayment } from '#/plans/usePlanPayment'
 
 /** Shows a contract with its price and takes the payment. */
 export default function MonthlyContractPaymentScreen() {
-  const params = useParams('MonthlyContractPaymentScreen')
-  // Kept in the state, since the bank's page comes back with other parameters.
-  const [{ contract, invoice }] = useState(params)
+  const { contract, invoice } = useParams('MonthlyContractPaymentScreen')
   const openRoute = useOpenRoute()
   const plan = usePlanPayment({
     screen: 'MonthlyContractPaymentScreen',
-    returnParams: { contract, invoice },
     total: invoice.totalPrice,
     firstDay: contract.selectedContractDate,
     purchase: 'contracts',

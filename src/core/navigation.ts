@@ -111,8 +111,9 @@ export function useFinishAt() {
 }
 
 /**
- * Closes this screen, and returns with a result to the one that has asked for it. If this stack does not hold that screen,
- * it opens as `useFinishAt` does. Does nothing if this screen has been closed meanwhile.
+ * Closes this screen, and returns to the one that has asked for a result. The result is added to the parameters of that
+ * screen, where `useRouteResult` reads it. If this stack does not hold that screen, it opens as `useFinishAt` does. Does
+ * nothing if this screen has been closed meanwhile.
  */
 export function useReturnTo() {
   const navigation = useNavigation()
@@ -122,7 +123,8 @@ export function useReturnTo() {
     (name: RouteName, result: object) => {
       const routes = navigation.getState()?.routes ?? []
       if (!routes.some((route) => route.key === key)) return
-      if (routes.some((route) => route.name === name)) navigation.dispatch(StackActions.popTo(name, result))
+      if (routes.some((route) => route.name === name))
+        navigation.dispatch(StackActions.popTo(name, result, { merge: true }))
       else finishAt(name, result as never)
     },
     [navigation, key, finishAt],

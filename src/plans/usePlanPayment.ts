@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react'
 import type { ApiReply } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { type Routes, useFinishAt, useGoBack } from '#/core/navigation'
+import { useFinishAt, useGoBack } from '#/core/navigation'
 import { useProfile } from '#/core/store'
 import { t, tText } from '#/core/translations'
 import type { BankLink } from '#/payments/api'
@@ -31,8 +31,6 @@ export type PlanCalls<StcDetails> = {
 
 type PlanPaymentOptions<StcDetails> = {
   screen: 'MonthlyContractPaymentScreen' | 'MonthlyTripPaymentScreen'
-  /** The parameters of the screen's route. The page for a new card returns them. */
-  returnParams: Routes['MonthlyContractPaymentScreen'] | Routes['MonthlyTripPaymentScreen']
   total: number
   firstDay: Date
   purchase: 'contracts' | 'packages'
@@ -49,7 +47,7 @@ export type PlanSheet = 'terms' | 'payment' | 'stcPay'
 
 /** Takes the payment for a monthly contract or for a package of trips, starting with its terms. */
 export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOptions<StcDetails>) {
-  const { screen, returnParams, total, firstDay, purchase, calls, list, cardLeadsToWallet, onPaidAtBank } = options
+  const { screen, total, firstDay, purchase, calls, list, cardLeadsToWallet, onPaidAtBank } = options
   const { userID } = useProfile()
   const finishAt = useFinishAt()
   const goBack = useGoBack()
@@ -62,7 +60,7 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
     if (userID) void getWalletBalance()
   }, [userID])
 
-  const addCard = useAddCard(screen, { returnParams, onReturn: () => setSheet('payment') })
+  const addCard = useAddCard(screen, { onReturn: () => setSheet('payment') })
 
   const onPaid = ({ success = '' }: PaymentResult, openNext = () => finishAt(list)) => {
     DropDownHolder.alert('success', '', tText(success))

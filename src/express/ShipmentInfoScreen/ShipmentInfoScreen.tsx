@@ -22,9 +22,7 @@ type SheetName = 'photo' | 'invoice' | 'payment' | 'stcPay'
 
 /** Asks when a shipment is picked up and what is in it. Then it shows the price, takes the payment and places it. */
 export default function ShipmentInfoScreen() {
-  const params = useParams('ShipmentInfoScreen')
-  // Kept in the state, since the bank's page comes back with other parameters.
-  const [draft] = useState(params.details)
+  const draft = useParams('ShipmentInfoScreen').details
   const isGuest = !useProfile().userID
   const isFocused = useIsFocused()
   const [sheet, setSheet] = useState<SheetName>()

@@ -9,20 +9,16 @@ import { SharedDriver } from '#/orders/details/SharedDriver'
 import { useOrderNews } from '#/orders/details/useOrderNews'
 import { Rows } from '#/ui/list/Rows'
 
-/** An order that somebody has shared by a link. The key starts the page anew for another link. */
+/** An order that somebody has shared by a link. Another link can open it in the same page. */
 export default function SharedOrderScreen() {
   const { orderID } = useParams('SharedOrderScreen')
-  return <SharedOrder key={orderID} orderID={orderID} />
-}
-
-function SharedOrder({ orderID }: { orderID: string }) {
   const shared = useLoad(
     async () => {
       // Everybody may read an open order by its number. A refusal means the same as an empty answer: it is over.
       const { success = [] } = await orderDetailsApi.shareOrderDetails({ orderID })
       return { success: readBundle(success) }
     },
-    { onReturn: true },
+    { of: orderID, onReturn: true },
   )
   // Live events reach only the people whose order it is. They too may follow it by its link.
   useOrderNews(orderID, shared.catchUp)

@@ -16,8 +16,7 @@ export default function AddCardRedirectScreen() {
 
   const returnResult = ({ success }: { success?: unknown }) => {
     const isCardAdded = success ? added : notAdded
-    const goBackWithResult = () =>
-      returnTo(params?.fromScreen ?? 'PaymentScreen', { ...params?.returnParams, isCardAdded })
+    const goBackWithResult = () => returnTo(params?.fromScreen ?? 'PaymentScreen', { isCardAdded })
     if (success) setTimeout(goBackWithResult, timeToRead)
     else goBackWithResult()
   }

@@ -10,8 +10,6 @@ import { getCardsList, renewCards } from '#/payments/loaders'
 import { dialog } from '#/platform/dialog'
 
 type AddCardOptions = {
-  /** The screen's own route parameters. The return replaces them all, so they are passed along and set again. */
-  returnParams?: object
   /** Called after a card was added, or after the customer has closed the message that none was. */
   onReturn: (message: string) => void
   /** Called if no card was added, instead of showing a message. `onReturn` is not called then. */
@@ -19,8 +17,7 @@ type AddCardOptions = {
 }
 
 /** Returns a function that opens the page for a new card, and handles the return from there to this screen. */
-export function useAddCard(fromScreen: RouteName, options: AddCardOptions) {
-  const { returnParams, onReturn, onRefused } = options
+export function useAddCard(fromScreen: RouteName, { onReturn, onRefused }: AddCardOptions) {
   const { email = '' } = useProfile()
   const openRoute = useOpenRoute()
   const isAtPage = useRef(false)
@@ -45,6 +42,6 @@ export function useAddCard(fromScreen: RouteName, options: AddCardOptions) {
     isAtPage.current = true
     const customer = { userID: customerID(), email }
     const paymentLink = buildUrl(config.BASE_API_PAYMENT, '/getCardTemplateV2', Object.entries(customer))
-    openRoute('AddCardRedirectScreen', { paymentLink, fromScreen, returnParams })
+    openRoute('AddCardRedirectScreen', { paymentLink, fromScreen })
   }
 }

@@ -22,7 +22,7 @@ import type { Road } from '#/ui/map/useRoad'
 
 /** Shows the whole trip with its route, and places it. The trip is already paid with its package. */
 export default function TripsSubmitOrderScreen() {
-  const [{ tripDetails, orderDetails: details }] = useState(useParams('TripsSubmitOrderScreen'))
+  const { tripDetails, orderDetails: details } = useParams('TripsSubmitOrderScreen')
   const [orderDetails, change, now] = useScreenState(details)
   const { range } = tripDetails
   const openRoute = useOpenRoute()

@@ -1,4 +1,3 @@
-import { useState } from 'react'
 import { loadTitle } from '#/booking/choices/loads'
 import { truckName } from '#/core/language'
 import { useParams } from '#/core/navigation'
@@ -15,12 +14,9 @@ import { packageBody, packageTenure, type StcPackagePayment } from '#/trips/pack
 
 /** Shows a package of trips with its price and takes the payment. */
 export default function MonthlyTripPaymentScreen() {
-  const params = useParams('MonthlyTripPaymentScreen')
-  // Kept in the state, since the bank's page comes back with other parameters.
-  const [{ package: draft, invoice }] = useState(params)
+  const { package: draft, invoice } = useParams('MonthlyTripPaymentScreen')
   const plan = usePlanPayment({
     screen: 'MonthlyTripPaymentScreen',
-    returnParams: { package: draft, invoice },
     total: invoice.totalPrice,
     firstDay: draft.selectedTripDate,
     purchase: 'packages',

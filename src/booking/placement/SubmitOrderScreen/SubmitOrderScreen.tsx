@@ -1,5 +1,4 @@
 import { useIsFocused } from '@react-navigation/native'
-import { useState } from 'react'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
 import { PickUpTime } from '#/booking/choices/PickUpTime'
@@ -23,9 +22,7 @@ import { MapType } from '#/ui/map/MapType'
 
 /** Shows the whole booking with its route and its price, takes the payment and places the order. */
 export default function SubmitOrderScreen() {
-  const params = useParams('SubmitOrderScreen')
-  // Kept in the state, since the bank's page comes back with other parameters.
-  const [{ orderDetails, onPickupTime }] = useState(params)
+  const { orderDetails, onPickupTime } = useParams('SubmitOrderScreen')
   const [draft, change, now] = useScreenState(orderDetails)
   const goBack = useGoBack()
   const isFocused = useIsFocused()

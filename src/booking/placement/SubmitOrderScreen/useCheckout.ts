@@ -26,10 +26,7 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
   const [isChecking, check] = useBusy()
   const placement = usePlacement({ booking, price, closeSheets: closeSheet })
 
-  const addCard = useAddCard('SubmitOrderScreen', {
-    returnParams: { orderDetails: booking.now() },
-    onReturn: () => setSheet('payment'),
-  })
+  const addCard = useAddCard('SubmitOrderScreen', { onReturn: () => setSheet('payment') })
 
   const onConfirm = () => {
     trackStep('ConfirmPrice')
