@@ -1,7 +1,9 @@
 import { bookingApi } from '#/booking/api'
 import type { Call } from '#/core/client'
+import { homeApi } from '#/home/api'
 import { orderDetailsApi, ordersApi } from '#/orders/api'
 import { paymentsApi } from '#/payments/api'
+import { tripsApi } from '#/trips/api'
 import { packagesApi } from '#/trips/packages/api'
 import { orders } from '../services/orders/orderBook'
 import { addOrder } from '../services/orders/pastOrders'
@@ -91,6 +93,27 @@ test.describe('an individual', () => {
 
 test.describe('a company', () => {
   test.use({ signedInAs: '0500000003' })
+
+  test('finds its dashboard without stories, a package without orders, and books a trip with a truck without pictures', async ({
+    phone,
+    services,
+  }) => {
+    services.fail(homeApi.getImages, { success: { general: [] } })
+    await changeAnswer(phone, packagesApi.listOfMonthlyTrips, (packages) => {
+      for (const { selectedTruckSize, selectedTruckType } of packages)
+        for (const truck of [selectedTruckSize, selectedTruckType]) Object.assign(truck, { imagePaths: null })
+    })
+    await changeAnswer(phone, tripsApi.getMonthlyTripDetails, (trips) => {
+      Object.assign(trips, { listOfOrders: null })
+    })
+    await phone.open()
+    await phone.button(/^Trips package/i).click()
+    await phone.button('- 20261204').click()
+    await expect(phone.getByText('Used Trips')).toBeVisible()
+    await phone.back()
+    await phone.button('Schedule Trips').first().click()
+    await expect(phone.getByText('Regular')).toBeVisible()
+  })
 
   test('finds its packages of trips, although one of them lacks its truck', async ({ phone }) => {
     await changeAnswer(phone, packagesApi.listOfMonthlyTrips, (packages) => {

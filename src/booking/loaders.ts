@@ -1,7 +1,7 @@
 import { bookingApi } from '#/booking/api'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { load } from '#/core/load'
-import type { TruckSize } from '#/core/records'
+import type { TruckSize, TruckType } from '#/core/records'
 import { signedInUser } from '#/core/session'
 import { dispatch, getState, labourAction, orderBookingTimeAction, trucksAction } from '#/core/store'
 
@@ -16,20 +16,22 @@ export function getTrucks(onError?: OnError) {
   const userID = signedInUser()
   return load(
     bookingApi.getAllFleetDetails(userID ? { userID } : {}),
-    (trucks) => dispatch(trucksAction(trucks.map(withoutGaps))),
+    (trucks) => dispatch(trucksAction(trucks.map(wholeSize))),
     onError,
   )
 }
 
 /** Adds to a truck what the service has left out, so that no screen has to expect gaps. */
-const withoutGaps = (size: TruckSize): TruckSize => ({
+export const wholeSize = (size: TruckSize): TruckSize => ({
   ...size,
   imagePaths: size.imagePaths ?? { logo: '' },
-  truckDetails: (size.truckDetails ?? []).map((type) => ({
-    ...type,
-    imagePaths: type.imagePaths ?? { logo: '' },
-    loadTypeArray: type.loadTypeArray ?? [],
-  })),
+  truckDetails: (size.truckDetails ?? []).map(wholeType),
+})
+
+export const wholeType = (type: TruckType): TruckType => ({
+  ...type,
+  imagePaths: type.imagePaths ?? { logo: '' },
+  loadTypeArray: type.loadTypeArray ?? [],
 })
 
 export const getHelpers = (onError?: OnError) =>

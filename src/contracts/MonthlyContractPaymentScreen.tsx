@@ -32,14 +32,14 @@ export default function MonthlyContractPaymentScreen() {
         facts={[
           [t('Truck_Size'), localized(contract.selectedTruckSize)],
           [t('Truck_Type'), truckName(contract.selectedTruckType)],
-          [t('Truck_QTY'), invoice.trucksQty],
+          [t('Truck_QTY'), contract.truckCount],
           [t('Validity'), tenureText(contract.selectedContractTenure)],
           [t('Load_Type'), loadTitle(contract.selectedLoad)],
           [t('Start_Date'), planDay(contract.selectedContractDate)],
           [t('End_Date'), planDay(invoice.contractEndDate)],
         ]}
         unitLabel={t('Monthly_rent_price')}
-        quantity={invoice.trucksQty}
+        quantity={contract.truckCount}
         invoice={invoice}
       />
     </PlanPayment>

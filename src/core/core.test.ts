@@ -10,7 +10,7 @@ import {
   removeCountryCode,
 } from '#/core/digits'
 import { labelled, localized, orderText, planText, truckName } from '#/core/language'
-import { amountText, riyals, round, rounded } from '#/core/money'
+import { amountText, riyals, round, rounded, sumText } from '#/core/money'
 import type { LocalizedName } from '#/core/records'
 import * as actions from '#/core/store'
 import { setLanguage, t, tText } from '#/core/translations'
@@ -53,6 +53,15 @@ describe('digits and numbers', () => {
   ])('rounds %d to %d places', (value, places, result) => expect(round(value, places)).toBe(result))
 
   it('adds amounts exactly', () => expect(riyals(75.05, 0.1, -0.001)).toBe(75.15))
+
+  it('writes sums with two decimals, also of texts, and nothing if an amount is missing', () => {
+    const sent = JSON.parse('{ "price": "63.25", "fee": 5 }')
+    expect([sumText(sent.price, sent.fee), sumText(sent.price, -sent.fee), sumText(sent.fee, sent.vat)]).toEqual([
+      '68.25',
+      '58.25',
+      '',
+    ])
+  })
 
   it('writes amounts rounded, but keeps the decimals of a text', () =>
     expect([209.30000000000004, '209.30'].map(amountText)).toEqual(['209.3 SR', '209.30 SR']))

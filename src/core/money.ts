@@ -15,7 +15,7 @@ function shift(value: number, places: number) {
   return Number(`${digits}e${Number(exponent) + places}`)
 }
 
-/** Adds amounts, exact to the halala. */
+/** Adds amounts, exact to the halala. A service may send one as a text. */
 export const riyals = (...amounts: number[]) =>
   amounts.reduce((sum, amount) => sum + Math.round(shift(amount, 2)), 0) / 100
 
@@ -26,6 +26,12 @@ export const riyals = (...amounts: number[]) =>
 export function rounded<Amount>(amount: Amount) {
   if (amount === undefined || String(amount) === 'NaN') return ''
   return typeof amount === 'number' ? riyals(amount) : amount
+}
+
+/** A sum with two decimals, as bills show it: "63.00". */
+export const sumText = (...amounts: number[]) => {
+  const sum = riyals(...amounts)
+  return Number.isNaN(sum) ? '' : sum.toFixed(2)
 }
 
 /** A discount as bills show it: "-12.5". */

@@ -1,4 +1,4 @@
-import { amountText, discountText, vatLabel } from '#/core/money'
+import { amountText, discountText, sumText, vatLabel } from '#/core/money'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
@@ -64,7 +64,7 @@ function Invoice({ invoice, number }: { invoice: ExpressInvoiceRecord; number: s
         <TableRow key={size} cells={[tText(size), quantity, '']} />
       ))}
       <Line />
-      <TableRow cells={[t('Sub_Total'), '', amountText((price + commissionOnPackets).toFixed(2))]} />
+      <TableRow cells={[t('Sub_Total'), '', amountText(sumText(price, commissionOnPackets))]} />
       <Line />
       {insuranceAmount ? <TableRow cells={[t('insurance_text'), '', amountText(insuranceAmount)]} /> : null}
       {discount ? <TableRow cells={[t('discount'), '', amountText(discountText(discount))]} /> : null}

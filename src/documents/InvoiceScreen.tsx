@@ -1,7 +1,7 @@
 import { View } from 'react-native'
 import { useLabour } from '#/booking/choices/useLabour'
 import { orderText } from '#/core/language'
-import { discountText, vatLabel } from '#/core/money'
+import { discountText, sumText, vatLabel } from '#/core/money'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
@@ -74,7 +74,7 @@ function Invoice({ invoice, number }: { invoice: InvoiceRecord; number: string }
       <InvoiceCard>
         <TitleBand number={number} />
         <TableHead cells={['Truck_Details', 'QTY', 'Sub_Total']} />
-        <TableRow cells={[truck, trucksCount, amounts.trucks.toFixed(2)]} />
+        <TableRow cells={[truck, trucksCount, sumText(amounts.trucks)]} />
         {workersRow(trucksCount, amounts.workers)}
         <TableRow cells={[t('insurance_text'), '', invoice.insuranceAmount ?? 0]} />
         <TableRow cells={[t('discount'), '', discountText(discount)]} />
@@ -88,7 +88,7 @@ function Invoice({ invoice, number }: { invoice: InvoiceRecord; number: string }
         <InvoiceCard>
           <CardTitle color={colors.ERROR}>{t('Cancelled_Trucks')}</CardTitle>
           <TableHead cells={['Truck_Details', 'QTY', 'amount']} />
-          <TableRow cells={[truck, cancelledTrucksCount, amounts.cancelledTrucks.toFixed(2)]} />
+          <TableRow cells={[truck, cancelledTrucksCount, sumText(amounts.cancelledTrucks)]} />
           {workersRow(cancelledTrucksCount, amounts.cancelledWorkers)}
           <RefundLines amount={invoice.totalRepaymentAmount ?? 0} />
         </InvoiceCard>

@@ -46,7 +46,7 @@ export type InvoiceRecord = {
   pickupLocation: LocationEntry[]
   targetLocation: LocationEntry[]
   createdDate: string
-  distance: number
+  distance?: number
   typeOfLoad: string
   /** The customer's own description of the load. */
   exactLoadType?: string

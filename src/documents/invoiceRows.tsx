@@ -38,7 +38,7 @@ export const TableRow = ({ cells: [name, quantity, amount] }: { cells: [Cell, Ce
   <Row gap={0} style={styles.row}>
     <Text style={[styles.first, styles.words]}>{name}</Text>
     <Text align="center" style={styles.middle}>
-      {quantity}
+      {rounded(quantity)}
     </Text>
     <Text font="medium" color={colors.HEADING} align="end" style={styles.last}>
       {rounded(amount)}

@@ -5,12 +5,15 @@ import { colors } from '#/ui/theme'
 /** A label and its value, at the two ends of a line. */
 export type Fact = [label: string, value: string | number]
 
+/** Lines of facts. Those without a value are left out. */
 export const Facts = ({ facts }: { facts: Fact[] }) =>
-  facts.map(([label, value]) => (
-    <Row key={label} apart gap={16}>
-      <Text style={{ flexShrink: 0, maxWidth: '65%' }}>{label.trim()}</Text>
-      <Text font="medium" color={colors.HEADING} align="end">
-        {value}
-      </Text>
-    </Row>
-  ))
+  facts
+    .filter(([, value]) => value !== '')
+    .map(([label, value]) => (
+      <Row key={label} apart gap={16}>
+        <Text style={{ flexShrink: 0, maxWidth: '65%' }}>{label.trim()}</Text>
+        <Text font="medium" color={colors.HEADING} align="end">
+          {value}
+        </Text>
+      </Row>
+    ))

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { dateText } from '#/core/days'
-import { riyals } from '#/core/money'
+import { riyals, sumText } from '#/core/money'
 import type { MonthlyPriceQuote, TruckSize } from '#/core/records'
 import { language, t } from '#/core/translations'
 
@@ -10,7 +10,7 @@ import { language, t } from '#/core/translations'
 /** The price of one truck or trip and the price of all, without VAT. */
 export function planPriceLines({ totalPrice, vatAmount }: MonthlyPriceQuote, quantity: number) {
   const subTotal = riyals(totalPrice, -vatAmount)
-  return { one: (subTotal / quantity).toFixed(2), subTotal: subTotal.toFixed(2) }
+  return { one: sumText(subTotal / quantity), subTotal: sumText(subTotal) }
 }
 
 /** A day as plans show it: "5-1-2025". */

@@ -68,7 +68,7 @@ export default function TripDetailsScreen() {
                 <Text color={colors.HEADING}>{labelled(t('City'), planText(trips, 'city'))}</Text>
               </Card>
               <AgreementRow id={tripID} ask={() => askAgreement({ tripID })} />
-              {trips.listOfOrders.map((order) => (
+              {trips.listOfOrders?.map((order) => (
                 <PackageOrderCard
                   key={order.orderID}
                   order={order}

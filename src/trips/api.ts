@@ -21,7 +21,7 @@ export type MonthlyTripPackageDetails = {
   city: string
   cityArabic?: string
   cityUrdu?: string
-  listOfOrders: OrderRecord[]
+  listOfOrders?: OrderRecord[]
 }
 
 /** A new order of a package. The names of its truck have the fields of a package, not those of an order. */

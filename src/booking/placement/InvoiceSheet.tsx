@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import type { Helper } from '#/booking/choices/workers'
 import { invoiceRows } from '#/booking/placement/invoice'
 import type { InvoiceDetails } from '#/booking/placement/order'
-import { amountText, discountText, rounded, vatLabel } from '#/core/money'
+import { amountText, discountText, rounded, sumText, vatLabel } from '#/core/money'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
@@ -52,7 +52,7 @@ function Bill({ invoice, helper, truckCount, truckType }: BillProps) {
       <TableRow cells={[truckType, truck.price, truck.quantity, truck.subTotal]} />
       {workers && <TableRow cells={[t('worker'), workers.price, workers.quantity, workers.subTotal]} />}
       <View style={styles.sums}>
-        {insuranceAmount ? <Sum label={t('insurance_text')} amount={insuranceAmount.toFixed(2)} /> : null}
+        {insuranceAmount ? <Sum label={t('insurance_text')} amount={sumText(insuranceAmount)} /> : null}
         <Sum label={t('discount')} amount={discountText(discount)} />
         <Sum label={vatLabel(vat)} amount={rounded(calculatedVatAmount)} />
       </View>

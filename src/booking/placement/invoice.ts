@@ -1,6 +1,6 @@
 import type { Helper } from '#/booking/choices/workers'
 import type { InvoiceDetails } from '#/booking/placement/order'
-import { round } from '#/core/money'
+import { round, sumText } from '#/core/money'
 import type { Labour } from '#/core/records'
 
 type Row = { price: number; quantity: number; subTotal: number }
@@ -33,4 +33,4 @@ export function invoiceRows(
 
 /** The price without VAT and with two decimals, as the confirm button shows it. */
 export const netPrice = ({ totalPrice, calculatedVatAmount }: InvoiceDetails) =>
-  round(totalPrice - calculatedVatAmount, 2).toFixed(2)
+  sumText(totalPrice, -calculatedVatAmount)

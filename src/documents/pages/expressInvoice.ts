@@ -1,9 +1,9 @@
-import { amountText, discountText, rounded, vatLabel } from '#/core/money'
+import { amountText, discountText, rounded, sumText, vatLabel } from '#/core/money'
 import { t, tText } from '#/core/translations'
 import type { ExpressInvoiceRecord } from '#/documents/api'
 import { line, routeList, tableRow } from '#/documents/pages/frame'
 import { html } from '#/documents/pages/html'
-import { invoicePage, invoiceQrText, type Printed, totalLines } from '#/documents/pages/invoice'
+import { invoicePage, invoiceQrText, type Printed, qrLine, totalLines } from '#/documents/pages/invoice'
 import { paymentLabels } from '#/orders/record'
 
 const columns = ['flex: 1; text-align: start', 'flex: 1; text-align: center']
@@ -37,7 +37,7 @@ export function htmlContentGenerator(invoice: ExpressInvoiceRecord, printed: Pri
   <div class="cell center medium words under">${t('Price_Details')}</div>
   ${row(tText('Products'), t('QTY'), 'medium under')}
   ${boxes.map(([size, { quantity }]) => row(tText(size), quantity, 'words'))}
-  ${row(t('Sub_Total'), amountText((price + commissionOnPackets).toFixed(2)), 'medium words over under')}
+  ${row(t('Sub_Total'), amountText(sumText(price, commissionOnPackets)), 'medium words over under')}
   ${discount ? row(t('discount'), amountText(discountText(discount)), 'words') : undefined}
   ${row(t('insurance_text'), amountText(insuranceAmount), 'words')}
   ${row(vatLabel(invoice.vatPercentage), amountText(invoice.vatAmount), 'capitals')}
@@ -51,10 +51,10 @@ export function expressQrText(invoice: ExpressInvoiceRecord, printed: Printed) {
   const { price, commissionOnPackets, insuranceAmount = 0, discount = 0 } = invoice
   const boxes = Object.entries(invoice.eachSizeParams)
   return invoiceQrText(invoice, printed, [
-    boxes.map(([size, { quantity }]) => `${size} box - ${quantity}`).join('\n'),
-    `Item Description - ${invoice.exactLoadType}`,
-    `Price(without VAT) - ${(price + commissionOnPackets + insuranceAmount - discount).toFixed(2)}`,
-    `VAT total - ${rounded(invoice.vatAmount)}`,
+    boxes.map(([size, { quantity }]) => qrLine(`${size} box`, quantity)).join('\n'),
+    qrLine('Item Description', invoice.exactLoadType),
+    qrLine('Price(without VAT)', sumText(price, commissionOnPackets, insuranceAmount, -discount)),
+    qrLine('VAT total', invoice.vatAmount),
     `Total(with VAT) -  ${rounded(invoice.totalPrice)} ${t('SR')}`,
   ])
 }

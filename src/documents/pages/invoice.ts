@@ -2,7 +2,7 @@ import dayjs from 'dayjs'
 import { create } from 'qrcode'
 import { config } from '#/core/config'
 import { dateText } from '#/core/days'
-import { amountText } from '#/core/money'
+import { amountText, rounded } from '#/core/money'
 import { t } from '#/core/translations'
 import type { BilledCustomer } from '#/documents/api'
 import { documentPage, line } from '#/documents/pages/frame'
@@ -78,6 +78,9 @@ export const totalLines = (totalPrice: number) => html`
 <div class="cell center">${t('VAT_No')}- ${config.SELLER_VAT_NUMBER}</div>
 <div class="cell end medium large over">${t('Total')} ${amountText(totalPrice)}</div>`
 
+/** A line of the QR code's text. Nothing is written for a missing value. */
+export const qrLine = (label: string, value: string | number | undefined) => `${label} - ${rounded(value)}`
+
 /**
  * The text of the QR code, with `lines` about the order. Its labels are always in English. It ends with a line break,
  * unless a VAT number comes last.
@@ -89,10 +92,12 @@ export function invoiceQrText(invoice: Invoice, { invoiceNumber, completedDate }
     "Seller's Name - Tovrak",
     `VAT No. of Seller: ${config.SELLER_VAT_NUMBER}`,
     `Invoice No. - ${invoiceNumber}`,
-    `Order No. - ${invoice.orderID}`,
+    qrLine('Order No.', invoice.orderID),
     ...lines,
-    ...(companyName ? [`Company Name - ${companyName}`, `Responsible Person Name - ${name}`] : [`Name - ${name}`]),
-    `Phone No. - ${mobileNumber}`,
+    ...(companyName
+      ? [`Company Name - ${companyName}`, qrLine('Responsible Person Name', name)]
+      : [qrLine('Name', name)]),
+    qrLine('Phone No.', mobileNumber),
     ...(email ? [`Email-ID - ${email}`] : []),
     vatNumber ? `Company VAT No. - ${vatNumber}` : '',
   ].join('\n')

@@ -150,6 +150,22 @@ test.each<[string, Partial<InvoiceRecord>, string | RegExp]>([
   expect(textOf(truckPage(truckInvoice(changes), printed))).toMatch(text)
 })
 
+test('an invoice without one of its amounts or texts says nothing there', () => {
+  const truckOrder = truckInvoice(withWorkers)
+  const shipment = expressInvoice()
+  for (const field of Object.keys({ ...truckOrder, ...shipment })) {
+    if (typeof { ...truckOrder, ...shipment }[field as 'price'] === 'object') continue
+    const gap = { [field]: undefined }
+    for (const text of [
+      textOf(truckPage({ ...truckOrder, ...gap }, printed)),
+      truckQrText({ ...truckOrder, ...gap }, printed),
+      textOf(expressPage({ ...shipment, ...gap }, printed)),
+      expressQrText({ ...shipment, ...gap }, printed),
+    ])
+      expect(text, field).not.toMatch(/undefined|NaN|Invalid/)
+  }
+})
+
 test('an Arabic invoice runs from right to left, in Arabic', () => {
   setLanguage('ara')
   const page = truckPage(truckInvoice(), printed)

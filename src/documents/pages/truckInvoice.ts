@@ -1,11 +1,11 @@
 import { orderText } from '#/core/language'
-import { amountText, discountText, rounded, vatLabel } from '#/core/money'
+import { amountText, discountText, rounded, sumText, vatLabel } from '#/core/money'
 import { t, tText } from '#/core/translations'
 import { hasWorkers, invoiceAmounts, type Workers } from '#/documents/amounts'
 import type { InvoiceRecord } from '#/documents/api'
 import { line, routeList, tableRow } from '#/documents/pages/frame'
 import { html } from '#/documents/pages/html'
-import { invoicePage, invoiceQrText, type Printed, totalLines } from '#/documents/pages/invoice'
+import { invoicePage, invoiceQrText, type Printed, qrLine, totalLines } from '#/documents/pages/invoice'
 import { paymentLabels } from '#/orders/record'
 
 /** Also holds the workers of one truck, if the order has any. */
@@ -33,7 +33,7 @@ export function htmlContentGenerator(invoice: InvoiceRecord, printed: PrintedOrd
 <div class="frame">
   <div class="cell center medium" style="color: #fe3e3e">${t('Cancelled_Trucks')}</div>
   ${tableRow(refunds, [t('Truck_Details'), t('QTY'), t('amount')], 'medium words over under')}
-  ${tableRow(refunds, [truck, cancelledTrucksCount, amounts.cancelledTrucks.toFixed(2)])}
+  ${tableRow(refunds, [truck, cancelledTrucksCount, sumText(amounts.cancelledTrucks)])}
   ${workers && tableRow(refunds, [t('worker'), workers.count * cancelledTrucksCount, amounts.cancelledWorkers], 'words')}
   <div class="cell end medium over">${t('Total_Refund_Amount')} - ${amountText(invoice.totalRepaymentAmount ?? 0)}</div>
   <div class="cell center small">${t('Note_Total_Refund_amount_included_VAT')}</div>
@@ -67,7 +67,7 @@ export function htmlContentGenerator(invoice: InvoiceRecord, printed: PrintedOrd
   ${tableRow(prices, [t('Truck_Type'), t('price'), t('QTY'), t('Sub_Total')], 'medium words')}
   ${tableRow(
     prices,
-    [`${type} ${size}`, (amounts.trucks / trucksCount).toFixed(2), trucksCount, amounts.trucks.toFixed(2)],
+    [`${type} ${size}`, sumText(amounts.trucks / trucksCount), trucksCount, sumText(amounts.trucks)],
     'words',
   )}
   ${
@@ -90,7 +90,7 @@ ${cancelledTrucksCount ? refund : undefined}`
   return invoicePage(invoice, {
     ...printed,
     qrText: truckQrText(invoice, printed),
-    belowFare: `${t('TOTAL_DISTANCE')} : ${invoice.distance}${t('KMS')}`,
+    belowFare: invoice.distance ? `${t('TOTAL_DISTANCE')} : ${invoice.distance}${t('KMS')}` : undefined,
     content,
   })
 }
@@ -117,13 +117,13 @@ function paymentOf({ paymentMode = [] }: InvoiceRecord) {
 export function truckQrText(invoice: InvoiceRecord, { workers, ...printed }: PrintedOrder) {
   const { trucksCount, price, insuranceAmount = 0, discount = 0 } = invoice
   return invoiceQrText(invoice, printed, [
-    `Load Type - ${invoice.exactLoadType || invoice.typeOfLoad}`,
-    `Quantity - ${trucksCount}`,
+    qrLine('Load Type', invoice.exactLoadType || invoice.typeOfLoad),
+    qrLine('Quantity', trucksCount),
     ...(hasWorkers(invoice) && workers
-      ? [`No.of Workers - ${workers.count * trucksCount}`, `Workers Cost - ${rounded(invoiceAmounts(invoice).workers)}`]
+      ? [qrLine('No.of Workers', workers.count * trucksCount), qrLine('Workers Cost', invoiceAmounts(invoice).workers)]
       : []),
-    `Price(without VAT) - ${(price + insuranceAmount - discount).toFixed(2)}`,
-    `VAT total - ${rounded(invoice.calculatedVatAmount)}`,
+    qrLine('Price(without VAT)', sumText(price, insuranceAmount, -discount)),
+    qrLine('VAT total', invoice.calculatedVatAmount),
     `Total(with VAT) - ${rounded(invoice.totalPrice)} ${t('SR')}`,
   ])
 }

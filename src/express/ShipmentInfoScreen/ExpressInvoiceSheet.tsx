@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native'
-import { amountText, discountText, rounded, vatLabel } from '#/core/money'
+import { amountText, discountText, rounded, sumText, vatLabel } from '#/core/money'
 import type { BoxSize, PriceDetails } from '#/core/records'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
@@ -36,7 +36,7 @@ function Bill(price: PriceDetails) {
         <Line key={size} label={t(`${size as BoxSize}_box`)} value={quantity} />
       ))}
       <View style={styles.sums}>
-        <Line label={t('Sub_Total').trim()} value={(basePrice + commissionOnPackets).toFixed(2)} />
+        <Line label={t('Sub_Total').trim()} value={sumText(basePrice, commissionOnPackets)} />
         <Line label={t('insurance_text')} value={insuranceAmount} />
         <Line label={t('discount')} value={discountText(discountOnPackets)} />
         <Line label={vatLabel(vat)} value={vatAmount} />

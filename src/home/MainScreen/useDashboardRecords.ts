@@ -11,7 +11,7 @@ export function useDashboardRecords() {
   const [dynamicImagesList, setDynamicImagesList] = useState<StoryRecord[]>([])
 
   useOnReturn(() => {
-    void load(homeApi.getImages(), setDynamicImagesList)
+    void load(homeApi.getImages(), (stories) => setDynamicImagesList(Array.isArray(stories) ? stories : []))
     const userID = String(signedInUser())
     void load(homeApi.userMonthlyTripsCount({ userID }), ({ count }) => dispatch(tripCountAction(count)))
     // The answer is not used here. The booking form shows the sheet that asks for a rating.

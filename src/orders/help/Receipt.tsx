@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native'
 import logo from '#/assets/images/croppedLogo.png'
 import logoRightToLeft from '#/assets/images/croppedLogoUrdu.png'
-import { amountText, discountText, vatLabel } from '#/core/money'
+import { amountText, discountText, sumText, vatLabel } from '#/core/money'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
 import { t, tText } from '#/core/translations'
@@ -47,7 +47,7 @@ function TruckRows({ qty, totalPrice, vat, calculatedVatAmount, cancellationChar
   return (
     <>
       <TableHead cells={['Truck_Details', 'QTY', 'Sub_Total']} />
-      <TableRow cells={[`${truckSize}\n${truckType} (${maximumLoad})`, qty, sum(totalPrice)]} />
+      <TableRow cells={[`${truckSize}\n${truckType} (${maximumLoad})`, qty, sumText(totalPrice)]} />
       <TableRow cells={[vatLabel(vat), '', calculatedVatAmount]} />
       {cancellationCharges ? <TableRow cells={[t('Cancellation_Charges'), '', cancellationCharges]} /> : null}
     </>
@@ -63,7 +63,7 @@ function ShipmentRows({ qty, basePrice, commissionOnPackets, ...charged }: Cance
         <TableRow key={size} cells={[tText(size), quantity, '']} />
       ))}
       <Line />
-      <TableRow cells={[t('Sub_Total'), '', amountText(sum(basePrice, commissionOnPackets))]} />
+      <TableRow cells={[t('Sub_Total'), '', amountText(sumText(basePrice, commissionOnPackets))]} />
       {insuranceAmount ? <TableRow cells={[t('insurance_text'), '', amountText(insuranceAmount)]} /> : null}
       {discountOnPackets ? <TableRow cells={[t('discount'), '', amountText(discountText(discountOnPackets))]} /> : null}
       <TableRow cells={[vatLabel(vat), '', amountText(calculatedVatAmount)]} />
@@ -73,9 +73,6 @@ function ShipmentRows({ qty, basePrice, commissionOnPackets, ...charged }: Cance
     </>
   )
 }
-
-/** Adds amounts, which may come as texts. */
-const sum = (...amounts: number[]) => amounts.reduce((total, amount) => total + Number(amount), 0).toFixed(2)
 
 const styles = StyleSheet.create({
   logo: { alignItems: 'center', paddingVertical: 16 },

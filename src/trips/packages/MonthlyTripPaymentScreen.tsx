@@ -33,7 +33,7 @@ export default function MonthlyTripPaymentScreen() {
           [t('Truck_Type'), truckName(draft.selectedTruckType)],
           [t('Total_Trips'), draft.tripsPerMonth],
           [t('Validity'), `${packageTenure} ${t('Days_from_date_of_recharge')}`],
-          [t('Working_limit_range'), `${invoice.range} ${t('KMS')}`],
+          [t('Working_limit_range'), invoice.range ? `${invoice.range} ${t('KMS')}` : ''],
           [t('Load_Type'), loadTitle(draft.selectedLoad)],
           [t('Start_Date'), planDay(draft.selectedTripDate)],
           [t('End_Date'), planDay(invoice.tripEndDate)],

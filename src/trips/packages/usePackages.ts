@@ -1,3 +1,5 @@
+import { wholeSize, wholeType } from '#/booking/loaders'
+import type { MonthlyTripPackage } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { useLiveEvents } from '#/notifications/liveEvents'
@@ -5,7 +7,18 @@ import { packagesApi } from '#/trips/packages/api'
 
 /** The customer's packages of trips. They are loaded again at each visit, and after live events. */
 export function usePackages() {
-  const packages = useLoad(() => packagesApi.listOfMonthlyTrips({ userID: String(signedInUser()) }), { onReturn: true })
+  const getPackages = async () => {
+    const reply = await packagesApi.listOfMonthlyTrips({ userID: String(signedInUser()) })
+    return reply.success ? { success: reply.success.map(withWholeTruck) } : reply
+  }
+  const packages = useLoad(getPackages, { onReturn: true })
   useLiveEvents(() => void packages.catchUp())
   return packages
 }
+
+/** A package without any truck stays as it is: nobody can book a trip with it, and only its own card fails. */
+const withWholeTruck = ({ selectedTruckSize: size, selectedTruckType: type, ...bought }: MonthlyTripPackage) => ({
+  ...bought,
+  selectedTruckSize: size && wholeSize(size),
+  selectedTruckType: type && wholeType(type),
+})
