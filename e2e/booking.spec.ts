@@ -478,9 +478,9 @@ test.describe('a customer for whom a partner has prepared an order', () => {
     await expect(phone.getByText('Another payment of yours is still on its way.')).toBeVisible()
     await answer()
     await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
-    // The booking form now asks for a rating. Back closes the question after it has stood a while.
-    await expect(phone.getByRole('dialog', { name: "How's Your experience so far?" })).toBeVisible()
-    await phone.pass({ minutes: 0.05 })
+    // The booking form now asks for a rating. Back closes the question once it takes presses.
+    const question = phone.getByRole('dialog', { name: "How's Your experience so far?" })
+    await expect(question).toHaveCSS('pointer-events', 'auto')
     await phone.back()
     await phone.tab('Orders').click()
     await expectPlacedOrder(phone)

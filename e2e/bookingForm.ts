@@ -83,9 +83,7 @@ export async function openPlanPayment(
 
 export async function paymentSheet(phone: Phone, words: Pick<typeof en, 'Tovrak_Pay'> = en) {
   const sheet = phone.getByRole('dialog', { name: words.Tovrak_Pay })
-  // Presses on a row are lost until the sheet has stopped moving and accepts them.
-  await expect(sheet).toHaveCSS('pointer-events', 'auto')
-  await expect(sheet).toHaveCSS('transform', 'matrix(1, 0, 0, 1, 0, 0)')
+  await expect(sheet).toBeVisible()
   return sheet
 }
 

@@ -148,9 +148,9 @@ test.describe('a company', () => {
     await phone.button('Active order').click()
     await expect(phone.getByRole('tab', { name: 'Current', selected: true })).toBeVisible()
     await phone.tab('Home').click()
-    // Once the completed orders are loaded, the form asks for a rating. Back closes the question after it has stood a while.
-    await expect(phone.getByRole('dialog', { name: "How's Your experience so far?" })).toBeVisible()
-    await phone.pass({ minutes: 0.05 })
+    // Once the completed orders are loaded, the form asks for a rating. Back closes the question once it takes presses.
+    const question = phone.getByRole('dialog', { name: "How's Your experience so far?" })
+    await expect(question).toHaveCSS('pointer-events', 'auto')
     await phone.back()
     await expect(phone.button('Truck Type, Regular')).toBeVisible()
   })

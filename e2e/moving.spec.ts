@@ -7,7 +7,7 @@ import { partialOrders } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import type { Services } from '../services/server'
-import { choose, chooseTruck, pickup, standHere } from './bookingForm'
+import { choose, chooseTruck, fillForm, pickup, sendTo, standHere } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, gate, hold, lookElsewhere, openList, type Phone, test } from './phone'
 
@@ -157,6 +157,38 @@ test('a touch that begins while a new screen takes no presses does not press wha
     await press(phone, back)
   })
   await expect(phone.getByText('Available balance')).toBeVisible()
+})
+
+test('a sheet takes presses once it stands still, however late the phone draws it', async ({ phone }) => {
+  await fillForm(phone)
+  await sendTo(phone)
+  const price = await placeOf(phone.button(/SR Confirm$/))
+  const invoice = phone.getByRole('dialog', { name: 'Invoice' })
+  const confirm = invoice.getByRole('button', { name: 'Confirm' })
+  // From now on the phone is busy: it moves things only when it is told to.
+  const movement = await phone.evaluateHandle(() => {
+    const frames: FrameRequestCallback[] = []
+    window.requestAnimationFrame = (frame) => frames.push(frame)
+    return { goOn: () => frames.splice(0).map((frame) => frame(performance.now())) }
+  })
+  const goOn = () => movement.evaluate(({ goOn }) => void goOn())
+
+  await phone.still(async () => {
+    await press(phone, price)
+    await until(phone, async () => (await confirm.count()) > 0)
+    await phone.clock.runFor(200)
+    await goOn()
+    const halfway = await placeOf(confirm)
+    await phone.clock.runFor(1000)
+    await press(phone, halfway)
+    await goOn()
+    await phone.clock.runFor(1000)
+    await expect(invoice).toHaveCount(1)
+    const inPlace = await placeOf(confirm)
+    expect(inPlace.y).toBeLessThan(halfway.y)
+    await press(phone, inPlace)
+  })
+  await expect(phone.getByRole('dialog', { name: 'Tovrak Pay' })).toHaveCount(1)
 })
 
 test('the question to rate the app waits for an open menu, takes no press at first, and comes once', async ({

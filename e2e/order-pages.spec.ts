@@ -400,8 +400,8 @@ test('contact numbers that were not sent are not shown as saved', async ({ phone
   await expect(first).toHaveValue('')
   await first.pressSequentially('055')
   await expect(first).toHaveValue('055')
-  // The dialog has opened by itself, so back closes it only after it has stood a while.
-  await phone.pass({ minutes: 0.05 })
+  // The dialog has opened by itself, so back closes it only once it takes presses.
+  await expect(phone.getByRole('dialog')).toHaveCSS('pointer-events', 'auto')
   await phone.back()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
   await expect(phone.getByText(/^\W*0500000001\W*$/)).toBeVisible()

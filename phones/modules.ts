@@ -2,6 +2,9 @@ import project from '../package.json'
 
 type Done = (...answer: unknown[]) => void
 
+/** What React Native asks the phone to move: a step for each frame. */
+type Movement = { frames: number[]; toValue: number }
+
 /** Stands for any function or class, and does nothing. */
 function nothing(this: unknown) {
   return new.target ? silent() : Promise.resolve(null)
@@ -46,6 +49,11 @@ export function startModules(stored: Map<string, unknown>, faults: string[]) {
     SettingsManager: constants({ settings: {} }),
     SourceCode: constants({ scriptURL: 'http://localhost:8081/' }),
     NativeMicrotasksCxx: { queueMicrotask },
+    NativeAnimatedModule: silent({
+      startAnimatingNode(_id: number, _node: number, { frames, toValue }: Movement, done: Done) {
+        setTimeout(() => done({ finished: true, value: toValue }), frames.length * 16)
+      },
+    }),
     RNCNetInfo: silent({ getCurrentState: async () => ({ isConnected: true }) }),
     PlatformLocalStorage: silent({
       multiGet(keys: string[], done: Done) {

@@ -16,14 +16,15 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { onBackKey } from '#/platform/app'
 import { isRightToLeft } from '#/platform/direction'
+import { arrive } from '#/ui/arrive'
+import { ignoreDoubleTap } from '#/ui/DoubleTapGuard'
 import { usePanelFocus } from '#/ui/focus'
 import { headerInFront } from '#/ui/headerInFront'
 import { Layer } from '#/ui/Layer'
 import { dropLateTouch } from '#/ui/lateTouch'
-import { slide } from '#/ui/motion'
 import { Recover } from '#/ui/Recover'
 import { Touchable } from '#/ui/Touchable'
-import { colors, doubleTapMs, noOutline, panelStart, radii, shadows } from '#/ui/theme'
+import { colors, noOutline, panelStart, radii, shadows } from '#/ui/theme'
 
 type PopoverProps = {
   /** The control that opens the panel. `label` names both for screen readers. */
@@ -58,14 +59,11 @@ const measure = (view: View | null) =>
 /** A small panel next to the control that opens it. A press outside or the back key closes the panel. */
 export function Popover({ anchor, label, onOpen, style, children, ...panel }: PopoverProps) {
   const control = useRef<View>(null)
-  const [target, setTarget] = useState<Box | 'closed'>()
-  const close = () => setTarget('closed')
-  useEffect(() => {
-    if (target !== 'closed') return
-    // An invisible layer stays a moment longer, so that the second press of a double tap hits nothing below the panel.
-    const timer = setTimeout(() => setTarget(undefined), doubleTapMs)
-    return () => clearTimeout(timer)
-  }, [target])
+  const [target, setTarget] = useState<Box>()
+  const close = () => {
+    ignoreDoubleTap()
+    setTarget(undefined)
+  }
 
   return (
     <>
@@ -73,7 +71,7 @@ export function Popover({ anchor, label, onOpen, style, children, ...panel }: Po
         darkens
         ref={control}
         accessibilityLabel={label}
-        aria-expanded={typeof target === 'object'}
+        aria-expanded={!!target}
         style={style}
         onPress={async () => {
           // A long message would cover the panel. One that `onOpen` leads to stays.
@@ -87,14 +85,9 @@ export function Popover({ anchor, label, onOpen, style, children, ...panel }: Po
       </Touchable>
       {target && (
         <Layer>
-          {target === 'closed' ? (
-            // Phones leave out a view without colour, and would let the press through.
-            <View collapsable={false} style={StyleSheet.absoluteFill} />
-          ) : (
-            <Panel {...panel} label={label} target={target} onClose={close}>
-              {children}
-            </Panel>
-          )}
+          <Panel {...panel} label={label} target={target} onClose={close}>
+            {children}
+          </Panel>
         </Layer>
       )}
     </>
@@ -114,14 +107,9 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
   /** Position of the layer in the window. On some phones it begins below the status bar. */
   const [origin, setOrigin] = useState<Box>()
   const [way] = useState(() => new Animated.Value(0))
-  /** False at first: the second press of the double tap that opens the panel must not hit its content, nor close it. */
   const [takesPresses, setTakesPresses] = useState(false)
-  useEffect(() => {
-    if (!origin) return
-    slide(way, 1, 120).start()
-    const timer = setTimeout(() => setTakesPresses(true), doubleTapMs)
-    return () => clearTimeout(timer)
-  }, [origin, way])
+  const isMeasured = !!origin
+  useEffect(() => (isMeasured ? arrive(way, setTakesPresses) : undefined), [isMeasured, way])
 
   const focus = usePanelFocus(label, takesPresses)
 

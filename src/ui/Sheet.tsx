@@ -6,12 +6,10 @@ import { onBackKey } from '#/platform/app'
 import { Layer } from '#/ui/Layer'
 import { slide } from '#/ui/motion'
 import { SheetPanel, type SheetPanelProps } from '#/ui/SheetPanel'
-import { colors, doubleTapMs, stillMs } from '#/ui/theme'
+import { colors } from '#/ui/theme'
 
-type SheetProps = Omit<SheetPanelProps, 'open' | 'onClose' | 'takesPresses'> & {
+type SheetProps = Omit<SheetPanelProps, 'open' | 'onClose' | 'takesPresses' | 'onTakesPresses'> & {
   open: boolean
-  /** The sheet opens by itself. It takes presses only after the customer has seen it for half a second. */
-  isUnasked?: boolean
   /** Called by a press outside, a drag or the back key. The sheet closes only when `open` changes. */
   onClose?: () => void
   /** Replaces `onClose` for a press outside. */
@@ -43,8 +41,8 @@ export function Sheet({
   const navigation = useNavigation()
   const [isShaded, setIsShaded] = useState(false)
   const [isThere, setIsThere] = useState(false)
-  /** False at first: the second press of the double tap that opens the sheet must not hit its content, nor close it. */
-  const [takesPresses, setTakesPresses] = useState(false)
+  const [hasArrived, setHasArrived] = useState(false)
+  const takesPresses = open && hasArrived
   // The last content stays visible while the sheet slides out, although the screen may have cleared it.
   const last = useRef({ children, panel })
 
@@ -54,14 +52,6 @@ export function Sheet({
   useLayoutEffect(() => {
     if (!open && isThere) lastClosing = performance.now()
   }, [open, isThere])
-  useLayoutEffect(() => {
-    if (!open || !isThere) return
-    const timer = setTimeout(() => setTakesPresses(true), isUnasked ? doubleTapMs + stillMs : doubleTapMs)
-    return () => {
-      clearTimeout(timer)
-      setTakesPresses(false)
-    }
-  }, [open, isThere, isUnasked])
   useEffect(() => {
     if (!open) return
     // Another screen can cover this one: its keyboard stays open.
@@ -101,7 +91,12 @@ export function Sheet({
         }}
       />
       {isThere && (
-        <SheetPanel {...shown.panel} open={open} takesPresses={takesPresses} onClose={() => close()}>
+        <SheetPanel
+          {...shown.panel}
+          {...{ open, isUnasked, takesPresses }}
+          onTakesPresses={setHasArrived}
+          onClose={() => close()}
+        >
           <SheetIsOpen value={open}>{shown.children}</SheetIsOpen>
         </SheetPanel>
       )}

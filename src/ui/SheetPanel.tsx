@@ -11,17 +11,21 @@ import {
   type ViewStyle,
 } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { arrive } from '#/ui/arrive'
 import { usePanelFocus } from '#/ui/focus'
 import { dropLateTouch } from '#/ui/lateTouch'
 import { slide } from '#/ui/motion'
 import { Recover } from '#/ui/Recover'
 import { Text } from '#/ui/Text'
-import { colors, doubleTapMs, edge, noOutline, panelStart, radii } from '#/ui/theme'
+import { colors, edge, noOutline, panelStart, radii, stillMs } from '#/ui/theme'
 
 export type SheetPanelProps = {
   /** False while the panel slides out. */
   open: boolean
   takesPresses: boolean
+  onTakesPresses: (flag: boolean) => void
+  /** The sheet opens by itself. It takes presses only after the customer has seen it for half a second. */
+  isUnasked?: boolean
   onClose: () => void
   /** Where it slides in. "left" stops in the middle and leaves to the right, "middle" grows in place. */
   from?: 'bottom' | 'top' | 'left' | 'middle'
@@ -42,6 +46,8 @@ export type SheetPanelProps = {
 export function SheetPanel({
   open,
   takesPresses,
+  onTakesPresses,
+  isUnasked = false,
   onClose,
   from = 'bottom',
   isBare = false,
@@ -59,8 +65,10 @@ export function SheetPanel({
   /** 0 before it slides in, 1 in its place, 2 after it has slid out. */
   const [way] = useState(() => new Animated.Value(0))
   useEffect(() => {
-    if (isMeasured) slide(way, open ? 1 : 2, open ? doubleTapMs : undefined).start()
-  }, [open, isMeasured, way])
+    if (!isMeasured) return
+    if (open) return arrive(way, onTakesPresses, isUnasked ? stillMs : 0)
+    slide(way, 2).start()
+  }, [open, isMeasured, way, onTakesPresses, isUnasked])
 
   const focus = usePanelFocus(title ?? label, takesPresses)
 
@@ -92,7 +100,8 @@ export function SheetPanel({
         aria-modal
         aria-label={title ?? label}
         onAccessibilityEscape={onClose}
-        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+        // While another screen covers the sheet, its height is 0.
+        onLayout={({ nativeEvent }) => setHeight((before) => nativeEvent.layout.height || before)}
         style={[
           styles.panel,
           panels[from],
