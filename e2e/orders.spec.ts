@@ -127,6 +127,44 @@ test('an order that lacks drivers gets another time, then loses its missing driv
   await expect(card(phone, orderID)).toBeVisible()
 })
 
+for (const { language, orders, last } of [
+  { language: 'en', orders: 'Orders', last: 'Cancelled' },
+  { language: 'ara', orders: 'طلباتي', last: 'ملغى' },
+] as const) {
+  test.describe(`the lists in "${language}"`, () => {
+    test.use({ language })
+    test('end where their tab is if something stops them on the way, but a finger holds them', async ({ phone }) => {
+      await phone.tab(orders).click()
+      await expect(phone.tab(last)).toBeVisible()
+      // A list that is scrolled to where it already is stops there.
+      await phone.evaluate(() => {
+        const stop = ({ target: lists }: Event) => {
+          if (lists instanceof Element) lists.scrollBy({ left: 0, behavior: 'instant' })
+        }
+        document.addEventListener('scroll', stop, { capture: true, once: true })
+      })
+      await openList(phone, last)
+
+      const list = phone.getByRole('tabpanel', { name: last, exact: true })
+      const session = await phone.context().newCDPSession(phone)
+      const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...fingers: number[]) =>
+        session.send('Input.dispatchTouchEvent', { type, touchPoints: fingers.map((x) => ({ x, y: 600 })) })
+      const inwards = language === 'en' ? 1 : -1
+      await touch('touchStart', 195)
+      for (const way of [30, 60, 90, 120]) await touch('touchMove', 195 + way * inwards)
+      const held = await list.boundingBox()
+      await phone.pass({ minutes: 0.1 })
+      await phone.evaluate(async () => {
+        for (let frame = 0; frame < 20; frame++) await new Promise((done) => requestAnimationFrame(done))
+      })
+      expect(await list.boundingBox()).toEqual(held)
+      await expect(list).not.toBeInViewport({ ratio: 1 })
+      await touch('touchEnd')
+      await expect(list).toBeInViewport({ ratio: 1 })
+    })
+  })
+}
+
 test('an order that changes its list before the live connection opens is found there', async ({ phone, services }) => {
   const [order] = begin(services, {})
   const { orderID = '' } = order ?? {}

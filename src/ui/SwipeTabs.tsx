@@ -19,51 +19,78 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
   /** False while only the selected scene is drawn, which the customer waits for. The others follow right after it. */
   const isFull = useDeferredValue(width > 0, false)
   const scenes = useRef<ScrollView>(null)
+  /** The width for which the scenes have been put in their place. */
+  const placedWidth = useRef(0)
   /** The scene to which the view has scrolled, or is scrolling. */
   const shown = useRef(0)
-  /** True while the view scrolls by itself: the scenes that it passes are not selected. */
-  const isGliding = useRef(false)
+  /** How far the view is scrolled. */
+  const position = useRef(0)
+  /** What moves the view: the app, which passes other scenes on the way to the chosen one, or a finger that lies on it. */
+  const mover = useRef<'app' | 'finger'>(undefined)
+  const standstill = useRef<ReturnType<typeof setTimeout>>(undefined)
 
-  const moveTo = useEffectEvent((index: number, animated: boolean) => {
+  const offsetOf = (at: number) => pageOffset(at, { count: tabs.length, width })
+  const sceneWithin = (distance: number) =>
+    tabs.findIndex((_, at) => Math.abs(position.current - offsetOf(at)) <= distance)
+  const scrollToShown = (animated: boolean) => scenes.current?.scrollTo({ x: offsetOf(shown.current), animated })
+
+  const showChosen = useEffectEvent(() => {
+    const isPlaced = placedWidth.current === width
+    if (!isPlaced) {
+      placedWidth.current = width
+      shown.current = 0
+      position.current = offsetOf(0)
+    }
     if (width === 0 || shown.current === index) return
     shown.current = index
-    glide(animated)
-  })
-  const glide = (animated: boolean) => {
-    isGliding.current = true
-    scenes.current?.scrollTo({ x: pageOffset(shown.current, { count: tabs.length, width }), animated })
-  }
-  useEffect(() => moveTo(index, true), [index])
-  const jump = useEffectEvent(() => {
-    shown.current = 0
-    moveTo(index, false)
+    mover.current = 'app'
+    scrollToShown(isPlaced)
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new width changes the position of the scene
   useEffect(() => {
     // Android scrolls before it draws what is new. Without this wait the first scene would stay in view.
-    const frame = requestAnimationFrame(() => jump())
+    const frame = requestAnimationFrame(() => showChosen())
     return () => cancelAnimationFrame(frame)
-  }, [width])
+  }, [index, width])
 
-  /** A hidden screen has width 0, and the browser resets its scroll position. It is restored later. */
-  const onLayout = (measured: number) => {
-    if (measured === 0) return
-    if (measured !== width) return setWidth(measured)
-    glide(false)
-  }
-
-  /** The customer touches the view while it scrolls by itself. */
-  const takeOver = () => {
-    isGliding.current = false
+  const select = (at: number) => {
+    if (at < 0 || at === shown.current) return
+    shown.current = at
+    onIndexChange(at)
   }
 
   /** Selects a scene once a swipe has reached it completely. */
   const onScroll = (x: number) => {
-    const next = tabs.findIndex((_, at) => Math.abs(x - pageOffset(at, { count: tabs.length, width })) < 2)
-    if (next === shown.current) isGliding.current = false
-    if (isGliding.current || width === 0 || next < 0 || next === shown.current) return
-    shown.current = next
-    onIndexChange(next)
+    position.current = x
+    const reached = sceneWithin(2)
+    if (mover.current !== 'app') select(reached)
+    else if (reached === shown.current) mover.current = undefined
+    awaitStandstill()
+  }
+
+  /**
+   * A change of the layout or a touch can stop the view between two scenes. It then goes on to the chosen one, or after
+   * a swipe to the nearest one.
+   */
+  const settle = () => {
+    if (mover.current === 'finger') return
+    if (mover.current !== 'app') select(sceneWithin(width / 2))
+    if (sceneWithin(0.5) !== shown.current) scrollToShown(true)
+  }
+  const awaitStandstill = () => {
+    clearTimeout(standstill.current)
+    // While the phone is busy, its reports of a movement come late. They arrive during the second wait.
+    standstill.current = setTimeout(() => {
+      standstill.current = setTimeout(settle, 50)
+    }, 150)
+  }
+
+  const hold = () => {
+    mover.current = 'finger'
+  }
+  const release = () => {
+    mover.current = undefined
+    awaitStandstill()
   }
 
   return (
@@ -96,9 +123,12 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
       <SideScroll
         ref={scenes}
         pagingEnabled
-        onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout.width)}
-        onTouchStart={takeOver}
-        onPointerDown={takeOver}
+        // A hidden screen has width 0.
+        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
+        onTouchStart={hold}
+        onTouchEnd={release}
+        // Android ends the touch when it becomes a swipe.
+        onScrollEndDrag={release}
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
           if (layoutMeasurement.width > 0) onScroll(contentOffset.x)
         }}
