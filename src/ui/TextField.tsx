@@ -11,7 +11,7 @@ import {
 import { withoutExtras } from '#/core/typing'
 import { isRightToLeft } from '#/platform/direction'
 import { phone } from '#/platform/phone'
-import { fontStyle } from '#/ui/fonts'
+import { fontStyle, lineTrim } from '#/ui/fonts'
 import { fieldName } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { colors, maxFontScale, noOutline, radii } from '#/ui/theme'
@@ -101,6 +101,8 @@ export function TextField({
         placeholderTextColor={colors.MUTED_COLOR}
         cursorColor={colors.PRIMARY_GREEN}
         selectionColor={selectionColor}
+        // Without a colour of their own, Android's handles would be as pale as the selection.
+        selectionHandleColor={colors.PRIMARY_GREEN}
         // On iPhones, a field that scrolls by itself stays under the keyboard. This one grows with its text.
         scrollEnabled={false}
         maxFontSizeMultiplier={maxFontScale}
@@ -171,5 +173,5 @@ const styles = StyleSheet.create({
     color: colors.HEADING,
     ...noOutline,
   },
-  lines: { lineHeight: 22, textAlignVertical: 'top' },
+  lines: { lineHeight: 22 - lineTrim, textAlignVertical: 'top' },
 })
