@@ -10,7 +10,7 @@ import {
   removeCountryCode,
 } from '#/core/digits'
 import { labelled, localized, orderText, planText, truckName } from '#/core/language'
-import { amountText, riyals, round, rounded, sumText } from '#/core/money'
+import { amountText, discountText, riyals, round, rounded, sumText } from '#/core/money'
 import type { LocalizedName } from '#/core/records'
 import * as actions from '#/core/store'
 import { setLanguage, t, tText } from '#/core/translations'
@@ -54,13 +54,10 @@ describe('digits and numbers', () => {
 
   it('adds amounts exactly', () => expect(riyals(75.05, 0.1, -0.001)).toBe(75.15))
 
-  it('writes sums with two decimals, also of texts, and nothing if an amount is missing', () => {
-    const sent = JSON.parse('{ "price": "63.25", "fee": 5 }')
-    expect([sumText(sent.price, sent.fee), sumText(sent.price, -sent.fee), sumText(sent.fee, sent.vat)]).toEqual([
-      '68.25',
-      '58.25',
-      '',
-    ])
+  it('takes amounts that come as texts, and writes no sum if one is missing', () => {
+    const { price, discount, fee, vat } = JSON.parse('{ "price": "63.25", "discount": "0", "fee": 5 }')
+    expect([sumText(price, fee), sumText(price, -fee), sumText(fee, vat)]).toEqual(['68.25', '58.25', ''])
+    expect(discountText(discount)).toBe(0)
   })
 
   it('writes amounts rounded, but keeps the decimals of a text', () =>

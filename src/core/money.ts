@@ -35,7 +35,7 @@ export const sumText = (...amounts: number[]) => {
 }
 
 /** A discount as bills show it: "-12.5". */
-export const discountText = (discount?: number) => (discount ? leftToRight(`-${riyals(discount)}`) : 0)
+export const discountText = (discount = 0) => (Number(discount) ? leftToRight(`-${riyals(discount)}`) : 0)
 
 /** "VAT (15%)" */
 export const vatLabel = (percent?: number) => (percent === undefined ? t('VAT') : `${t('VAT')} (${percent}%)`)

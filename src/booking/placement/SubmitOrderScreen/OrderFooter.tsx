@@ -28,7 +28,7 @@ type OrderFooterProps = {
 /** What is ordered and what it costs, with the button to confirm. */
 export function OrderFooter({ draft, invoice, isRefused, askAgain, isBusy, onPrice, onConfirm }: OrderFooterProps) {
   const price = invoice && amountText(netPrice(invoice))
-  const discount = invoice?.discount ? t('After_Discount') : undefined
+  const discount = Number(invoice?.discount) ? t('After_Discount') : undefined
   const cell = useCell()
   if (isRefused)
     return (
