@@ -1,40 +1,36 @@
 import type { OrderRecord } from '#/core/records'
 import type { orderDetailsApi } from '#/orders/api'
 
-/** The numbers that the drivers call at each point of an order. An empty field holds null. */
-export type Numbers = { pickupLocation: string | null; [stop: `deliveryLocation${number}`]: string | null }
+type NumbersBody = Parameters<typeof orderDetailsApi.addMobileNumbersInOrders>[0]
 
-const stopKeys = ({ targetLocation }: Pick<OrderRecord, 'targetLocation'>) =>
+/** The numbers that the drivers call at each point of an order. An empty field holds null. */
+export type Numbers = { [Point in keyof NumbersBody['mobileNumber']]: string | null }
+
+type Stops = Pick<OrderRecord, 'targetLocation'>
+
+const stopKeys = ({ targetLocation }: Stops) =>
   targetLocation.map((_, index) => `deliveryLocation${index + 1}` as const)
 
-export const numberKeys = (order: Pick<OrderRecord, 'targetLocation'>): (keyof Numbers & string)[] => [
-  'pickupLocation',
-  ...stopKeys(order),
-]
+export const numberKeys = (order: Stops) => ['pickupLocation' as const, ...stopKeys(order)]
 
-export function numbersOf({ pickupLocation, targetLocation }: OrderRecord): Numbers {
-  const stops = targetLocation.map(({ mobileNumber }, index) => [`deliveryLocation${index + 1}`, mobileNumber || null])
-  return { pickupLocation: pickupLocation[0]?.mobileNumber || null, ...Object.fromEntries(stops) }
+export function numbersOf({ pickupLocation, ...order }: OrderRecord): Numbers {
+  const numbers: Numbers = { pickupLocation: pickupLocation[0]?.mobileNumber || null }
+  for (const [index, key] of stopKeys(order).entries()) numbers[key] = order.targetLocation[index]?.mobileNumber || null
+  return numbers
 }
 
-export const hasBlankNumber = (order: Pick<OrderRecord, 'targetLocation'>, numbers: Numbers) =>
-  numberKeys(order).some((key) => !numbers[key])
+export const hasBlankNumber = (order: Stops, numbers: Numbers) => numberKeys(order).some((key) => !numbers[key])
 
 /** The numbers as they are sent. An empty field gets the customer's own number. */
 export function numbersBody(
   order: Pick<OrderRecord, 'orderID' | 'targetLocation'>,
   numbers: Numbers,
   { userID, mobileNumber = '' }: { userID: string; mobileNumber?: string },
-) {
-  const stops = stopKeys(order).map((key) => [key, numbers[key] || mobileNumber])
-  return {
-    orderID: order.orderID,
-    userID,
-    mobileNumber: { pickupLocation: numbers.pickupLocation || mobileNumber, ...Object.fromEntries(stops) },
-  }
+): NumbersBody {
+  const filled: NumbersBody['mobileNumber'] = { pickupLocation: numbers.pickupLocation || mobileNumber }
+  for (const key of stopKeys(order)) filled[key] = numbers[key] || mobileNumber
+  return { orderID: order.orderID, userID, mobileNumber: filled }
 }
 
 /** Sends the numbers to the drivers of an order. */
-export type SaveNumbers = (
-  body: ReturnType<typeof numbersBody>,
-) => ReturnType<typeof orderDetailsApi.addMobileNumbersInOrders>
+export type SaveNumbers = (body: NumbersBody) => ReturnType<typeof orderDetailsApi.addMobileNumbersInOrders>
