@@ -1,22 +1,21 @@
 import { useNavigation } from '@react-navigation/native'
 import { ActivityIndicator, Keyboard, StyleSheet, View } from 'react-native'
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
-import { useContractAddress } from '#/contracts/useContractAddress'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useGoBack, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
+import { AddressCard } from '#/places/AddressCard'
 import { cityAround } from '#/places/cities'
 import type { PlaceChoice } from '#/places/geocoder'
 import { PredictionList } from '#/places/PredictionList'
+import { useCityPoint } from '#/places/useCityPoint'
+import { geoCodingApiTrackingEvent } from '#/places/userLocation'
 import { useSearch } from '#/places/useSearch'
-import { Card } from '#/ui/Card'
-import { FullButton } from '#/ui/FullButton'
 import { noTitle, useHeader } from '#/ui/headerInFront'
 import { Icon } from '#/ui/Icon'
 import { MapType } from '#/ui/map/MapType'
 import { PinnedMap } from '#/ui/map/PinnedMap'
-import { Text } from '#/ui/Text'
 import { TextField } from '#/ui/TextField'
 import { colors, edge, fieldHeight } from '#/ui/theme'
 
@@ -26,7 +25,10 @@ export default function MonthlyContractAddressScreen() {
   const navigation = useNavigation()
   const goBack = useGoBack()
   const insets = useSafeAreaInsets()
-  const point = useContractAddress(cityObject)
+  const point = useCityPoint(`${cityObject.eng} Saudi Arabia`, {
+    startsInStreet: true,
+    onPlace: ({ location }, lookup) => geoCodingApiTrackingEvent(location, undefined, lookup),
+  })
   const { place, firstRegion } = point
   const [isChecking, run] = useBusy()
   const choose = (choice: PlaceChoice) => {
@@ -64,20 +66,13 @@ export default function MonthlyContractAddressScreen() {
           point.pin.onDrag()
         }}
       />
-      <View pointerEvents="box-none" style={[styles.foot, { bottom: Math.max(insets.bottom, edge) }]}>
-        <Card style={styles.address}>
-          <Text variant="label">{t('Address')}</Text>
-          <Text color={colors.HEADING} numberOfLines={2} style={styles.lines}>
-            {place?.location.address}
-          </Text>
-          <FullButton
-            text={t('confirm')}
-            disabled={!place}
-            loading={point.isBusy || isChecking || !firstRegion}
-            onPress={confirm}
-          />
-        </Card>
-      </View>
+      <AddressCard
+        address={place?.location.address}
+        text={t('confirm')}
+        disabled={!place}
+        loading={point.isBusy || isChecking || !firstRegion}
+        onPress={confirm}
+      />
       {pickupLocInput && predictions && (
         <View style={[styles.found, { paddingTop: top + 58 }]}>
           <PredictionList predictions={predictions} onChoose={choose} />
@@ -102,7 +97,4 @@ const styles = StyleSheet.create({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: colors.DEFAULT_BG_COLOR },
   top: { position: 'absolute', start: edge, end: edge },
   found: { ...StyleSheet.absoluteFill, backgroundColor: colors.WHITE_COLOR },
-  foot: { position: 'absolute', start: edge, end: edge },
-  address: { gap: 4 },
-  lines: { minHeight: 40, marginBottom: 8 },
 })

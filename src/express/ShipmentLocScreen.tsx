@@ -1,16 +1,16 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { useSafeAreaInsets } from 'react-native-safe-area-context'
+import { config } from '#/core/config'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { digitsPattern } from '#/core/typing'
 import { ConsigneeFields } from '#/express/ConsigneeFields'
 import { consigneeRules } from '#/express/consignee'
-import { useShipmentPoint } from '#/express/useShipmentPoint'
+import { AddressCard } from '#/places/AddressCard'
 import { getRefKeys } from '#/places/geocoder'
 import { PositionNotices } from '#/places/PositionNotices'
+import { useCityPoint } from '#/places/useCityPoint'
 import { BackButtonHeader } from '#/ui/BackButtonHeader'
-import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { ChoiceField } from '#/ui/form/ChoiceField'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
@@ -20,7 +20,6 @@ import { MyLocation } from '#/ui/map/MyLocation'
 import { PinnedMap } from '#/ui/map/PinnedMap'
 import { Row } from '#/ui/Row'
 import { Sheet } from '#/ui/Sheet'
-import { Text } from '#/ui/Text'
 import { colors, edge } from '#/ui/theme'
 
 /** Sets the exact point where boxes are picked up or delivered. For a delivery it also asks who receives them. */
@@ -29,8 +28,7 @@ export default function ShipmentLocScreen() {
   const isPickUp = type === 'pickUp'
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
-  const insets = useSafeAreaInsets()
-  const point = useShipmentPoint(city)
+  const point = useCityPoint(config.ENVIRONMENT === 'qa' ? city.eng : `${city.eng}, saudi arabia`)
   const { place, firstRegion } = point
   const consignee = useMarkedForm({ name: null, mobileNumber: null }, consigneeRules, { mobileNumber: digitsPattern })
   const [isUserInfoModal, setIsUserInfoModal] = useState(false)
@@ -77,20 +75,13 @@ export default function ShipmentLocScreen() {
           <MapType containerStyles={{ marginTop: 0, alignSelf: 'center' }} />
         </Row>
       </View>
-      <View pointerEvents="box-none" style={[styles.foot, { bottom: Math.max(insets.bottom, edge) }]}>
-        <MyLocation onPress={point.backToUserLoc} />
-        <Card style={styles.address}>
-          <Text variant="label">{t('Address')}</Text>
-          <Text color={colors.HEADING} numberOfLines={2} style={styles.lines}>
-            {place?.location.address}
-          </Text>
-          <FullButton
-            text={t(place ? 'confirm' : isPickUp ? 'Pickup_Location' : 'Drop_Location')}
-            loading={point.isBusy}
-            onPress={confirmPoint}
-          />
-        </Card>
-      </View>
+      <AddressCard
+        above={<MyLocation onPress={point.backToUserLoc} />}
+        address={place?.location.address}
+        text={t(place ? 'confirm' : isPickUp ? 'Pickup_Location' : 'Drop_Location')}
+        loading={point.isBusy}
+        onPress={confirmPoint}
+      />
 
       <Sheet
         open={isUserInfoModal}
@@ -123,7 +114,4 @@ const styles = StyleSheet.create({
     // The same property under its name in the browser.
     ...({ backgroundImage: fade } as object),
   },
-  foot: { position: 'absolute', start: edge, end: edge, gap: 12 },
-  address: { gap: 4 },
-  lines: { minHeight: 40, marginBottom: 8 },
 })
