@@ -19,8 +19,6 @@ import type {
 /**
  * The state that screens share. It is never saved on the phone.
  * A null slice or list means that it has not been loaded.
- * No screen reads `currentOrdersCount`, `isSocketConnected`, `driverTripAccepted`, `appState`, `favouriteLocations` and
- * `statusbarReducer` yet.
  *
  *   const profile = useStore((state) => state.profile)      in a component
  *   dispatch(balanceAction(12.5))                           anywhere; the new value is there at once
@@ -34,14 +32,11 @@ export const currentOrdersAction = createAction<OrderRecord[] | null>('CURRENT_O
 export const completedOrdersAction = createAction<OrderSection[] | null>('COMPLETED_ORDERS')
 export const cancelledOrdersAction = createAction<OrderSection[] | null>('CANCELLED_ORDERS')
 export const requestedOrdersAction = createAction<OrderSection<RequestedOrder>[] | null>('REQUESTED_ORDERS')
-export const currentOrdersCountAction = createAction<number>('CURRENT_ORDERS_COUNT')
 export const notificationsAction = createAction<NotificationRecord[]>('NOTIFICATIONS')
 export const cardsAction = createAction<Wallet['cardsList']>('CARDS_LIST')
 export const hasAllCardsAction = createAction<Wallet['hasAllCards']>('HAS_ALL_CARDS')
 export const balanceAction = createAction<Wallet['balance']>('BALANCE')
-export const socketAction = createAction<boolean>('IS_SOCKET_CONNECTED')
 export const orderBookingTimeAction = createAction<LocalizedName>('ORDER_BOOKING_TIMINGS')
-export const driverTripAcceptedAction = createAction<string>('DRIVER_TRIP_ACCEPTED')
 export const trucksAction = createAction<TruckSize[]>('TRUCKS')
 export const skipLoginAction = createAction<boolean>('IS_LOGGEDIN_VIA_SKIP')
 export const codePushUpdateAction = createAction<boolean>('IS_CODE_PUSH_UPDATE')
@@ -55,11 +50,16 @@ export const packetCitiesAction = createAction<{ pickUpCities: PacketCity[]; del
 )
 export const packetsMaxQtyAction = createAction<PacketLimit[]>('PACKET_MAX_QTY')
 export const shipmentInfoAction = createAction<ShipmentInfo | null>('SHIPMENT_INFO')
+export const tripCountAction = createAction<number | undefined>('TRIPS_COUNT')
+export const currentTabAction = createAction<number>('CURRENT_TAB_INDEX')
+
+// No screen reads the values of these actions yet.
+export const currentOrdersCountAction = createAction<number>('CURRENT_ORDERS_COUNT')
+export const socketAction = createAction<boolean>('IS_SOCKET_CONNECTED')
+export const driverTripAcceptedAction = createAction<string>('DRIVER_TRIP_ACCEPTED')
 export const appStateAction = createAction<'foreground' | 'background'>('APP_STATE')
 export const favoutiteLocationsAction = createAction<object[] | null>('FOVOURITE_LOCATIONS')
-export const tripCountAction = createAction<number | undefined>('TRIPS_COUNT')
 export const StatubarTransulantAction = createAction<boolean>('STATUSBAR_TRANSLUCENT')
-export const currentTabAction = createAction<number>('CURRENT_TAB_INDEX')
 
 type Creator<Value> = { type: string; match: (action: UnknownAction) => action is { type: string; payload: Value } }
 
@@ -124,9 +124,7 @@ const slices = combineReducers({
     { cardsList: null, hasAllCards: null, balance: null },
     { cardsList: cardsAction, hasAllCards: hasAllCardsAction, balance: balanceAction },
   ),
-  isSocketConnected: replacedBy<boolean | null>(socketAction, null),
   orderBookingTimings: replacedBy<LocalizedName | null>(orderBookingTimeAction, null),
-  driverTripAccepted: replacedBy<string | null>(driverTripAcceptedAction, null),
   trucks: replacedBy<TruckSize[] | null>(trucksAction, null),
   labour: replacedBy<Labour | null>(labourAction, null),
   packetCities: replacedBy<{ pickUpCities: PacketCity[]; deliveryCities: PacketCity[] } | null>(
@@ -143,15 +141,19 @@ const slices = combineReducers({
   isAppUpdate: replacedBy(appUpdateAction, false),
   mapType: replacedBy<MapType>(mapTypeAction, 'standard'),
   shipmentInfo: replacedBy<ShipmentInfo | null>(shipmentInfoAction, null),
-  appState: replacedBy<'foreground' | 'background' | null>(appStateAction, null),
-  favouriteLocations: replacedBy<object[] | null>(favoutiteLocationsAction, null),
   tripCountReducer: replacedBy<number | null | undefined>(tripCountAction, null),
-  statusbarReducer: replacedBy(StatubarTransulantAction, true),
   currentTabIndexReducer: createReducer({ indexContainer: [] as number[] }, (build) => {
     build.addCase(currentTabAction, ({ indexContainer }, { payload: tab }) => ({
       indexContainer: withTab(indexContainer, tab),
     }))
   }),
+
+  // No screen reads these yet, nor `currentOrdersCount` of the orders.
+  isSocketConnected: replacedBy<boolean | null>(socketAction, null),
+  driverTripAccepted: replacedBy<string | null>(driverTripAcceptedAction, null),
+  appState: replacedBy<'foreground' | 'background' | null>(appStateAction, null),
+  favouriteLocations: replacedBy<object[] | null>(favoutiteLocationsAction, null),
+  statusbarReducer: replacedBy(StatubarTransulantAction, true),
 })
 
 /** Adds a tab to the visited ones. Going back to an earlier tab removes those after it. */
