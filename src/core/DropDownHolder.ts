@@ -15,6 +15,7 @@ export const DropDownHolder = {
     dropDown = view
     hideDropDown = hide
   },
+  /** Nobody calls this yet: messages are shown by `alert`. */
   getDropDown: () => dropDown,
   alert: (...alert: Parameters<ShowAlert>) => dropDown?.(...alert),
   /** Called when a panel opens below the message, which would cover its controls. */
