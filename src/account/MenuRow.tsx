@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, edge } from '#/ui/theme'
+import { colors, disc, edge } from '#/ui/theme'
 
 type MenuRowProps = {
   picture?: number
@@ -53,13 +53,6 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     backgroundColor: colors.WHITE_COLOR,
   },
-  picture: {
-    width: 36,
-    height: 36,
-    borderRadius: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.GREEN_TINT,
-  },
+  picture: { ...disc(36), backgroundColor: colors.GREEN_TINT },
   label: { flex: 1 },
 })

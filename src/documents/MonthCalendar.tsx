@@ -12,7 +12,7 @@ import { Row } from '#/ui/Row'
 import { SpokenText } from '#/ui/SpokenText'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, touchSize } from '#/ui/theme'
+import { colors, disc, touchSize } from '#/ui/theme'
 
 const weekdays = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'] as const
 
@@ -114,5 +114,5 @@ function Day({ date, label, isToday, isChosen, isAhead, onSelect }: DayProps) {
 const styles = StyleSheet.create({
   weekday: { flex: 1, paddingVertical: 4 },
   day: { flex: 1, height: touchSize, alignItems: 'center', justifyContent: 'center' },
-  mark: { width: 36, height: 36, borderRadius: 18, alignItems: 'center', justifyContent: 'center' },
+  mark: disc(36),
 })

@@ -11,7 +11,7 @@ import { nameOf } from '#/ui/names'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, shadows } from '#/ui/theme'
+import { colors, disc, shadows } from '#/ui/theme'
 
 /** The parts of an invoice, for truck orders and for shipments. Lines run from edge to edge of the card. */
 
@@ -142,13 +142,5 @@ const styles = StyleSheet.create({
   title: { paddingVertical: 12, marginBottom: 8 },
   refund: { marginTop: 6, paddingVertical: 12, borderTopWidth: 1, borderTopColor: colors.LINE },
   seller: { paddingVertical: 8 },
-  download: {
-    width: 32,
-    height: 32,
-    borderRadius: 16,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.WHITE_COLOR,
-    boxShadow: shadows.raised,
-  },
+  download: { ...disc(32), backgroundColor: colors.WHITE_COLOR, boxShadow: shadows.raised },
 })

@@ -14,7 +14,7 @@ import { Picture } from '#/ui/Picture'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, radii } from '#/ui/theme'
+import { colors, disc, radii } from '#/ui/theme'
 
 type TopMenuSheetProps = {
   open: boolean
@@ -73,12 +73,5 @@ export function TopMenuSheet({ open, onClose, hasContracts = false }: TopMenuShe
 const styles = StyleSheet.create({
   entries: { flexDirection: 'row', justifyContent: 'space-evenly', alignItems: 'center', paddingTop: 32 },
   entry: { alignItems: 'center', gap: 8, minWidth: 72, paddingVertical: 8, borderRadius: radii.control },
-  disc: {
-    width: 58,
-    height: 58,
-    borderRadius: 29,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.GREEN_TINT,
-  },
+  disc: { ...disc(58), backgroundColor: colors.GREEN_TINT },
 })

@@ -4,7 +4,7 @@ import { Icon } from '#/ui/Icon'
 import { nameFrom } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, edge } from '#/ui/theme'
+import { colors, disc, edge } from '#/ui/theme'
 
 type PlaceRowProps = {
   name: string
@@ -46,13 +46,6 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.LINE,
   },
   place: { flex: 1, minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  icon: {
-    width: 36,
-    height: 36,
-    borderRadius: 18,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.GREEN_TINT,
-  },
+  icon: { ...disc(36), backgroundColor: colors.GREEN_TINT },
   texts: { flex: 1, gap: 2 },
 })

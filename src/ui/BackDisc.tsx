@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native'
 import { backwards, Icon } from '#/ui/Icon'
 import { nameOf } from '#/ui/names'
 import { Touchable } from '#/ui/Touchable'
-import { colors, shadows } from '#/ui/theme'
+import { colors, disc, shadows } from '#/ui/theme'
 
 /** A round white back button, for light bars and over maps. */
 export const BackDisc = ({ onPress }: { onPress: () => void }) => (
@@ -12,13 +12,5 @@ export const BackDisc = ({ onPress }: { onPress: () => void }) => (
 )
 
 const styles = StyleSheet.create({
-  disc: {
-    width: 50,
-    height: 50,
-    borderRadius: 25,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.WHITE_COLOR,
-    boxShadow: shadows.card,
-  },
+  disc: { ...disc(50), backgroundColor: colors.WHITE_COLOR, boxShadow: shadows.card },
 })

@@ -7,7 +7,7 @@ import { nameOf } from '#/ui/names'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, edge } from '#/ui/theme'
+import { colors, disc, edge } from '#/ui/theme'
 
 type MainBackButtonHeaderProps = {
   title?: string
@@ -93,14 +93,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.PRIMARY_GREEN,
   },
   curve: { borderBottomStartRadius: 20, borderBottomEndRadius: 20 },
-  button: {
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.WHITE_COLOR,
-  },
+  button: { ...disc(40), backgroundColor: colors.WHITE_COLOR },
   title: { flex: 1, height: 40, justifyContent: 'center' },
   extra: { height: 40, justifyContent: 'center' },
 })

@@ -12,7 +12,7 @@ import { Row } from '#/ui/Row'
 import { Sheet } from '#/ui/Sheet'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, touchSize } from '#/ui/theme'
+import { colors, disc, touchSize } from '#/ui/theme'
 
 type PhotoSheetProps = {
   open: boolean
@@ -69,12 +69,5 @@ const Source = ({ icon, label, ...press }: SourceProps) => (
 const styles = StyleSheet.create({
   cross: { alignSelf: 'flex-end', marginTop: -12, marginEnd: -12 },
   source: { flex: 1, minHeight: touchSize, alignItems: 'center', gap: 8, paddingVertical: 12, borderRadius: 9 },
-  disc: {
-    width: 56,
-    height: 56,
-    borderRadius: 28,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.GREEN_TINT,
-  },
+  disc: { ...disc(56), backgroundColor: colors.GREEN_TINT },
 })

@@ -8,7 +8,7 @@ import { Icon } from '#/ui/Icon'
 import { nameOf } from '#/ui/names'
 import { PhotoSheet } from '#/ui/PhotoSheet'
 import { Touchable } from '#/ui/Touchable'
-import { colors, shadows } from '#/ui/theme'
+import { colors, disc, shadows } from '#/ui/theme'
 
 type ProfilePictureProps = {
   /** Keeps the sheet with gallery and camera open when the customer comes back without a picture. */
@@ -56,13 +56,9 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 0,
     end: 0,
-    width: 36,
-    height: 36,
-    borderRadius: 18,
+    ...disc(36),
     borderWidth: 2,
     borderColor: colors.WHITE_COLOR,
-    alignItems: 'center',
-    justifyContent: 'center',
     backgroundColor: colors.PRIMARY_GREEN,
     boxShadow: shadows.card,
   },

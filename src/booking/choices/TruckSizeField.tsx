@@ -8,7 +8,7 @@ import { t } from '#/core/translations'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors } from '#/ui/theme'
+import { colors, disc } from '#/ui/theme'
 import { useIsLow } from '#/ui/useIsLow'
 
 type TruckSizeFieldProps = {
@@ -79,16 +79,7 @@ const styles = StyleSheet.create({
   tight: { paddingVertical: 12, gap: 8 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },
   size: { width: '33.33%', alignItems: 'center', gap: 6 },
-  disc: {
-    width: 76,
-    height: 76,
-    borderRadius: 38,
-    borderWidth: 2,
-    borderColor: '#EEEEEE',
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: '#EEEEEE',
-  },
+  disc: { ...disc(76), borderWidth: 2, borderColor: '#EEEEEE', backgroundColor: '#EEEEEE' },
   smallDisc: { width: 66, height: 66 },
   // The trucks are green too, so the chosen one gets a light background inside a green ring.
   chosen: { borderColor: colors.PRIMARY_GREEN, backgroundColor: colors.GREEN_TINT },

@@ -4,7 +4,7 @@ import type { DeliveryProgress } from '#/core/records'
 import { t } from '#/core/translations'
 import { progressName } from '#/ui/names'
 import { Text } from '#/ui/Text'
-import { colors } from '#/ui/theme'
+import { colors, disc } from '#/ui/theme'
 
 type ExpressOrderStatusProps = {
   /** The driver's pick-up points, if the service has any. */
@@ -56,14 +56,7 @@ const styles = StyleSheet.create({
   row: { width: '95%', alignSelf: 'center', flexDirection: 'row', padding: 24, paddingTop: 16 },
   bar: { flex: 1, height: 3, marginTop: 3.5, backgroundColor: '#CCCCCC' },
   step: { width: 10, alignItems: 'center' },
-  dot: {
-    width: 10,
-    height: 10,
-    borderRadius: 5,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: '#CCCCCC',
-  },
+  dot: { ...disc(10), backgroundColor: '#CCCCCC' },
   done: { backgroundColor: colors.PRIMARY_GREEN },
   centre: { width: 4, height: 4, borderRadius: 2, backgroundColor: colors.WHITE_COLOR },
   label: { position: 'absolute', top: 14, width: 80 },

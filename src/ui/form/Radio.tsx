@@ -2,7 +2,7 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, touchSize } from '#/ui/theme'
+import { colors, disc, touchSize } from '#/ui/theme'
 
 type RadioProps = {
   label: string
@@ -44,16 +44,7 @@ export function Radio({ label, selected, onPress, disabled = false, children, en
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   option: { flex: 1, minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  ring: {
-    width: 20,
-    height: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 2,
-    borderColor: colors.SECONDARY,
-    borderRadius: 10,
-    backgroundColor: colors.WHITE_COLOR,
-  },
+  ring: { ...disc(20), borderWidth: 2, borderColor: colors.SECONDARY, backgroundColor: colors.WHITE_COLOR },
   dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: colors.PRIMARY_GREEN },
   label: { flex: 1 },
 })

@@ -5,7 +5,7 @@ import { nameFrom, nameOf } from '#/ui/names'
 import { SpokenText } from '#/ui/SpokenText'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, fieldHeight, radii, touchSize } from '#/ui/theme'
+import { colors, disc, fieldHeight, radii, touchSize } from '#/ui/theme'
 
 type StepperProps = {
   /** What the stepper counts, for screen readers, if the page has several steppers. */
@@ -63,12 +63,5 @@ const styles = StyleSheet.create({
   /** Reaches into the empty edges of the buttons, so that a narrow stepper has room for two digits. */
   texts: { flex: 1, marginHorizontal: -6, pointerEvents: 'none' },
   room: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
-  disc: {
-    width: 34,
-    height: 34,
-    borderRadius: 17,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.GREEN_TINT,
-  },
+  disc: { ...disc(34), backgroundColor: colors.GREEN_TINT },
 })

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { ActivityIndicator, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native'
-import { colors, shadows } from '#/ui/theme'
+import { colors, disc, shadows } from '#/ui/theme'
 
 type PullToRefreshProps = {
   refreshing: boolean
@@ -97,11 +97,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     top: 0,
     alignSelf: 'center',
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...disc(40),
     backgroundColor: colors.WHITE_COLOR,
     boxShadow: shadows.raised,
   },
