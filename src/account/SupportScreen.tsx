@@ -15,7 +15,7 @@ import { Picture } from '#/ui/Picture'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, edge, touchSize } from '#/ui/theme'
+import { colors, disc, edge, touchSize } from '#/ui/theme'
 
 /** Leads to the support team by WhatsApp, phone or e-mail. */
 export default function SupportScreen() {
@@ -92,13 +92,6 @@ const styles = StyleSheet.create({
   page: { alignItems: 'center', gap: edge, paddingVertical: 24 },
   contacts: { alignSelf: 'stretch', marginTop: 8, padding: 0 },
   contact: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: edge },
-  disc: {
-    width: touchSize,
-    height: touchSize,
-    borderRadius: touchSize / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: colors.LINE,
-  },
+  disc: { ...disc(touchSize), backgroundColor: colors.LINE },
   divider: { height: 1, backgroundColor: colors.LINE },
 })

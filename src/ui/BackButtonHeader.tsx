@@ -5,7 +5,7 @@ import { backwards, Icon } from '#/ui/Icon'
 import { nameOf } from '#/ui/names'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
-import { colors, edge, shadows } from '#/ui/theme'
+import { colors, disc, edge, shadows } from '#/ui/theme'
 
 type BackButtonHeaderProps = { title?: string; textColor?: string; onPress: () => void }
 
@@ -32,11 +32,7 @@ const buttonSize = 40
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 24, paddingHorizontal: edge },
   button: {
-    width: buttonSize,
-    height: buttonSize,
-    borderRadius: buttonSize / 2,
-    alignItems: 'center',
-    justifyContent: 'center',
+    ...disc(buttonSize),
     backgroundColor: colors.WHITE_COLOR,
     boxShadow: shadows.card,
   },

@@ -3,8 +3,10 @@ import { Animated, Easing } from 'react-native'
 import { Row } from '#/ui/Row'
 import { colors } from '#/ui/theme'
 
+const size = 5
+
 /** Three dots that light up in turn while something is created or loaded. */
-export function BusyDots({ size = 5 }: { size?: number }) {
+export function BusyDots() {
   const [way] = useState(() => new Animated.Value(0))
   useEffect(() => {
     const loop = Animated.loop(

@@ -20,7 +20,7 @@ const places = [
 const prices = ['flex: 2', 'flex: 1; text-align: center', 'flex: 1; text-align: center', 'flex: 1; text-align: end']
 const refunds = ['flex: 2', 'flex: 1; text-align: center', 'flex: 1; text-align: end']
 
-/** The invoice of a truck order as an HTML page, in the app's language. */
+/** The invoice of a truck order as an HTML page, in the app's language. No screen prints it yet: the service does. */
 export function htmlContentGenerator(invoice: InvoiceRecord, printed: PrintedOrder): string {
   const workers = hasWorkers(invoice) ? printed.workers : undefined
   if (hasWorkers(invoice) && !workers) throw new Error(`The workers of order ${invoice.orderID} are not known.`)

@@ -7,11 +7,11 @@ import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors } from '#/ui/theme'
 
-type AddCardRowProps = { label?: string; onPress: () => void; disabled?: boolean }
+type AddCardRowProps = { label?: string; onPress: () => void }
 
 /** Opens the page for a new card. */
-export const AddCardRow = ({ label = t('Add_Card'), onPress, disabled }: AddCardRowProps) => (
-  <Touchable accessibilityLabel={label} disabled={disabled} onPress={onPress} style={styles.row}>
+export const AddCardRow = ({ label = t('Add_Card'), onPress }: AddCardRowProps) => (
+  <Touchable accessibilityLabel={label} onPress={onPress} style={styles.row}>
     <Text variant="row" style={{ flex: 1 }}>
       <Text variant="row" color={colors.PRIMARY_GREEN}>
         +{'\u2003'}

@@ -10,7 +10,6 @@ type PagesOptions<Record> = Dated<Record> & {
   ask: (page: number) => Promise<ApiReply<Record[]> | undefined> | undefined
   /** Stores the list with the new page added to it, or only the first page after a refresh. */
   take: (sections: Section<Record>[], isFirst: boolean) => void
-  onError?: (error: string | undefined) => void
 }
 
 /**
@@ -27,13 +26,7 @@ type PagesOptions<Record> = Dated<Record> & {
  *   useOnFocus(() => void pages.onRefresh())
  *   <DayList {...pages} sections={orders} … />
  */
-export function usePages<Record extends object>({
-  held,
-  ask,
-  take,
-  onError = showError,
-  ...known
-}: PagesOptions<Record>) {
+export function usePages<Record extends object>({ held, ask, take, ...known }: PagesOptions<Record>) {
   const latest = useLatest()
   const [step, setStep] = useState<'first' | 'next' | 'failed'>()
   const isRunning = useRef(false)
@@ -54,7 +47,7 @@ export function usePages<Record extends object>({
     isRunning.current = false
     lost.current = question && !reply ? [page, skipped] : undefined
     setStep(reply?.success ? undefined : 'failed')
-    if (!reply?.success) return reply && onError(reply.error)
+    if (!reply?.success) return reply && showError(reply.error)
     const before = count()
     take(withPage((page > 1 && held()) || [], reply.success, known), page === 1)
     // More pages may follow a short one. The list ends at an empty page, or where the service repeats its last page.
