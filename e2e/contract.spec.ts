@@ -204,10 +204,8 @@ test.describe('a guest', () => {
     const read = services.received(contractsApi.getMonthlyContractDetails).length
     const positions = services.received(orderDetailsApi.getDriverCurrentLocationForUser).length
     await lookElsewhere(phone)
-    // The page of the contract below the map reads it as well, and perhaps already because of the driver who left.
-    await expect
-      .poll(() => services.received(contractsApi.getMonthlyContractDetails).length)
-      .toBeGreaterThanOrEqual(read + 2)
+    // Only the map reads the contract now: the page below waits until the customer comes back to it.
+    await expect.poll(() => services.received(contractsApi.getMonthlyContractDetails).length).toBe(read + 1)
     await phone.back()
     await sees()
     expect(services.received(orderDetailsApi.getDriverCurrentLocationForUser)).toHaveLength(positions)
