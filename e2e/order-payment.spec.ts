@@ -150,6 +150,8 @@ test('a card at the lower edge of a small phone takes its code at once', async (
     ?.push(...more)
   await phone.setViewportSize({ width: 360, height: 640 })
   const sheet = await openPayment(phone)
+  // The sheet takes presses once it stands still.
+  await expect(sheet).toHaveCSS('pointer-events', 'auto')
   const edge = await sheet.getByRole('button', { name: 'Continue' }).boundingBox()
   await phone.touchscreen.tap(60, (edge?.y ?? 0) - 20)
   await expect(phone.field('Enter CVV')).toBeFocused()
