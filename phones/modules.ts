@@ -54,7 +54,7 @@ export function startModules(stored: Map<string, unknown>, faults: string[]) {
         setTimeout(() => done({ finished: true, value: toValue }), frames.length * 16)
       },
     }),
-    RNCNetInfo: silent({ getCurrentState: async () => ({ isConnected: true }) }),
+    RNCNetInfo: silent({ getCurrentState: async () => ({ isConnected: true, isInternetReachable: true }) }),
     PlatformLocalStorage: silent({
       multiGet(keys: string[], done: Done) {
         const found = keys.map((key) => [key, stored.get(key)])

@@ -12,7 +12,11 @@ import { startScreen } from './screen'
  * services. The phone's clock moves only while a test waits for `rest`.
  */
 export async function startPhone(os: 'android' | 'ios', bundles: string) {
-  vi.useFakeTimers({ now: new Date('2026-12-22T09:41:00+03:00') })
+  // Not `setImmediate`: newer versions of Node.js need it to send a request, and would wait more than a minute.
+  vi.useFakeTimers({
+    now: new Date('2026-12-22T09:41:00+03:00'),
+    toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
+  })
   const services = await startServices({ now: () => new Date() })
   onTestFinished(services.close)
   const { userID, mobileNumber, token: userToken } = services.books.userOf('0500000003') ?? {}
