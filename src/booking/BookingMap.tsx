@@ -4,15 +4,18 @@ import { FormOverMap } from '#/booking/FormOverMap'
 import { PickupBox } from '#/places/PickupBox'
 import { PositionNotices } from '#/places/PositionNotices'
 import type { usePickupPoint } from '#/places/usePickupPoint'
+import { MapType } from '#/ui/map/MapType'
 import { MyLocation } from '#/ui/map/MyLocation'
+import { useIsLow } from '#/ui/useIsLow'
 
 type BookingMapProps = {
   point: ReturnType<typeof usePickupPoint>
   header: ReactNode
   openSearch: () => void
-  /** Buttons beside the pick-up point, and what is shown below it. */
+  /** Buttons beside the pick-up point. */
   besidePickup?: ReactNode
-  belowPickup?: ReactNode
+  /** Shows the button for the map type. */
+  hasTypes?: boolean
   /** Shown above the form, in one line with the button for the phone's position. */
   overForm?: ReactNode
   /** The booking form. */
@@ -21,12 +24,13 @@ type BookingMapProps = {
 
 /** The map with the pick-up point, and the booking form below it. */
 export function BookingMap({ point, header, openSearch, children, ...more }: BookingMapProps) {
+  const isLow = useIsLow()
   const top = (
     <>
       <PickupBox pickup={point.pickup?.location} onPress={openSearch}>
         {more.besidePickup}
       </PickupBox>
-      {more.belowPickup}
+      {more.hasTypes && !isLow && <MapType />}
     </>
   )
   return (
@@ -34,6 +38,7 @@ export function BookingMap({ point, header, openSearch, children, ...more }: Boo
       <FormOverMap point={point} raise={30} header={header} top={top}>
         <View pointerEvents="box-none" style={styles.overForm}>
           {more.overForm}
+          {more.hasTypes && isLow && <MapType containerStyles={{ marginTop: 0 }} />}
           <MyLocation onPress={point.backToUserLoc} />
         </View>
         {children}

@@ -23,7 +23,7 @@ export function BoxRow({ size, children }: { size: string; children: ReactNode }
           {tText(size)}
         </Text>
         <Text variant="secondary">{t('Maximum_box_dimensions')}</Text>
-        <Row gap={4} style={{ flexWrap: 'wrap' }}>
+        <Row gap={12} style={{ flexWrap: 'wrap' }}>
           <Measure label={t('Length')} text={box?.length} />
           <Measure label={t('Width')} text={box?.width} />
           <Measure label={t('Height')} text={box?.height} />
@@ -35,7 +35,7 @@ export function BoxRow({ size, children }: { size: string; children: ReactNode }
 }
 
 const Measure = ({ label, text }: { label: string; text?: string }) => (
-  <View accessible accessibilityLabel={nameFrom(label, text)} style={styles.measure}>
+  <View accessible accessibilityLabel={nameFrom(label, text)}>
     <Text variant="hint">{label}</Text>
     <Text variant="label" color={colors.HEADING}>
       {text}
@@ -44,7 +44,6 @@ const Measure = ({ label, text }: { label: string; text?: string }) => (
 )
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8, paddingHorizontal: 12 },
-  measure: { minWidth: 40 },
+  card: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 8, paddingHorizontal: 12 },
   texts: { flex: 1, gap: 2 },
 })

@@ -4,7 +4,7 @@ import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { amountText } from '#/core/money'
 import { useScreenState } from '#/core/screen'
 import { t } from '#/core/translations'
-import { AddCardRow } from '#/payments/cards/AddCardRow'
+import { AddCardRow, Plus } from '#/payments/cards/AddCardRow'
 import { AddedCards } from '#/payments/cards/AddedCards'
 import { KnownBalance } from '#/payments/Known'
 import { useAddCard } from '#/payments/sheet/useAddCard'
@@ -32,14 +32,12 @@ export default function RefundScreen() {
     <Screen style={{ gap: 12 }}>
       <Text variant="heading">{t('Select_mode')}</Text>
       <Card style={styles.modes}>
-        <Row apart style={styles.mode}>
+        <Row apart style={[styles.mode, { paddingStart: 32 }]}>
           <Text variant="row">{t('STC_PAY')}</Text>
           <Picture source={stcPay} width={28} height={28} />
         </Row>
-        <Row gap={0} style={styles.mode}>
-          <Text variant="row" color={colors.PRIMARY_GREEN}>
-            +{'\u2003'}
-          </Text>
+        <Row style={styles.mode}>
+          <Plus />
           <Text variant="row">{t('Apple_pay')}</Text>
         </Row>
         <AddCardRow label={t('Add_Card').toUpperCase()} onPress={addCard} />

@@ -40,7 +40,8 @@ export const ApplePayButton = ({ onPress, loading }: WayProps & { loading: boole
   )
 
 const styles = StyleSheet.create({
-  stcPay: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // The text begins below that of `AddCardRow`.
+  stcPay: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 8, paddingStart: 32 },
   applePay: {
     height: 50,
     justifyContent: 'center',

@@ -16,7 +16,9 @@ import { MyLocation } from '#/ui/map/MyLocation'
 import { PinnedMap } from '#/ui/map/PinnedMap'
 import { PlaceMarker } from '#/ui/map/PlaceMarker'
 import { nameOf } from '#/ui/names'
+import { Row } from '#/ui/Row'
 import { colors, edge } from '#/ui/theme'
+import { useIsLow } from '#/ui/useIsLow'
 
 type DropPointsMapProps = {
   drops: ReturnType<typeof useDropPoints>
@@ -32,6 +34,7 @@ type DropPointsMapProps = {
 /** Sets the drop points of a route, each by the map, by the place search or by the phone's position. */
 export function DropPointsMap({ drops, from, openSearch, onConfirm, besideStop }: DropPointsMapProps) {
   const goBack = useGoBack()
+  const isLow = useIsLow()
   const { places, dropIndex, canAdd } = drops
   const isWaiting = dropIndex === places.length
   return (
@@ -76,10 +79,13 @@ export function DropPointsMap({ drops, from, openSearch, onConfirm, besideStop }
             )
           )}
         </RouteCard>
-        <MapType />
+        {!isLow && <MapType />}
       </View>
       <View pointerEvents="box-none" style={styles.foot}>
-        <MyLocation onPress={drops.backToUserLoc} />
+        <Row style={{ alignSelf: 'flex-end' }}>
+          {isLow && <MapType containerStyles={{ marginTop: 0 }} />}
+          <MyLocation onPress={drops.backToUserLoc} />
+        </Row>
         <FullButton
           text={t(places.length === 0 ? 'Drop_Location' : 'Confirm_Drop_Location')}
           loading={drops.isBusy}

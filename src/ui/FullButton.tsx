@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native'
 import { nameFrom } from '#/ui/names'
+import { Row } from '#/ui/Row'
 import { Text, type TextProps } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors, radii } from '#/ui/theme'
@@ -9,8 +10,10 @@ type FullButtonProps = {
   text?: string
   /** What the button acts on, for screen readers, if other buttons of the page have the same text. */
   about?: string
-  /** Replaces the visible text. `text` then only serves screen readers. */
+  /** Facts that the customer confirms, such as the price. They stand before the text, and `label` names them too. */
   children?: ReactNode
+  /** Replaces the text for screen readers. */
+  label?: string
   onPress: () => void
   /** Shows a spinner instead of the text and ignores presses. */
   loading?: boolean
@@ -28,6 +31,7 @@ export function FullButton({
   text,
   about,
   children,
+  label = text,
   onPress,
   loading = false,
   disabled = false,
@@ -36,9 +40,23 @@ export function FullButton({
   style,
   textProps,
 }: FullButtonProps) {
+  const action = (
+    <Text
+      size={19}
+      rtl={{ size: 22, font: 'bold' }}
+      color={disabled ? '#444444' : outline ? color : colors.WHITE_COLOR}
+      align="center"
+      numberOfLines={1}
+      maxFontSizeMultiplier={1.05}
+      style={children ? { flexShrink: 0 } : undefined}
+      {...textProps}
+    >
+      {text}
+    </Text>
+  )
   return (
     <Touchable
-      accessibilityLabel={nameFrom(text, about) || undefined}
+      accessibilityLabel={nameFrom(label, about) || undefined}
       accessibilityState={{ disabled: disabled || loading, busy: loading }}
       disabled={disabled || loading}
       onPress={onPress}
@@ -51,20 +69,13 @@ export function FullButton({
     >
       {loading ? (
         <ActivityIndicator color="#414141" />
+      ) : children ? (
+        <Row apart style={styles.facts}>
+          {children}
+          {action}
+        </Row>
       ) : (
-        (children ?? (
-          <Text
-            size={19}
-            rtl={{ size: 22, font: 'bold' }}
-            color={disabled ? '#444444' : outline ? color : colors.WHITE_COLOR}
-            align="center"
-            numberOfLines={1}
-            maxFontSizeMultiplier={1.05}
-            {...textProps}
-          >
-            {text}
-          </Text>
-        ))
+        action
       )}
     </Touchable>
   )
@@ -80,5 +91,6 @@ const styles = StyleSheet.create({
     borderRadius: radii.control,
     backgroundColor: colors.WHITE_COLOR,
   },
+  facts: { alignSelf: 'stretch', paddingHorizontal: 16 },
   disabled: { backgroundColor: colors.MUTED_COLOR, borderColor: colors.MUTED_COLOR },
 })

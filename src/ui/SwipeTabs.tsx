@@ -37,6 +37,7 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
   const showChosen = useEffectEvent(() => {
     const isPlaced = placedWidth.current === width
     if (!isPlaced) {
+      clearTimeout(standstill.current)
       placedWidth.current = width
       shown.current = 0
       position.current = offsetOf(0)

@@ -17,7 +17,6 @@ import { UpdateNotice, useIsAppUpdate } from '#/home/UpdateNotice'
 import { usePickupPoint } from '#/places/usePickupPoint'
 import { useSaveFavorite } from '#/places/useSaveFavorite'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
-import { MapType } from '#/ui/map/MapType'
 import { SaveFavoriteLocationBtn } from '#/ui/SaveFavoriteLocationBtn'
 import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
 
@@ -56,7 +55,7 @@ export default function HomeScreen() {
         }
         openSearch={openSearch}
         besidePickup={<SaveFavoriteLocationBtn isLoading={isSaving} onSavePress={() => setIsNaming(true)} />}
-        belowPickup={<MapType />}
+        hasTypes
         overForm={activeOrdersCount > 0 && <ActiveOrderStrip />}
       >
         <BookingForm

@@ -136,8 +136,8 @@ const styles = StyleSheet.create({
     boxShadow: shadows.raised,
   },
   half: { flex: 1 },
-  time: { flex: 1.15 },
-  load: { flex: 0.85 },
+  time: { flex: 1.2 },
+  load: { flex: 0.8 },
   tight: { paddingHorizontal: 8, gap: 4 },
   given: { borderColor: colors.DEFAULT_BG_COLOR, backgroundColor: colors.DEFAULT_BG_COLOR },
 })

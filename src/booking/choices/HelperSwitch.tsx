@@ -39,5 +39,5 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: 2 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  badge: { paddingHorizontal: 6, borderRadius: 4, backgroundColor: '#F86060', overflow: 'hidden' },
+  badge: { flexShrink: 0, paddingHorizontal: 6, borderRadius: 4, backgroundColor: '#F86060', overflow: 'hidden' },
 })

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
+import { StyleSheet, View } from 'react-native'
 import { FormOverMap } from '#/booking/FormOverMap'
 import { ContractFields } from '#/contracts/MonthlyContractMapScreen/ContractFields'
 import { ContractSheets } from '#/contracts/MonthlyContractMapScreen/ContractSheets'
@@ -44,16 +45,19 @@ export function ContractMap() {
         raise={isLow ? 34 : 64}
         header={<MainBackButtonHeader title={t('Request_Truck_For_Month')} isCurve isCurveBottom onPress={goBack} />}
         top={
-          <>
-            <PickupBox
-              pickup={point.pickup?.location}
-              label={t('Address')}
-              prompt={t('Select_rental_city')}
-              error={steps.isMissing('address')}
-              onPress={() => steps.setSheet('city')}
-            />
-            <MapType />
-          </>
+          // The form leaves no room below the box on a low screen.
+          <View pointerEvents="box-none" style={isLow && styles.row}>
+            <View style={isLow && { flex: 1 }}>
+              <PickupBox
+                pickup={point.pickup?.location}
+                label={t('Address')}
+                prompt={t('Select_rental_city')}
+                error={steps.isMissing('address')}
+                onPress={() => steps.setSheet('city')}
+              />
+            </View>
+            <MapType containerStyles={isLow && { marginTop: 0, alignSelf: 'center' }} />
+          </View>
         }
       >
         <ContractFields steps={steps} isCalled={point.isBusy} gap={isLow ? 4 : 8} />
@@ -68,3 +72,5 @@ export function ContractMap() {
     </>
   )
 }
+
+const styles = StyleSheet.create({ row: { flexDirection: 'row', gap: 8 } })

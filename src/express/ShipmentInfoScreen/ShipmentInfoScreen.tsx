@@ -17,6 +17,8 @@ import { StcPaySheets } from '#/payments/sheet/StcPaySheets'
 import { FullButton } from '#/ui/FullButton'
 import { PhotoSheet } from '#/ui/PhotoSheet'
 import { Screen } from '#/ui/Screen'
+import { Text } from '#/ui/Text'
+import { colors } from '#/ui/theme'
 
 type SheetName = 'photo' | 'invoice' | 'payment' | 'stcPay'
 
@@ -43,17 +45,23 @@ export default function ShipmentInfoScreen() {
   }
 
   const { selectedDate } = form.info
-  const deliverBefore = selectedDate ? `${t('Deliver_Before')} ${deliveryDate(pickupTimeOf(selectedDate, ''))} ` : ''
+  const deliverBefore = selectedDate && `${t('Deliver_Before')} ${deliveryDate(pickupTimeOf(selectedDate, ''))}`
   return (
     <Screen
       ref={form.page}
       footer={
         <FullButton
-          text={`${deliverBefore}${t('confirm')}`}
+          text={t('confirm')}
+          label={[deliverBefore, t('confirm')].filter(Boolean).join(' ')}
           loading={price.isPricing || isPaying}
           onPress={onConfirm}
-          textProps={{ size: 16, rtl: { size: 18, font: 'bold' } }}
-        />
+        >
+          {deliverBefore && (
+            <Text color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1} style={{ flex: 1 }}>
+              {deliverBefore}
+            </Text>
+          )}
+        </FullButton>
       }
       style={{ gap: 12 }}
     >

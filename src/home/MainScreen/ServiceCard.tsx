@@ -39,7 +39,7 @@ const Title = ({ children }: { children: string }) => (
 
 const styles = StyleSheet.create({
   card: { backgroundColor: colors.WHITE_COLOR, borderRadius: radii.card, boxShadow: shadows.card },
-  wide: { flexDirection: 'row', alignItems: 'center', gap: 12, marginHorizontal: edge, padding: edge, minHeight: 96 },
+  wide: { flexDirection: 'row', alignItems: 'center', gap: 12, marginHorizontal: edge, padding: 12, minHeight: 96 },
   text: { flex: 1, gap: 4 },
   half: { flex: 1, minHeight: 150, padding: 12, gap: 8 },
 })

@@ -12,10 +12,8 @@ type AddCardRowProps = { label?: string; onPress: () => void }
 /** Opens the page for a new card. */
 export const AddCardRow = ({ label = t('Add_Card'), onPress }: AddCardRowProps) => (
   <Touchable accessibilityLabel={label} onPress={onPress} style={styles.row}>
+    <Plus />
     <Text variant="row" style={{ flex: 1 }}>
-      <Text variant="row" color={colors.PRIMARY_GREEN}>
-        +{'\u2003'}
-      </Text>
       {label}
     </Text>
     <Picture source={mada} width={44} height={18} />
@@ -23,6 +21,14 @@ export const AddCardRow = ({ label = t('Add_Card'), onPress }: AddCardRowProps) 
   </Touchable>
 )
 
+/** The sign before a way to pay that can be added. It stands below the ring of a `Radio`. */
+export const Plus = () => (
+  <Text variant="row" color={colors.PRIMARY_GREEN} align="center" style={styles.sign}>
+    +
+  </Text>
+)
+
 const styles = StyleSheet.create({
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  sign: { width: 20, marginEnd: 4 },
 })

@@ -22,14 +22,14 @@ type ChoiceFieldProps = {
 
 /**
  * Looks like a text field, but opens a sheet or a popover with choices. A value with two lines is shown without label
- * and arrow, since it needs their room.
+ * and arrow, since it needs their room, and on the narrowest phones also without the picture.
  */
 export function ChoiceField({ label, value, onPress, error = false, start, hasArrow = true, style }: ChoiceFieldProps) {
-  const isNarrow = useWindowDimensions().width < 380
+  const { width } = useWindowDimensions()
   const hasTwoLines = !!value?.includes('\n')
   const content = (
     <>
-      {start}
+      {!(hasTwoLines && width < 340) && start}
       <View style={styles.texts}>
         {value && !hasTwoLines && (
           <Text variant="caption" numberOfLines={1} maxFontSizeMultiplier={1.1}>
@@ -52,7 +52,7 @@ export function ChoiceField({ label, value, onPress, error = false, start, hasAr
           </Text>
         )}
       </View>
-      {hasArrow && !hasTwoLines && !(value && isNarrow) && (
+      {hasArrow && !hasTwoLines && !(value && width < 380) && (
         <View style={styles.arrow}>
           <Icon name="keyboard-arrow-down" size={20} color={colors.SECONDARY} />
         </View>

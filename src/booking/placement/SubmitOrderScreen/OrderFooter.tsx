@@ -8,7 +8,6 @@ import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
 import { Icon } from '#/ui/Icon'
 import { nameFrom } from '#/ui/names'
-import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { Touchable } from '#/ui/Touchable'
 import { colors } from '#/ui/theme'
@@ -67,25 +66,21 @@ export function OrderFooter({ draft, invoice, isRefused, askAgain, isBusy, onPri
       }
     >
       <FullButton
-        text={[price, discount, t('confirm')].filter(Boolean).join(' ')}
+        text={t('confirm')}
+        label={[price, discount, t('confirm')].filter(Boolean).join(' ')}
         loading={!invoice || isBusy}
         onPress={onConfirm}
       >
-        <Row apart style={styles.confirm}>
-          <View>
-            <Text variant="row" font="bold" color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1}>
-              {price}
-            </Text>
-            {discount && (
-              <Text variant="caption" color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1}>
-                {discount}
-              </Text>
-            )}
-          </View>
-          <Text size={19} rtl={{ size: 22, font: 'bold' }} color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1}>
-            {t('confirm')}
+        <View>
+          <Text variant="row" font="bold" color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1}>
+            {price}
           </Text>
-        </Row>
+          {discount && (
+            <Text variant="caption" color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1}>
+              {discount}
+            </Text>
+          )}
+        </View>
       </FullButton>
     </OrderSummary>
   )
@@ -93,5 +88,4 @@ export function OrderFooter({ draft, invoice, isRefused, askAgain, isBusy, onPri
 
 const styles = StyleSheet.create({
   price: { justifyContent: 'space-between', backgroundColor: colors.GREEN_TINT },
-  confirm: { alignSelf: 'stretch', paddingHorizontal: 16 },
 })
