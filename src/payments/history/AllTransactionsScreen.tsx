@@ -15,14 +15,15 @@ import { Screen } from '#/ui/Screen'
 
 /** All payments, top-ups and refunds of the customer by day, with a filter by the way to pay. */
 export default function AllTransactionsScreen() {
-  const userID = signedInUser()
   const [transactionType, setTransactionType] = useState<TransactionFilter>('all')
 
   const transactions = useLoad(
-    async () =>
-      userID
-        ? withoutWallet(paymentsApi.userTransactionsHistory({ userID, paymentMode: transactionType }), [])
-        : { success: [] },
+    async () => {
+      // Read at each request: a guest may sign in while another screen covers this one.
+      const userID = signedInUser()
+      if (!userID) return { success: [] }
+      return withoutWallet(paymentsApi.userTransactionsHistory({ userID, paymentMode: transactionType }), [])
+    },
     { of: transactionType, onReturn: true },
   )
 
