@@ -23,10 +23,14 @@ import { colors } from '#/ui/theme'
 
 /** The customer's notifications, newest first. Live events add new ones on top, unless the list is empty. */
 export default function NotificationScreen() {
-  const userID = signedInUser()
   const held = useStore((state) => state.notifications.notifications)
-  const notifications = userID ? held : []
-  const { isLoading, reload } = useLoad(() => (userID ? readNotices(userID) : undefined), { onReturn: true })
+  const notifications = signedInUser() ? held : []
+  const readAll = () => {
+    // Read at each request: a guest may sign in while another screen covers this one.
+    const userID = signedInUser()
+    return userID ? readNotices(userID) : undefined
+  }
+  const { isLoading, reload } = useLoad(readAll, { onReturn: true })
   const [isClicked, run] = useBusy()
 
   const clearAllNotifications = () =>

@@ -17,9 +17,12 @@ import { colors } from '#/ui/theme'
 
 /** All payments into and out of the wallet by day, one line each. */
 export default function WalletTransactionsScreen() {
-  const userID = signedInUser()
   const transactions = useLoad(
-    async () => (userID ? withoutWallet(paymentsApi.walletHistory({ userID }), []) : { success: [] }),
+    async () => {
+      // Read at each request: a guest may sign in while another screen covers this one.
+      const userID = signedInUser()
+      return userID ? withoutWallet(paymentsApi.walletHistory({ userID }), []) : { success: [] }
+    },
     { onReturn: true },
   )
   return (
