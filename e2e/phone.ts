@@ -147,7 +147,7 @@ async function switchOn(
   return { phone, mistakes }
 }
 
-/** Opens one of several lists side by side, and waits until it has slid into place. */
+/** Opens one of several lists side by side, and waits until it is in its place. */
 export async function openList(phone: Phone, name: string) {
   await phone.tab(name).click()
   await expect(phone.getByRole('tabpanel', { name, exact: true })).toBeInViewport({ ratio: 1 })

@@ -13,85 +13,44 @@ type SwipeTabsProps = {
   onIndexChange: (index: number) => void
 }
 
-/** Tabs that change by a press on their label or by a swipe. All scenes stay mounted. */
+/**
+ * Tabs that change by a press on their label or by a swipe. All scenes stay mounted. After a press, the scene is there at
+ * once: it does not glide past the others, so that nothing can stop it between two of them.
+ */
 export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
   const [width, setWidth] = useState(0)
   /** False while only the selected scene is drawn, which the customer waits for. The others follow right after it. */
   const isFull = useDeferredValue(width > 0, false)
   const scenes = useRef<ScrollView>(null)
-  /** The width for which the scenes have been put in their place. */
-  const placedWidth = useRef(0)
-  /** The scene to which the view has scrolled, or is scrolling. */
-  const shown = useRef(0)
-  /** How far the view is scrolled. */
-  const position = useRef(0)
-  /** What moves the view: the app, which passes other scenes on the way to the chosen one, or a finger that lies on it. */
-  const mover = useRef<'app' | 'finger'>(undefined)
-  const standstill = useRef<ReturnType<typeof setTimeout>>(undefined)
-
+  /** The scene in view. Undefined until the first one has been put in its place. */
+  const shown = useRef<number>(undefined)
   const offsetOf = (at: number) => pageOffset(at, { count: tabs.length, width })
-  const sceneWithin = (distance: number) =>
-    tabs.findIndex((_, at) => Math.abs(position.current - offsetOf(at)) <= distance)
-  const scrollToShown = (animated: boolean) => scenes.current?.scrollTo({ x: offsetOf(shown.current), animated })
 
-  const showChosen = useEffectEvent(() => {
-    const isPlaced = placedWidth.current === width
-    if (!isPlaced) {
-      clearTimeout(standstill.current)
-      placedWidth.current = width
-      shown.current = 0
-      position.current = offsetOf(0)
-    }
+  const show = useEffectEvent(() => {
     if (width === 0 || shown.current === index) return
     shown.current = index
-    mover.current = 'app'
-    scrollToShown(isPlaced)
+    scenes.current?.scrollTo({ x: offsetOf(index), animated: false })
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new width changes the position of the scene
   useEffect(() => {
     // Android scrolls before it draws what is new. Without this wait the first scene would stay in view.
-    const frame = requestAnimationFrame(() => showChosen())
+    const frame = requestAnimationFrame(() => show())
     return () => cancelAnimationFrame(frame)
   }, [index, width])
 
-  const select = (at: number) => {
-    if (at < 0 || at === shown.current) return
-    shown.current = at
-    onIndexChange(at)
+  const onLayout = (measured: number) => {
+    // A hidden screen has width 0.
+    if (measured === 0 || measured === width) return
+    shown.current = undefined
+    setWidth(measured)
   }
 
   /** Selects a scene once a swipe has reached it completely. */
   const onScroll = (x: number) => {
-    position.current = x
-    const reached = sceneWithin(2)
-    if (mover.current !== 'app') select(reached)
-    else if (reached === shown.current) mover.current = undefined
-    awaitStandstill()
-  }
-
-  /**
-   * A change of the layout or a touch can stop the view between two scenes. It then goes on to the chosen one, or after
-   * a swipe to the nearest one.
-   */
-  const settle = () => {
-    if (mover.current === 'finger') return
-    if (mover.current !== 'app') select(sceneWithin(width / 2))
-    if (sceneWithin(0.5) !== shown.current) scrollToShown(true)
-  }
-  const awaitStandstill = () => {
-    clearTimeout(standstill.current)
-    // While the phone is busy, its reports of a movement come late. They arrive during the second wait.
-    standstill.current = setTimeout(() => {
-      standstill.current = setTimeout(settle, 50)
-    }, 150)
-  }
-
-  const hold = () => {
-    mover.current = 'finger'
-  }
-  const release = () => {
-    mover.current = undefined
-    awaitStandstill()
+    const reached = tabs.findIndex((_, at) => Math.abs(x - offsetOf(at)) < 2)
+    if (shown.current === undefined || reached < 0 || reached === shown.current) return
+    shown.current = reached
+    onIndexChange(reached)
   }
 
   return (
@@ -124,12 +83,7 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
       <SideScroll
         ref={scenes}
         pagingEnabled
-        // A hidden screen has width 0.
-        onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width || width)}
-        onTouchStart={hold}
-        onTouchEnd={release}
-        // Android ends the touch when it becomes a swipe.
-        onScrollEndDrag={release}
+        onLayout={({ nativeEvent }) => onLayout(nativeEvent.layout.width)}
         onScroll={({ nativeEvent: { contentOffset, layoutMeasurement } }) => {
           if (layoutMeasurement.width > 0) onScroll(contentOffset.x)
         }}
