@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { FormOverMap } from '#/booking/FormOverMap'
+import { t } from '#/core/translations'
 import { PickupBox } from '#/places/PickupBox'
 import { PositionNotices } from '#/places/PositionNotices'
 import type { usePickupPoint } from '#/places/usePickupPoint'
@@ -35,7 +36,7 @@ export function BookingMap({ point, header, openSearch, children, ...more }: Boo
   )
   return (
     <>
-      <FormOverMap point={point} raise={30} header={header} top={top}>
+      <FormOverMap point={point} label={t('Pick_up')} raise={isLow ? 16 : 30} header={header} top={top}>
         <View pointerEvents="box-none" style={styles.overForm}>
           {more.overForm}
           {more.hasTypes && isLow && <MapType containerStyles={{ marginTop: 0 }} />}

@@ -2,15 +2,17 @@ import type { ReactNode } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { isBlocked } from '#/core/rights'
 import { useProfile } from '#/core/store'
-import { t } from '#/core/translations'
 import { BlockedPanel } from '#/home/BlockedPanel'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 import { Card } from '#/ui/Card'
 import { PinnedMap } from '#/ui/map/PinnedMap'
 import { colors, edge } from '#/ui/theme'
+import { useIsLow } from '#/ui/useIsLow'
 
 type FormOverMapProps = {
   point: Pick<ReturnType<typeof usePickupPoint>, 'pin' | 'firstRegion'>
+  /** The label of the pin. Without one, only its dot is shown. */
+  label?: string
   /** How far the pin is moved up, to make room for the form. */
   raise: number
   header: ReactNode
@@ -21,13 +23,14 @@ type FormOverMapProps = {
 }
 
 /** A map on which a place is chosen, and the form for an order or a contract at its lower edge. */
-export function FormOverMap({ point, raise, header, top, children }: FormOverMapProps) {
+export function FormOverMap({ point, label, raise, header, top, children }: FormOverMapProps) {
   const profile = useProfile()
+  const isLow = useIsLow()
   return (
     <View style={styles.screen}>
-      <PinnedMap {...point.pin} region={point.firstRegion} label={t('Pick_up')} raise={raise} />
+      <PinnedMap {...point.pin} region={point.firstRegion} label={label} raise={raise} />
       {header}
-      <View pointerEvents="box-none" style={styles.top}>
+      <View pointerEvents="box-none" style={[styles.top, isLow && { top: 115 }]}>
         {top}
       </View>
       <View pointerEvents="box-none" style={styles.foot}>

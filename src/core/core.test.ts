@@ -61,7 +61,7 @@ describe('digits and numbers', () => {
   })
 
   it('writes amounts rounded, but keeps the decimals of a text', () =>
-    expect([209.30000000000004, '209.30'].map(amountText)).toEqual(['209.3 SR', '209.30 SR']))
+    expect([209.30000000000004, '209.30'].map(amountText)).toEqual(['209.3\u00a0SR', '209.30\u00a0SR']))
 })
 
 it('writes nothing for what a record lacks', () => {

@@ -43,6 +43,6 @@ export const vatLabel = (percent?: number) => (percent === undefined ? t('VAT') 
 /** "63.25 SR". Urdu writes "SR" in Latin letters: inside a sentence, number and currency would change places. */
 export function amountText(amount?: number | string) {
   if (rounded(amount) === '') return ''
-  const text = `${rounded(amount)} ${t('SR')}`
+  const text = `${rounded(amount)}\u00a0${t('SR')}`
   return language() === 'urd' ? keptTogether(text) : text
 }

@@ -17,19 +17,25 @@ export function BoxRow({ size, children }: { size: string; children: ReactNode }
   const box = packetTypes.find(({ value }) => value === size)
   return (
     <Card style={styles.card}>
-      <Picture source={size === 'small' ? smallBox : size === 'medium' ? mediumBox : largeBox} width={40} height={30} />
-      <View style={styles.texts}>
-        <Text variant="heading" style={{ textTransform: 'capitalize' }}>
-          {tText(size)}
-        </Text>
-        <Text variant="secondary">{t('Maximum_box_dimensions')}</Text>
-        <Row gap={12} style={{ flexWrap: 'wrap' }}>
-          <Measure label={t('Length')} text={box?.length} />
-          <Measure label={t('Width')} text={box?.width} />
-          <Measure label={t('Height')} text={box?.height} />
-        </Row>
-      </View>
-      {children}
+      <Row>
+        <Picture
+          source={size === 'small' ? smallBox : size === 'medium' ? mediumBox : largeBox}
+          width={40}
+          height={30}
+        />
+        <View style={styles.texts}>
+          <Text variant="heading" style={{ textTransform: 'capitalize' }}>
+            {tText(size)}
+          </Text>
+          <Text variant="secondary">{t('Maximum_box_dimensions')}</Text>
+        </View>
+        {children}
+      </Row>
+      <Row gap={12} style={styles.measures}>
+        <Measure label={t('Length')} text={box?.length} />
+        <Measure label={t('Width')} text={box?.width} />
+        <Measure label={t('Height')} text={box?.height} />
+      </Row>
     </Card>
   )
 }
@@ -44,6 +50,8 @@ const Measure = ({ label, text }: { label: string; text?: string }) => (
 )
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingVertical: 8, paddingHorizontal: 12 },
+  card: { gap: 2, paddingVertical: 8, paddingHorizontal: 12 },
   texts: { flex: 1, gap: 2 },
+  /** The measures stand below the name of the box, beside its picture. */
+  measures: { marginStart: 48 },
 })

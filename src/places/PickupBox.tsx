@@ -50,7 +50,7 @@ export const PickupBox = ({
           </Text>
         </View>
       ) : (
-        <Text color={colors.SECONDARY} style={styles.texts}>
+        <Text color={colors.SECONDARY} maxFontSizeMultiplier={1.1} style={styles.texts}>
           {prompt}
         </Text>
       )}

@@ -42,7 +42,9 @@ export function ContractMap() {
             },
           },
         }}
-        raise={isLow ? 34 : 64}
+        // On a low screen, the space between the box and the form is too low for the label.
+        label={isLow ? undefined : t('Pick_up')}
+        raise={isLow ? 56 : 64}
         header={<MainBackButtonHeader title={t('Request_Truck_For_Month')} isCurve isCurveBottom onPress={goBack} />}
         top={
           // The form leaves no room below the box on a low screen.

@@ -22,17 +22,22 @@ export const ScheduleCard = ({ pickupTime, pickupTimeSlot = '' }: ScheduleCardPr
 const Line = ({ label, date, slot }: { label: string; date: string; slot: string }) => (
   <Row gap={12}>
     <View style={styles.dot} />
-    <Text style={{ flex: 1 }}>
-      <Text font="medium" color={colors.HEADING}>
-        {label}
+    <View style={styles.texts}>
+      <Text>
+        <Text font="medium" color={colors.HEADING}>
+          {label}
+        </Text>
+        {`\u2002${date}`}
       </Text>
-      {`\u2002${date}\u2003${slotText(slot).replaceAll(' ', '\u00a0')}`}
-    </Text>
+      <Text>{slotText(slot)}</Text>
+    </View>
   </Row>
 )
 
 const styles = StyleSheet.create({
   card: { gap: 4 },
   dot: { width: 12, height: 12, borderRadius: 6, backgroundColor: colors.MUTED_COLOR },
+  // Where both do not fit side by side, the time takes a line of its own.
+  texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   way: { height: 12, marginStart: 5, borderStartWidth: 1, borderStyle: 'dashed', borderColor: colors.MUTED_COLOR },
 })

@@ -2,22 +2,24 @@ import { StyleSheet, View } from 'react-native'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-/** A pin with a label. The middle of its dot marks the place. */
-export const CustomMarkerGreen = ({ label }: { label: string }) => (
+/** A pin, mostly with a label. The middle of its dot marks the place. */
+export const CustomMarkerGreen = ({ label }: { label?: string }) => (
   <View style={styles.pin}>
-    <View style={styles.badge}>
-      <Text
-        size={10}
-        font="medium"
-        rtl={{ size: 10 }}
-        color={colors.HEADING}
-        align="center"
-        numberOfLines={2}
-        maxFontSizeMultiplier={1}
-      >
-        {label}
-      </Text>
-    </View>
+    {label && (
+      <View style={styles.badge}>
+        <Text
+          size={10}
+          font="medium"
+          rtl={{ size: 10 }}
+          color={colors.HEADING}
+          align="center"
+          numberOfLines={2}
+          maxFontSizeMultiplier={1}
+        >
+          {label}
+        </Text>
+      </View>
+    )}
     <View style={styles.stem} />
     <View style={styles.dot} />
   </View>

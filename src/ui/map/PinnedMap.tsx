@@ -9,7 +9,8 @@ import { colors } from '#/ui/theme'
 type PinnedMapProps = Omit<MapViewProps, 'type' | 'padding' | 'region'> & {
   /** The first region. While it is null, a spinner is shown. */
   region: Region | null
-  label: string
+  /** Without a label, the pin is only a dot with its stem. */
+  label?: string
   /** Moves the pin up from the middle of the screen, to make room for a form below. Negative values move it down. */
   raise?: number
 }
