@@ -32,21 +32,23 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
   const [isStcPay, setIsStcPay] = useState(false)
   // The sheet stays open below the page for a new card, so that the customer comes back to the same choice.
   const isOpen = orderDetails !== null
-  /** The order that was opened last: the bank's page returns its result after the sheet has closed. */
-  const billed = useRef(orderID)
+  /** The order whose payment was sent last. The sheet may have closed, or show another order, before the result comes. */
+  const billed = useRef('')
 
   const begin = useEffectEvent(() => {
     payment.set(nothingChosen)
     setIsStcPay(false)
-    if (!orderID) return
-    billed.current = orderID
-    void getWalletBalance()
+    if (orderID) void getWalletBalance()
   })
   // biome-ignore lint/correctness/useExhaustiveDependencies: the choice of one order must not be kept for the next
   useEffect(() => begin(), [orderID])
 
   const addCard = useAddCard('MyOrderScreen', { onReturn: () => {} })
   const { pay } = usePaying('MyOrderScreen', {
+    check: () => {
+      billed.current = orderID
+      return true
+    },
     closeSheets: close,
     staysOnRefusal: true,
     onPaid: ({ success = '' }) => DropDownHolder.alert('success', '', success),
