@@ -75,7 +75,7 @@ test.describe('an individual', () => {
     const leaveOut = (list: { orderID: string }[]) => {
       for (const order of list) {
         if (order.orderID === bare) Object.assign(order, missing)
-        if (order.orderID === boxes) Object.assign(order, { size: null, pickupTimeSlot: null })
+        if (order.orderID === boxes) Object.assign(order, { size: null, pickupTime: null, pickupTimeSlot: null })
       }
     }
     await changeAnswer(phone, ordersApi.userRequestedOrders, leaveOut)
@@ -85,7 +85,9 @@ test.describe('an individual', () => {
     for (const order of [bare, boxes]) {
       await phone.button(`Order No. - ${order}`).click()
       await expect(phone.getByRole('heading', { name: order })).toBeVisible()
+      await expect(phone.button('Need Help ?')).toBeVisible()
       await expect(gaps(phone)).toHaveCount(0)
+      await expect(phone.getByText(/went wrong/)).toHaveCount(0)
       await phone.back()
     }
   })

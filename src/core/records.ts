@@ -216,7 +216,7 @@ export type BoxCount = { size: BoxSize; quantity: number }
 
 /** The price of an express shipment; `basePrice` and `commissionOnPackets` make its sub-total. */
 export type PriceDetails = {
-  eachSizeParams: { [size in BoxSize]?: { quantity: number } }
+  eachSizeParams?: { [size in BoxSize]?: { quantity: number } }
   basePrice: number
   commissionOnPackets: number
   insuranceAmount: number

@@ -60,7 +60,7 @@ function Invoice({ invoice, number }: { invoice: ExpressInvoiceRecord; number: s
     <InvoiceCard>
       <TitleBand number={number} />
       <TableHead cells={['Shipment_details', 'QTY']} />
-      {Object.entries(invoice.eachSizeParams).map(([size, { quantity }]) => (
+      {Object.entries(invoice.eachSizeParams ?? {}).map(([size, { quantity }]) => (
         <TableRow key={size} cells={[tText(size), quantity, '']} />
       ))}
       <Line />

@@ -58,7 +58,7 @@ export type InvoiceRecord = {
 export type ExpressInvoiceRecord = {
   orderID: string
   /** The number of boxes of each size, in the order in which they are shown. */
-  eachSizeParams: Partial<Record<'small' | 'medium' | 'large', { quantity: number }>>
+  eachSizeParams?: Partial<Record<'small' | 'medium' | 'large', { quantity: number }>>
   /** The price of the boxes, before commission, insurance, discount and VAT. */
   price: number
   commissionOnPackets: number

@@ -53,9 +53,9 @@ const eveningWindow: ExpressTiming['value'] = '3:45 PM - 11:00 PM'
 
 type Day = Pick<PickupTime, 'day' | 'month' | 'year'>
 
-/** The day of a pick-up, or the day that many days later, as "05-03-2024". */
-export const expressOrderDate = ({ day, month, year }: Day, later = 0) =>
-  dateText(new Date(year, month - 1, day + later), 'DD-MM-YYYY')
+/** The day of a pick-up, or the day that many days later, as "05-03-2024". A missing day writes nothing. */
+export const expressOrderDate = (pickup: Day | undefined, later = 0) =>
+  pickup ? dateText(new Date(pickup.year, pickup.month - 1, pickup.day + later), 'DD-MM-YYYY') : ''
 
 /** The latest day of the delivery. */
-export const deliveryDate = (pickup: Day) => expressOrderDate(pickup, NUM_OF_DAYS_TO_DELIVERY)
+export const deliveryDate = (pickup: Day | undefined) => expressOrderDate(pickup, NUM_OF_DAYS_TO_DELIVERY)

@@ -108,7 +108,7 @@ export type CancelledTruckOrder = Receipt & {
 }
 
 export type CancelledExpressOrder = Receipt & {
-  qty: { [size in BoxSize]?: { quantity: number } }
+  qty?: { [size in BoxSize]?: { quantity: number } }
   basePrice: number
   commissionOnPackets: number
   insuranceAmount?: number

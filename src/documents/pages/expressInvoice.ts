@@ -11,7 +11,7 @@ const columns = ['flex: 1; text-align: start', 'flex: 1; text-align: center']
 /** The invoice of a shipment as an HTML page, in the app's language. One heading is always in English and in Arabic. */
 export function htmlContentGenerator(invoice: ExpressInvoiceRecord, printed: Printed): string {
   const { price, commissionOnPackets, insuranceAmount = 0, discount, totalPrice } = invoice
-  const boxes = Object.entries(invoice.eachSizeParams)
+  const boxes = Object.entries(invoice.eachSizeParams ?? {})
   const row = (label: string, value: string | number, look = '') => tableRow(columns, [label, value], look)
   const content = html`
 <div class="frame" style="margin-top: 25px">
@@ -49,7 +49,7 @@ export function htmlContentGenerator(invoice: ExpressInvoiceRecord, printed: Pri
 /** The text of the invoice's QR code. Its labels are always in English. */
 export function expressQrText(invoice: ExpressInvoiceRecord, printed: Printed) {
   const { price, commissionOnPackets, insuranceAmount = 0, discount = 0 } = invoice
-  const boxes = Object.entries(invoice.eachSizeParams)
+  const boxes = Object.entries(invoice.eachSizeParams ?? {})
   return invoiceQrText(invoice, printed, [
     boxes.map(([size, { quantity }]) => qrLine(`${size} box`, quantity)).join('\n'),
     qrLine('Item Description', invoice.exactLoadType),

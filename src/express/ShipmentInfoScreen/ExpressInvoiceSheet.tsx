@@ -32,7 +32,7 @@ function Bill(price: PriceDetails) {
   return (
     <View style={styles.rows}>
       <Line label={t('Size')} value={t('QTY')} isHead />
-      {Object.entries(eachSizeParams).map(([size, { quantity }]) => (
+      {Object.entries(eachSizeParams ?? {}).map(([size, { quantity }]) => (
         <Line key={size} label={t(`${size as BoxSize}_box`)} value={quantity} />
       ))}
       <View style={styles.sums}>

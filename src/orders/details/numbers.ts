@@ -8,12 +8,12 @@ export type Numbers = { [Point in keyof NumbersBody['mobileNumber']]: string | n
 
 type Stops = Pick<OrderRecord, 'targetLocation'>
 
-const stopKeys = ({ targetLocation }: Stops) =>
+const stopKeys = ({ targetLocation = [] }: Stops) =>
   targetLocation.map((_, index) => `deliveryLocation${index + 1}` as const)
 
 export const numberKeys = (order: Stops) => ['pickupLocation' as const, ...stopKeys(order)]
 
-export function numbersOf({ pickupLocation, ...order }: OrderRecord): Numbers {
+export function numbersOf({ pickupLocation = [], ...order }: OrderRecord): Numbers {
   const numbers: Numbers = { pickupLocation: pickupLocation[0]?.mobileNumber || null }
   for (const [index, key] of stopKeys(order).entries()) numbers[key] = order.targetLocation[index]?.mobileNumber || null
   return numbers

@@ -59,7 +59,7 @@ function ShipmentRows({ qty, basePrice, commissionOnPackets, ...charged }: Cance
   return (
     <>
       <TableHead cells={['Shipment_details', 'QTY']} />
-      {Object.entries(qty).map(([size, { quantity }]) => (
+      {Object.entries(qty ?? {}).map(([size, { quantity }]) => (
         <TableRow key={size} cells={[tText(size), quantity, '']} />
       ))}
       <Line />
