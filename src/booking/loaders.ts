@@ -35,7 +35,11 @@ export const wholeType = (type: TruckType): TruckType => ({
 })
 
 export const getHelpers = (onError?: OnError) =>
-  load(bookingApi.workerPrice(), (labour) => dispatch(labourAction(labour)), onError)
+  load(
+    bookingApi.workerPrice(),
+    ({ oldData = [], newData = [] }) => dispatch(labourAction({ oldData, newData })),
+    onError,
+  )
 
 /** Loads the trucks if that failed when the app started. The customer is waiting for them, so a failure is shown. */
 export async function needTrucks() {
