@@ -131,16 +131,23 @@ const installed = 'node_modules/.package-lock.json'
 const unfinished = 'build/install.unfinished'
 const isCutOff = () => existsSync(unfinished) || !existsSync(installed)
 
-/** Whether the installed libraries hold all lines that `patches/` adds to them. */
-const isPatched = () =>
-  readdirSync('patches').every((patch) => {
-    const [, ...files] = readFileSync(join('patches', patch), 'utf8').split(/^\+\+\+ b\//m)
-    return files.every((changes) => {
-      const [file, ...lines] = changes.split('\n')
-      const library = existsSync(file) && readFileSync(file, 'utf8')
-      return library && lines.every((line) => !line.startsWith('+') || library.includes(line.slice(1)))
-    })
-  })
+/** Keeps the text of the patches that the installed libraries have got, to notice a change. */
+const applied = 'node_modules/.patches'
+const patches = () =>
+  readdirSync('patches')
+    .map((name) => readFileSync(join('patches', name), 'utf8'))
+    .join('')
+const isPatched = () => existsSync(applied) && readFileSync(applied, 'utf8') === patches()
+
+/**
+ * Applies the patches that the libraries lack: npm does so itself, unless it is told to run no scripts. Returns false if
+ * one does not fit, such as a patch that has changed, which needs the original library.
+ */
+async function patchLibraries() {
+  const isDone = (await runTool('patchPackage', ['--error-on-fail'], { stdio: 'ignore' })) === 0
+  if (isDone) writeFileSync(applied, patches())
+  return isDone
+}
 
 /** Whether all packages of the lock file are installed, in the right version and with our patches. */
 function isInstalled() {
@@ -157,9 +164,9 @@ export async function install() {
   if (isInstalled()) return
   await alone('install', async () => {
     if (isInstalled()) return
+    if (isCutOff() || !(await patchLibraries())) rmSync('node_modules', { recursive: true, force: true })
+    else if (isInstalled()) return
     console.log('Installing packages …')
-    // A changed patch fits only the original library.
-    if (isCutOff() || !isPatched()) rmSync('node_modules', { recursive: true, force: true })
     writeFileSync(unfinished, '')
     const args = ['install', '--no-save', '--no-audit', '--no-fund', '--loglevel=error']
     const npm = process.env.npm_execpath
@@ -169,9 +176,8 @@ export async function install() {
       ? await run(process.execPath, [npm, ...args], options)
       : await run('npm', args, { ...options, shell: process.platform === 'win32' })
     rmSync(unfinished)
-    // npm itself applies the patches, unless it is told to run no scripts.
-    const isDone = code === 0 && (isPatched() || (await runTool('patchPackage', ['--error-on-fail'])) === 0)
-    if (!isDone) stop('The packages could not be installed: see above.')
+    if (code !== 0) stop('The packages could not be installed: see above.')
+    if (!(await patchLibraries())) stop('A library could not be patched: `npx patch-package` tells which.')
   })
 }
 
