@@ -87,6 +87,7 @@ export async function paymentSheet(phone: Phone, words: Pick<typeof en, 'Tovrak_
   return sheet
 }
 
+/** Chooses how to pay. The button of the sheet then pays. */
 export const payBy = (phone: Phone, mode: string | RegExp) => phone.getByRole('radio', { name: mode }).click()
 
 /**

@@ -96,7 +96,7 @@ test.describe('an individual', () => {
 test.describe('a company', () => {
   test.use({ signedInAs: '0500000003' })
 
-  test('finds its dashboard without stories, a package without orders, and books a trip with a truck without pictures', async ({
+  test('finds the dashboard without stories, a package without orders, and books a trip with a truck without pictures', async ({
     phone,
     services,
   }) => {

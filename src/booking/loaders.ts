@@ -6,8 +6,8 @@ import { signedInUser } from '#/core/session'
 import { dispatch, getState, labourAction, orderBookingTimeAction, trucksAction } from '#/core/store'
 
 /**
- * Load the catalogue into the store: trucks, workers and booking hours. A screen passes `onError` to show why the service
- * refused, but only if the customer waits for the answer.
+ * These functions load the catalogue into the store: trucks, workers and booking hours. A screen passes `onError` to show
+ * why the service refused, but only if the customer waits for the answer.
  */
 
 type OnError = (error: string | undefined) => void

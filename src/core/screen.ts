@@ -107,8 +107,8 @@ export function useLoad<Payload, Beside = unknown>(
   })
   const latest = useLatest()
   /**
-   * Whether the customer waits for an answer: he has opened the screen or pressed a button, and none has come yet. Only
-   * then he is told of a refusal.
+   * Whether the customer waits for an answer: he has opened the screen or pressed a button, and none has come yet. A
+   * refusal is shown only then.
    */
   const isAwaited = useRef(false)
 

@@ -64,7 +64,7 @@ export function useHomeStart({ readsAnew = false } = {}) {
     void getCardsList()
     void getWalletBalance()
     void storage.get('mobileNumber').then((mobileNumber) => postUserLocation({ userID, mobileNumber }))
-    // Where the connection opens, the customer has just started the app or signed in: the profile is new.
+    // The connection opens only after the start of the app or a sign-in, when the profile has just been loaded.
     if (getState().profile?.userID && (isConnecting || !readsAnew)) return { userID }
     while (signedInUser() === userID) {
       if (!(await followAccount())) return undefined

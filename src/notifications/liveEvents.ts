@@ -70,8 +70,8 @@ onSessionEnd(() => {
  * Opens the live connection, unless there is one: it reconnects by itself. Returns whether there was none.
  *
  * The home screens load their data while the connection opens. They load it again only if a request or the connection
- * was lost before: a change in the short time between shows at the next return. Order lists are always loaded again, since
- * customers watch them for a driver.
+ * was lost before. What changes in this short time shows when the customer returns to them. Order lists are always loaded
+ * again, since customers watch them for a driver.
  */
 export function openLiveEvents(userID: string) {
   if (connection) return false

@@ -43,14 +43,17 @@ export function dropCurrentOrder(orderID: string) {
   dispatch(currentOrdersAction(currentOrders.filter((order) => !isOrder(orderID)(order))))
 }
 
-/** After the payment of an order that was booked with payment at delivery. If it is delivered, it is now completed. */
+/**
+ * Takes the pay button off an order that has just been paid. If the order is delivered, it is now completed, and leaves
+ * the current ones.
+ */
 export function settleOrder(orderID: string) {
   listRequests.current.dropAnswers()
   const { currentOrders } = getState().orders
   if (!currentOrders) return
-  const isIt = isOrder(orderID)
-  const open = currentOrders.filter((order) => !isIt(order) || order.status !== 'completed')
-  dispatch(currentOrdersAction(open.map((order) => (isIt(order) ? { ...order, finalPaymentMode: undefined } : order))))
+  const isPaid = isOrder(orderID)
+  const open = currentOrders.filter((order) => !isPaid(order) || order.status !== 'completed')
+  dispatch(currentOrdersAction(open.map((one) => (isPaid(one) ? { ...one, finalPaymentMode: undefined } : one))))
 }
 
 /** Tells the new name of an order to lists that are not in the store. */

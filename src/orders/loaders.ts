@@ -108,7 +108,7 @@ export function readOpenOrders() {
 }
 
 /**
- * Loads all lists again that were loaded before. While the phone heard of no changes, orders may have moved from any list
+ * Loads again all lists that were loaded before. While the phone heard of no changes, orders may have moved from any list
  * to any other.
  */
 export function readLists() {

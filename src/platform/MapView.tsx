@@ -78,8 +78,8 @@ export function MapView({
 const degree = Math.PI / 180
 
 /**
- * The latitude in the middle of Google's map, which draws a degree higher the farther it is from the equator. Reported is
- * the mean of the upper and lower latitude: on a map that shows a whole country, this is kilometres away.
+ * The latitude in the middle of Google's map. The map itself reports the mean of its upper and lower latitude. It draws a
+ * degree higher the farther it is from the equator, so that on the map of a whole country the mean lies kilometres away.
  */
 const middleOf = ({ latitude, latitudeDelta }: Region) =>
   Math.asin(Math.sin(latitude * degree) / Math.cos((latitudeDelta / 2) * degree)) / degree

@@ -101,7 +101,7 @@ export function MapView({ ref, region, type, padding, zoomButtons, onReady, onDr
     return () => void tiles.remove()
   }, [isReady, type])
 
-  /** The map, unless Android could lose this move. */
+  /** Returns the map, unless Android could lose this move. */
   const movable = ({ animated }: MapMove) =>
     animated === false || phone.os === 'ios' || isDrawn.current ? map.current : null
   useImperativeHandle(ref, () => ({

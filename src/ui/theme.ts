@@ -68,7 +68,7 @@ export const noOutline = { outlineStyle: 'solid', outlineWidth: 0 } as const
 /** The invisible upper edge of a panel, where screen readers start. They skip an element that is much lower. */
 export const panelStart = { position: 'absolute', top: 0, start: 0, end: 0, height: 24 } as const
 
-/** A round ground for an icon or a text in its middle. */
+/** A circle with an icon or a text in its middle. */
 export const disc = (size: number) =>
   ({ width: size, height: size, borderRadius: size / 2, alignItems: 'center', justifyContent: 'center' }) as const
 
