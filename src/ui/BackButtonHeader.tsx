@@ -19,7 +19,7 @@ export function BackButtonHeader({ title, textColor = '#000', onPress }: BackBut
         <Icon fontAwesome={backwards('angle-left', 'angle-right')} size={30} color="#000" />
       </Touchable>
       <View style={styles.title} onLayout={onTitleLayout}>
-        <Text variant="title" color={textColor} numberOfLines={1}>
+        <Text variant="title" color={textColor} numberOfLines={1} maxFontSizeMultiplier={1.1}>
           {title}
         </Text>
       </View>

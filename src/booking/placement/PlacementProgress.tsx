@@ -43,7 +43,9 @@ export function PlacementProgress({ step }: { step: PlacementStep }) {
 
   return (
     <View style={styles.content}>
-      <SpokenText variant="heading">{t(title)}</SpokenText>
+      <SpokenText variant="heading" align="center">
+        {t(title)}
+      </SpokenText>
       <View style={styles.bar}>
         <Animated.View
           style={[styles.done, { transformOrigin: isRightToLeft() ? 'right' : 'left', transform: [{ scaleX: way }] }]}

@@ -101,6 +101,7 @@ export function ContractSheets({ steps, updateSelectedLocation }: ContractSheets
 const styles = StyleSheet.create({
   other: {
     marginTop: 12,
+    paddingVertical: 4,
     paddingHorizontal: 12,
     borderWidth: 1,
     borderColor: colors.LINE,

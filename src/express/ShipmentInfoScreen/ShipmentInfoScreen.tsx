@@ -1,5 +1,6 @@
 import { useIsFocused } from '@react-navigation/native'
 import { useState } from 'react'
+import { View } from 'react-native'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
 import { pickupTimeOf } from '#/booking/timeSlots'
@@ -45,21 +46,26 @@ export default function ShipmentInfoScreen() {
   }
 
   const { selectedDate } = form.info
-  const deliverBefore = selectedDate && `${t('Deliver_Before')} ${deliveryDate(pickupTimeOf(selectedDate, ''))}`
+  const lastDay = selectedDate && deliveryDate(pickupTimeOf(selectedDate, ''))
   return (
     <Screen
       ref={form.page}
       footer={
         <FullButton
           text={t('confirm')}
-          label={[deliverBefore, t('confirm')].filter(Boolean).join(' ')}
+          label={lastDay ? `${t('Deliver_Before')} ${lastDay} ${t('confirm')}` : undefined}
           loading={price.isPricing || isPaying}
           onPress={onConfirm}
         >
-          {deliverBefore && (
-            <Text color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1} style={{ flex: 1 }}>
-              {deliverBefore}
-            </Text>
+          {lastDay && (
+            <View>
+              <Text variant="caption" color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1}>
+                {t('Deliver_Before')}
+              </Text>
+              <Text font="bold" color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1}>
+                {lastDay}
+              </Text>
+            </View>
           )}
         </FullButton>
       }
