@@ -37,6 +37,9 @@ it('listens no longer once there is a connection', async () => {
 it('tells that the connection is back only if it was lost', () => {
   const onBack = vi.fn()
   onOnline(onBack)
-  for (const isConnected of [null, true, false, null, true, true]) line.change({ isConnected })
+  const wifi = { type: 'wifi', isConnected: true }
+  for (const state of [unknown, wifi, { type: 'cellular', isConnected: true }]) line.change(state)
+  expect(onBack).not.toHaveBeenCalled()
+  for (const state of [none, wifi, wifi]) line.change(state)
   expect(onBack).toHaveBeenCalledOnce()
 })

@@ -28,10 +28,10 @@ export async function untilOnline(): Promise<void> {
 /** Calls the handler each time a lost connection is back. */
 export function onOnline(handler: () => void): () => void {
   let isLost = false
-  return addEventListener(({ isConnected }) => {
-    // While the phone changes from one network to another, it does not know whether it is connected.
-    if (isConnected === null) return
-    if (isLost && isConnected) handler()
-    isLost = !isConnected
+  return addEventListener(({ type }) => {
+    // While the type is "unknown", the phone reports no connection, but none was lost: see `isOnline`.
+    const isOffline = type === 'none'
+    if (isLost && !isOffline) handler()
+    isLost = isOffline
   })
 }
