@@ -17,7 +17,7 @@ import {
   sendTo,
   standHere,
 } from './bookingForm'
-import { expect, geocoder, glimpse, hold, openList, type Phone, test } from './phone'
+import { expect, geocoder, glimpse, hold, lookElsewhere, openList, type Phone, test } from './phone'
 
 async function findTwoStops(phone: Phone, first: string, second: string) {
   await phone.button('Drop Location').click()
@@ -267,7 +267,8 @@ test.describe('an individual', () => {
   })
 
   test('finds saved and other places as soon as the connection is back', async ({ phone, services }) => {
-    const lost = [placesApi.getFavoriteLocation.path, '/maps/api/place/autocomplete/json']
+    const search = '/maps/api/place/autocomplete/json'
+    const lost = [placesApi.getFavoriteLocation.path, search]
     const mends = lost.map((call) => services.fail(call, 'dropped'))
     await phone.button('Enter Pickup Location').click()
     await phone.field('Enter Pickup location').fill('Kingdom')
@@ -275,8 +276,11 @@ test.describe('an individual', () => {
     for (const mend of mends) mend()
     services.breakLines('USR1001')
     await expect(phone.button(/^Kingdom Centre/)).toBeVisible()
+    await lookElsewhere(phone)
     await phone.field('Enter Pickup location').clear()
     await expect(phone.button(/^Warehouse, /)).toBeVisible()
+    // What has been found is not searched for again at each return: the map service charges for every search.
+    expect(services.requests.filter(({ path }) => path === search)).toHaveLength(2)
   })
 })
 

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react'
+import { useEffect, useRef, useState } from 'react'
 import { askMaps } from '#/core/askMaps'
 import { ifAnswered, whileHere } from '#/core/client'
 import { config } from '#/core/config'
@@ -20,7 +20,7 @@ type AutocompleteReply = { status: string; predictions: Prediction[] }
 
 /** Finds what the customer types. A name gets suggestions. The place of a pasted map link is chosen at once. */
 export function useSearch(choose: (choice: PlaceChoice) => void) {
-  const [state, set, now] = useScreenState({
+  const [state, set] = useScreenState({
     pickupLocInput: null as string | null,
     /** The suggestions of the last answer; null before the first answer. */
     predictions: null as Prediction[] | null,
@@ -33,8 +33,12 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
   /** The map service counts all requests with the same token as one search. */
   const [sessiontoken] = useState(randomId)
 
+  /** The name whose suggestions have not arrived yet. */
+  const awaited = useRef<string>(undefined)
+
   const inputHandler = (text: string) => {
     const isLatest = latest()
+    awaited.current = undefined
     const isLink = text.includes('http')
     const isSearching = isLink || text.length >= 2
     set({ pickupLocInput: text || null, isSearching })
@@ -42,17 +46,17 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
     else if (isSearching) void autocompletePlaces(text, isLatest)
   }
 
-  // The suggestions for this text may have got lost with the connection.
   useOnReconnect(() => {
-    const { pickupLocInput, isSearching } = now()
-    if (pickupLocInput && !isSearching) inputHandler(pickupLocInput)
+    if (awaited.current) inputHandler(awaited.current)
   })
 
   const autocompletePlaces = async (input: string, isLatest: () => boolean) => {
+    awaited.current = input
     const reply = await ifAnswered(askMaps<AutocompleteReply>('place/autocomplete', { input, sessiontoken }))
     if (!isLatest()) return
     set({ isSearching: false })
     if (!reply) return
+    awaited.current = undefined
     const { status, predictions } = reply
     if (status === 'OK') return set({ predictions })
     if (!['ZERO_RESULTS', 'OVER_QUERY_LIMIT', 'UNKNOWN_ERROR'].includes(status)) return
