@@ -130,17 +130,18 @@ export function useLoad<Payload, Beside = unknown>(
     return catchUp()
   }
 
+  /** False until the first request. A screen that opens behind another tab has sent it before the first visit. */
+  const isOpen = useRef(false)
+  useOnReturn(() => {
+    if (isOpen.current && (onReturn || isAwaited.current)) void catchUp()
+  })
   const onOpen = useEffectEvent(() => void reload())
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new value of `of` loads again
   useEffect(() => {
+    isOpen.current = true
     onOpen()
     return () => void latest()
   }, [of, latest])
-  const isBack = useRef(false)
-  useOnReturn(() => {
-    if (isBack.current && (onReturn || isAwaited.current)) void catchUp()
-    isBack.current = true
-  })
 
   const isOther = answered !== of
   return {

@@ -1,6 +1,6 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import { ifAnswered } from '#/core/client'
-import { useScreenState } from '#/core/screen'
+import { useOnReconnect, useScreenState } from '#/core/screen'
 import { type FoundPlace, pointOf } from '#/places/geocoder'
 import { defaultRegion, positionOf, regionAt } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
@@ -28,6 +28,9 @@ export function useCityPoint(city: string, { startsInStreet = false, onPlace }: 
     },
   })
 
+  /** How often a place had been chosen when the look-up of the city ended. */
+  const choicesBefore = useRef<number>(undefined)
+
   const startInStreet = async () => {
     const centre = await ifAnswered(pointOf(city))
     if (!centre) return
@@ -40,8 +43,13 @@ export function useCityPoint(city: string, { startsInStreet = false, onPlace }: 
   const begin = useEffectEvent(async () => {
     await (startsInStreet ? startInStreet() : point.getSelectedLocation({ description: city }))
     set({ middle: now().middle ?? defaultRegion })
+    choicesBefore.current = point.choiceCount()
   })
   useEffect(() => void begin(), [])
+  useOnReconnect(() => {
+    // The map stays where it is once the customer has moved it.
+    if (!now().place && point.choiceCount() === choicesBefore.current) void begin()
+  })
 
   return { ...point, place, firstRegion: place ? regionAt(positionOf(place.location)) : middle }
 }

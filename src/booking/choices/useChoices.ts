@@ -16,7 +16,7 @@ import { slotsToCome, type TimeSlotDay } from '#/booking/timeSlots'
 import { ifAnswered } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import type { TruckSize, TruckType } from '#/core/records'
-import { useHandlers, useScreenState } from '#/core/screen'
+import { useHandlers, useOnReconnect, useScreenState } from '#/core/screen'
 
 /** The sheets of the booking form. Only one is open at a time. */
 type ChoiceSheet = 'time' | 'load' | 'value' | 'helper' | 'customer'
@@ -51,6 +51,11 @@ export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
     if (days && now().selectedTruckType === type) set(withSlots(now(), days, pickupObj))
     return reply
   }
+
+  useOnReconnect(() => {
+    const { selectedTruckType, dynamicTimeSltos } = now()
+    if (selectedTruckType && dynamicTimeSltos.length === 0) void getTimeSlots(selectedTruckType)
+  })
 
   /** Opens the sheet for the pick-up time. If all known slots have passed, new ones are loaded first. */
   const onTime = async () => {
