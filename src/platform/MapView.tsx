@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react'
 import { Image, StyleSheet, View } from 'react-native'
 import NativeMap, { Callout, Marker as NativeMarker, Polyline, PROVIDER_GOOGLE } from 'react-native-maps'
 import { config } from '#/core/config'
-import { useOnFocus } from '#/core/navigation'
+import { useOnAppReturn, useOnFocus } from '#/core/navigation'
 import { phone } from '#/platform/phone'
 import type { LineProps, MapViewProps, MarkerProps, Region } from '#/platform/types'
 
@@ -28,6 +28,11 @@ export function MapView({
   // If another screen has covered the map while it moved, it may never have come to rest.
   useOnFocus(() => {
     finger.current = { hasMoved: false, movesMap: false }
+  })
+  // Android may not report where a map rests that still glided when the customer left the app. A new move to where it is
+  // now makes it report.
+  useOnAppReturn(() => {
+    if (phone.os === 'android' && finger.current.movesMap) map.current?.animateCamera({})
   })
 
   useImperativeHandle(ref, () => ({

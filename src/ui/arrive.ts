@@ -9,7 +9,8 @@ import { doubleTapMs } from '#/ui/theme'
  */
 export function arrive(way: Animated.Value, takePresses: (flag: boolean) => void, pauseMs = 0) {
   const arrival = Animated.sequence([slide(way, 1, doubleTapMs), Animated.delay(pauseMs)])
-  arrival.start(({ finished }) => takePresses(finished))
+  // Also if something else has stopped the movement: a panel that takes no presses would lock the app.
+  arrival.start(() => takePresses(true))
   return () => {
     arrival.stop()
     takePresses(false)
