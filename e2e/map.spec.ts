@@ -37,6 +37,7 @@ test('only a drag chooses the place under the pin', async ({ phone, services }) 
   expect(lookUps()).toHaveLength(3)
   // The orders have been loaded meanwhile, so the app asks for a rating.
   await expect(phone.getByText("We'd love to know!")).toBeVisible()
+  await expect(phone.getByRole('dialog')).toHaveCSS('pointer-events', 'auto')
   await phone.back()
   await expect(phone.getByRole('dialog')).toHaveCount(0)
 

@@ -159,6 +159,22 @@ test('a touch that begins while a new screen takes no presses does not press wha
   await expect(phone.getByText('Available balance')).toBeVisible()
 })
 
+test('the second press of a double tap does not reach the screen that the first one opens', async ({ phone }) => {
+  await phone.tab('Wallet').click()
+  const add = phone.button('Add Amount')
+  const isKeptAway = await add.evaluate(
+    async (button: HTMLElement, { x, y }) => {
+      button.click()
+      // The new screen is there at once, and with it the empty element that takes all presses.
+      await null
+      return document.elementFromPoint(x, y)?.matches(':empty')
+    },
+    await placeOf(add),
+  )
+  expect(isKeptAway).toBe(true)
+  await expect(phone.getByRole('heading', { name: 'Top Up' })).toBeVisible()
+})
+
 test('a sheet takes presses once it stands still, however late the phone draws it', async ({ phone }) => {
   await fillForm(phone)
   await sendTo(phone)

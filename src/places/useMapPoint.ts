@@ -77,7 +77,8 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
     if (!isWanted) return
     if (place) onPlace(place, at, lookup)
     else if (place === undefined) DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
-    backToPlace()
+    // A place that the customer has searched for can be found while the page of the search still covers the map.
+    backToPlace(lookup === 'From address to get coordinates' ? { animated: false } : undefined)
   }
 
   const getSelectedMapCoordsLocation = ({ latitude, longitude }: Position, at?: number) =>

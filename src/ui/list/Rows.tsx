@@ -1,4 +1,13 @@
-import { Children, type ReactElement, type ReactNode, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
+import {
+  Children,
+  type ReactElement,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react'
 import { View } from 'react-native'
 import { listeners } from '#/core/listeners'
 import { isReaderOn } from '#/ui/focus'
@@ -6,7 +15,6 @@ import { isFromPress } from '#/ui/lastPress'
 import { dropLateTouch } from '#/ui/lateTouch'
 import { Recover } from '#/ui/Recover'
 import { doubleTapMs, stillMs } from '#/ui/theme'
-import { useMoment } from '#/ui/useMoment'
 
 /**
  * Rows that can move by themselves. For half a second after a row has come, gone or changed its height, the rows from
@@ -41,15 +49,21 @@ type StillRowProps = { index: number; moves: ReturnType<typeof useMoves>; childr
 
 /** A row of a list with `useMoves`. Its children are not drawn again when it moves. */
 export function StillRow({ index, moves, children }: StillRowProps) {
-  const [hasMoved, ignorePresses] = useMoment()
+  /** Set while the row takes no presses. */
+  const [rest, setRest] = useState<{ ms: number }>()
   const height = useRef(0)
   const onMove = useEffectEvent((from: number) => {
-    if (index >= from && !isReaderOn()) ignorePresses(isFromPress() ? doubleTapMs : stillMs)
+    if (index >= from && !isReaderOn()) setRest({ ms: isFromPress() ? doubleTapMs : stillMs })
   })
   useLayoutEffect(() => moves.add((from) => onMove(from)), [moves])
+  useEffect(() => {
+    if (!rest) return
+    const timer = setTimeout(() => setRest(undefined), rest.ms)
+    return () => clearTimeout(timer)
+  }, [rest])
   return (
     <View
-      {...(hasMoved && moved)}
+      {...(rest && moved)}
       {...dropLateTouch}
       onLayout={({ nativeEvent: { layout } }) => {
         // A hidden screen has the height 0.
