@@ -103,7 +103,7 @@ export const RootComponent = withUpdates(function RootComponent() {
         dispatch(appStateAction(isHere ? 'foreground' : 'background'))
         if (isHere) readMissed()
       }),
-      // The live connection tells it too, but later, and guests have none.
+      // The live connection also tells when the phone is online again, but later, and guests have none.
       onOnline(readMissed),
       push.onMessage(({ title, body }) => {
         // A guest gets no pushes of his own: this one is for the former customer, whose push token is still valid.

@@ -130,7 +130,7 @@ export function useLoad<Payload, Beside = unknown>(
     return catchUp()
   }
 
-  /** False until the first request. A screen that opens behind another tab has sent it before the first visit. */
+  /** Whether the first request was sent. A screen that opens behind another tab sends it before the first visit. */
   const isOpen = useRef(false)
   useOnReturn(() => {
     if (isOpen.current && (onReturn || isAwaited.current)) void catchUp()
