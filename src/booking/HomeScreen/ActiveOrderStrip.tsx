@@ -12,7 +12,7 @@ export function ActiveOrderStrip() {
   const openCurrentOrders = () => openRoute('Orders', { screen: 'MyOrderScreen', params: { index: 1 }, pop: true })
   return (
     <Touchable accessibilityLabel={t('Active_order')} onPress={openCurrentOrders} style={styles.strip}>
-      <Text font="medium" color={colors.WHITE_COLOR}>
+      <Text font="medium" color={colors.WHITE_COLOR} maxFontSizeMultiplier={1.1}>
         {t('Active_order')}
       </Text>
       <Icon name={backwards('arrow-forward', 'arrow-back')} size={20} color={colors.WHITE_COLOR} />
