@@ -15,7 +15,8 @@ export const emailPattern = /^[a-zA-Z0-9+_.-]+@[a-zA-Z0-9.-]+$/
 export function withoutExtras(kind: string, text: string): string {
   if (kind === 'email') return text.trim()
   if (kind !== 'phone') return text
-  return text.replace(/[\s()\u200e\u200f\u202a-\u202e\u2066-\u2069-]/g, '').replace(/^(\+|00)966/, '0')
+  const digits = convertNumbersToEng(text)
+  return digits.replace(/[\s()\u200e\u200f\u202a-\u202e\u2066-\u2069-]/g, '').replace(/^(\+|00)966/, '0')
 }
 
 /** The new text of a field: null if it is empty, and the previous one if the pattern does not allow it. */

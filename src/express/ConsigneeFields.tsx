@@ -1,5 +1,6 @@
 import { numberExtractor } from '#/core/digits'
 import { t } from '#/core/translations'
+import { withoutExtras } from '#/core/typing'
 import { pickContactNumber } from '#/platform/contacts'
 import type { useMarkedForm } from '#/ui/form/useMarkedForm'
 import { IconButton } from '#/ui/IconButton'
@@ -24,8 +25,10 @@ export function ConsigneeFields<Field extends string>({
 }: ConsigneeFieldsProps<Field>) {
   const selectContact = async () => {
     const picked = await pickContactNumber()
-    if (picked !== undefined)
-      form.fill({ [mobileNumber]: numberExtractor(picked) } as { [Name in Field]?: string | null })
+    if (picked === undefined) return
+    // Most contacts are saved with +966, but the form takes only numbers that begin with 0.
+    const number = numberExtractor(withoutExtras('phone', picked))
+    form.fill({ [mobileNumber]: number } as { [Name in Field]?: string | null })
   }
   return (
     <>
