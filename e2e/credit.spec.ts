@@ -74,7 +74,7 @@ test('a company pays its used credit by card and by STC Pay, and only once each 
   const orders = phone.button(/^Order No\..* SR$/)
   await expect(orders).toHaveCount(count)
   const labels = await orders.evaluateAll((rows) => rows.map((row) => row.getAttribute('aria-label') ?? ''))
-  const total = riyals(...labels.map((label) => Number(/([\d.]+) SR$/.exec(label)?.[1])))
+  const total = riyals(...labels.map((label) => Number(/([\d.]+)\sSR$/.exec(label)?.[1])))
   await phone.button('Back').click()
   await expect(phone.getByText(`${total} SR`)).toBeVisible()
   await phone.button('Payment Transactions').click()

@@ -27,7 +27,7 @@ async function readOne(phone: Phone, text: RegExp) {
 /** Pays by the open payment sheet, and returns the amount. */
 async function pay(phone: Phone, mode: string | RegExp) {
   const sheet = await paymentSheet(phone)
-  const total = Number(/Total\s([\d.]+) SR/.exec(await sheet.innerText())?.[1])
+  const total = Number(/Total\s([\d.]+)\sSR/.exec(await sheet.innerText())?.[1])
   if (mode === 'wallet') await sheet.getByRole('switch').click()
   else await payBy(phone, mode)
   if (mode instanceof RegExp) await phone.field('Enter CVV').fill('123')
@@ -115,7 +115,7 @@ test('purchases of all kinds, in all ways to pay, and a cancellation agree on al
   await phone.tab('Wallet').click()
   await expect.poll(() => read(phone, /SR\s([\d.]+)\sAvailable balance/g)).toEqual([[String(given.total)]])
   await phone.button('All Transactions').click()
-  const line = /Order No\. (\d+)\s([\d.]+) SR\s.*\s.*\sGateway:\s(.*)\sAmount (paid|refunded)/g
+  const line = /Order No\. (\d+)\s([\d.]+)\sSR\s.*\s.*\sGateway:\s(.*)\sAmount (paid|refunded)/g
   const mine = [trips, given, onCredit, owed, boxes, rent].map(({ id }) => id)
   const transactions = async () => (await read(phone, line)).filter(([id = '']) => mine.includes(id))
   await expect.poll(transactions).toEqual([
