@@ -245,6 +245,26 @@ test('the question to rate the app waits for an open menu, takes no press at fir
   await expect(question).toHaveCount(0)
 })
 
+test('whoever closes the question to rate the app is not asked at once for an order that has just arrived', async ({
+  phone,
+  services,
+}) => {
+  const question = phone.getByRole('dialog', { name: "How's Your experience so far?" })
+  const [arrived, onItsWay] = begin(services, { list: 'completed', daysAgo: 1 }, { list: 'current' })
+  await phone.tab('Orders').click()
+  await openList(phone, 'Completed')
+  await expect(phone.button(`Order No. - ${arrived?.orderID}`)).toBeVisible()
+  await phone.tab('Home').click()
+  await expect(question).toHaveCSS('pointer-events', 'auto')
+  const answer = hold(phone, services, homeApi.getUserRatingsOnAPP)
+  services.drive(onItsWay?.orderID ?? '', 'finish')
+  await answer()
+  await phone.back()
+  await expect(question).toHaveCount(0)
+  await phone.pass({ minutes: 0.1 })
+  await expect(question).toHaveCount(0)
+})
+
 test('an order that a partner has prepared is shown once the customer is back on the form', async ({
   phone,
   services,

@@ -48,6 +48,8 @@ export function AppRating() {
   useEffect(() => () => clearTimeout(ending.current), [])
 
   const close = () => {
+    // The customer has answered for an order too that was delivered while the question was open.
+    askedAfter = delivered
     latest()
     clearTimeout(ending.current)
     setIsVisible(false)
