@@ -20,6 +20,21 @@ function addNotice(books: Books, message: string) {
   return notice
 }
 
+test('live events arrive also in a network that blocks web sockets', async ({ phone, services }) => {
+  await phone.goto('about:blank')
+  await expect.poll(() => services.listeners('USR1001')).toBe(0)
+  await phone.addInitScript(() => {
+    const Socket = WebSocket
+    globalThis.WebSocket = class extends Socket {
+      constructor() {
+        super('ws://localhost:1')
+      }
+    }
+  })
+  await phone.open()
+  await expect.poll(() => services.listeners('USR1001')).toBe(1)
+})
+
 test('shows every kind of notice, and clears them one by one or all at once', async ({ phone, services }) => {
   const [order] = ordersOf(services.books, 'USR1001', 'cancelled').filter(({ type }) => !type)
   const { orderID, pickupLocation, targetLocation } = order ?? {}

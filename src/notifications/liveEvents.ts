@@ -75,7 +75,12 @@ onSessionEnd(() => {
  */
 export function openLiveEvents(userID: string) {
   if (connection) return false
-  connection = io(config.BASE_API_NOTI, { query: { userID }, transports: ['websocket', 'polling'] })
+  connection = io(config.BASE_API_NOTI, {
+    query: { userID },
+    transports: ['websocket', 'polling'],
+    // Without this, networks that block web sockets would get no events at all.
+    tryAllTransports: true,
+  })
   let isReturn = false
   connection.on('connect', () => {
     dispatch(socketAction(true))
