@@ -118,6 +118,8 @@ test('tops up by STC Pay, after a wrong code', async ({ phone, services }) => {
   await phone.field('100 SR').fill('50')
   await phone.field('Enter Your STC Mobile Number').fill('500000001')
   await phone.button('Continue').click()
+  // Reads the first code, so that the next one is new.
+  await phone.code()
   await phone.field('Enter OTP').fill('1')
   await phone.button('Continue').click()
   await expect(phone.getByText('Wrong code')).toBeVisible()
