@@ -54,10 +54,14 @@ export function useRepeatBooking() {
   const startRepeat = (booking: PastBooking, truckCount: number) => {
     const isOther = !same(now().reqOrder?.orderID, booking.orderID)
     set({
-      ...(isOther && { ...withoutHelper, loadQuantity: null, insuranceMsg: null }),
+      ...(isOther && {
+        ...withoutHelper,
+        ...formerLoad(booking, truckTypeOf(getState().trucks, booking)?.loadTypeArray),
+        loadQuantity: null,
+        insuranceMsg: null,
+      }),
       reqOrder: booking,
       truckCount,
-      ...formerLoad(booking, truckTypeOf(getState().trucks, booking)?.loadTypeArray),
     })
     setSheet(registeredAs === 'partner' ? 'customer' : 'value')
   }
