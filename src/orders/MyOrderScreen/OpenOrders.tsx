@@ -4,6 +4,7 @@ import nothing from '#/assets/images/Order/delivery.png'
 import type { TruckTimes } from '#/booking/timeSlots'
 import { truckTypeOf } from '#/booking/trucks'
 import { type OrderRecord, type OrderSection, type RequestedOrder, same } from '#/core/records'
+import { useHandlers } from '#/core/screen'
 import { useStore } from '#/core/store'
 import { useCancelDrivers } from '#/orders/MyOrderScreen/useCancelDrivers'
 import { useExpired } from '#/orders/MyOrderScreen/useExpired'
@@ -45,8 +46,8 @@ export function OpenOrders<Order extends RequestedOrder>({
   const loading = useOpenList(list, sections)
   const isExpired = useExpired(sections)
   const { cancelled, onCancel } = useCancelDrivers()
-  /** The order whose pick-up time is being changed. */
-  const [changed, setChanged] = useState<OrderRecord | null>(null)
+  /** The order whose pick-up time is being changed, with the rules for it as they were when the sheet opened. */
+  const [changed, setChanged] = useState<{ order: OrderRecord; truck: TruckTimes }>()
 
   /** For an expired order the first slot is the next one in the loading hours, however long its truck usually needs. */
   const timesOf = (order: OrderRecord): TruckTimes => {
@@ -56,6 +57,9 @@ export function OpenOrders<Order extends RequestedOrder>({
     const hasExpired = isExpired(order)
     return { timeGap, delay: hasExpired ? 0 : delay, workingHours: hasExpired }
   }
+  const { onChangeTime } = useHandlers({
+    onChangeTime: (order: OrderRecord) => setChanged({ order, truck: timesOf(order) }),
+  })
 
   return (
     <>
@@ -70,18 +74,18 @@ export function OpenOrders<Order extends RequestedOrder>({
             isCancelling,
             isLocked: cancelled !== undefined && !isCancelling,
             onCancel,
-            onChangeTime: setChanged,
+            onChangeTime,
           })
         }}
         empty={<PageState picture={nothing} {...empty} />}
         style={style}
       />
       <OrderTimeUpdate
-        open={changed !== null}
-        close={() => setChanged(null)}
-        orderID={changed?.orderID ?? ''}
+        open={!!changed}
+        close={() => setChanged(undefined)}
+        orderID={changed?.order.orderID ?? ''}
         from={list}
-        truck={changed ? timesOf(changed) : {}}
+        truck={changed?.truck ?? {}}
       />
     </>
   )
