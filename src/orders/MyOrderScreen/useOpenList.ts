@@ -11,13 +11,13 @@ const lists = {
 }
 
 /** Loads a list of open orders at each visit. Known orders stay visible meanwhile. A guest gets an empty list. */
-export function useOpenList(list: keyof typeof lists, held: unknown[] | null) {
+export function useOpenList(list: keyof typeof lists, held: { data: unknown[] }[] | null) {
   const { load, empty } = lists[list]
   const [isLoading, track] = useRunning()
   const onRefresh = () => track(load(showError))
   useOnFocus(() => {
     if (!signedInUser()) empty()
-    else void (held ? load() : onRefresh())
+    else void (held?.some(({ data }) => data.length > 0) ? load() : onRefresh())
   })
   useOnReconnect(() => {
     if (!held && !isLoading) void track(load())

@@ -29,7 +29,7 @@ export function useOrderPages(list: keyof typeof pastOrders) {
   })
   useOnFocus(() => {
     if (!signedInUser()) store([])
-    else void (known.held() ? getNewest(list) : pages.onRefresh())
+    else void (known.held()?.length ? getNewest(list) : pages.onRefresh())
   })
   return pages
 }
