@@ -83,7 +83,7 @@ export function draftFromPartialOrder(order: PartialOrder): BookingDraft {
     pickupObj: order.pickupTime,
     selectedLoad: typeof order.typeOfLoad === 'string' ? loadNamed(order.typeOfLoad) : order.typeOfLoad,
     region: regionAt(positionOf(pickupLoc)),
-    userLocation: order.location[0] ?? null,
+    userLocation: order.location?.[0] ?? null,
     refferencePickupLoc: order.refPickupLoc,
     otherLoadType: order.exactLoadType ?? null,
     loadQuantity: order.loadQuanitity || null,

@@ -249,7 +249,7 @@ export type PartialOrder = {
   pickupLocation: LocationEntry[]
   targetLocation?: undefined
   type?: undefined
-  location: { latitude: number; longitude: number }[]
+  location?: { latitude: number; longitude: number }[]
   refPickupLoc: string[]
   truckSize: SelectedTruckSize
   truckType: SentTruckType

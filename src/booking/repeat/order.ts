@@ -34,7 +34,7 @@ export type PastBooking = Pick<
   distance: number
   listOfCities: CityRegions[]
   listOfMinutes: number[]
-  location: { latitude: number; longitude: number }[]
+  location?: { latitude: number; longitude: number }[]
   pickupPoints: GeoPoint
   deliveryPoints1: GeoPoint
   deliveryPoints2?: GeoPoint
@@ -100,8 +100,8 @@ export function repeatedOrder({ invoice, choice, customer, ...repeat }: Placemen
   const paymentMode = paymentModeList(choice)
   return {
     userID,
-    lat: booking.location[0]?.latitude ?? null,
-    long: booking.location[0]?.longitude ?? null,
+    lat: booking.location?.[0]?.latitude ?? null,
+    long: booking.location?.[0]?.longitude ?? null,
     pickupLocation: booking.pickupLocation,
     pickupPoints: booking.pickupPoints,
     targetLocation: booking.targetLocation,
