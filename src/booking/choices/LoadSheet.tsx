@@ -69,7 +69,7 @@ const LoadList = ({
 }: Pick<LoadSheetProps, 'form' | 'onSelect' | 'onType' | 'onDone'> & { loads: LoadType[] }) => (
   <View role="radiogroup" aria-label={t('Select_Type_of_load')}>
     {loads.map((load) => {
-      const isChosen = load === selectedLoad
+      const isChosen = load.label === selectedLoad?.label
       return (
         <Fragment key={load.label}>
           <Touchable
