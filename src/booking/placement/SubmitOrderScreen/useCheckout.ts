@@ -54,9 +54,9 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
   const continuePayment = async (choice: PaymentChoice) => {
     trackStep('Continue')
     trackFirebase('SubmitPaymentMode', { id: isCard(choice.mode) ? 'card' : choice.mode, isWallet: choice.isWallet })
-    if (choice.mode === 'stcpay') return setSheet('stcPay')
     closeSheet()
-    await placement.placeOrder(choice)
+    if (choice.mode !== 'stcpay') return placement.placeOrder(choice)
+    if (placement.keepPickupInTime()) setSheet('stcPay')
   }
 
   const onChoose = (mode: PaymentMode) => {
