@@ -41,7 +41,7 @@ export const PlanCard = ({ title, plan, start, end, onPress, status, children, f
       <Row apart style={styles.band}>
         <Row>
           <Picture source={plan.selectedTruckType?.imagePaths?.logo} width={56} height={28} turns />
-          <Text color={colors.HEADING}>{truckName(plan.selectedTruckSize)}</Text>
+          <Text color={colors.HEADING}>{plan.selectedTruckSize && truckName(plan.selectedTruckSize)}</Text>
         </Row>
         <Text>{planText(plan, 'city')}</Text>
         {status}

@@ -33,7 +33,7 @@ export const PackageCard = memo(function PackageCard({ tripDetails, canSchedule 
             <FullButton
               text={t('Schedule_Trips')}
               about={tripID}
-              disabled={!(balance > 0)}
+              disabled={!(balance > 0) || !tripDetails.selectedTruckSize || !tripDetails.selectedTruckType}
               onPress={() => openRoute('TripsHomeScreen', { tripDetails })}
             />
           </View>

@@ -16,7 +16,7 @@ export function usePackages() {
   return packages
 }
 
-/** A package without any truck stays as it is: nobody can book a trip with it, and only its own card fails. */
+/** A package without its truck stays as it is: its card is shown, but nobody can book a trip with it. */
 const withWholeTruck = ({ selectedTruckSize: size, selectedTruckType: type, ...bought }: MonthlyTripPackage) => ({
   ...bought,
   selectedTruckSize: size && wholeSize(size),
