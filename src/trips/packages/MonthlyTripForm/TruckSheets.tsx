@@ -23,10 +23,10 @@ export const TruckSizeSheet = ({ trucks, selected, onSelect, ...sheet }: SizeShe
       <View role="radiogroup" aria-label={t('Truck_Size')}>
         {trucks.map((size) => (
           <TruckRow
-            key={size.id}
+            key={size.label}
             name={truckName(size)}
             logo={size.imagePaths.logo}
-            isChosen={size.id === selected?.id}
+            isChosen={size.label === selected?.label}
             onPress={() => onSelect(size)}
           />
         ))}
