@@ -33,7 +33,7 @@ export default function ExpressOrderDetails() {
   const page = useRoute().name as PageName
   const isSummary = page === 'ExpressOrderSummaryScreen'
   const shipment = useOrder(orderID, pages[page])
-  const isCompleted = shipment.data?.order?.status === 'completed'
+  const isCompleted = page !== 'CurrentExpressOrderDetails' || shipment.data?.order?.status === 'completed'
   const number = <Text ltr variant="label">{`# ${orderID}`}</Text>
   return (
     <Screen header={<HeaderBackBtn title={t('order_details')} look="borderless" end={number} />} style={{ gap: 8 }}>
