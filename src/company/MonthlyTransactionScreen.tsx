@@ -8,7 +8,7 @@ import { t } from '#/core/translations'
 import type { WalletTransaction } from '#/payments/api'
 import { FilterButton } from '#/payments/history/FilterButton'
 import { NoTransactions } from '#/payments/history/NoTransactions'
-import { TransactionRow } from '#/payments/history/TransactionRow'
+import { keyOf, TransactionRow } from '#/payments/history/TransactionRow'
 import type { TransactionFilter } from '#/payments/history/transactions'
 import { withoutWallet } from '#/payments/loaders'
 import { DayList } from '#/ui/list/DayList'
@@ -58,5 +58,3 @@ export default function MonthlyTransactionScreen() {
     </Screen>
   )
 }
-
-const keyOf = ({ transactionID, type, date }: WalletTransaction) => `${transactionID} ${type} ${date}`

@@ -6,7 +6,7 @@ import { t } from '#/core/translations'
 import { paymentsApi, type WalletTransaction } from '#/payments/api'
 import { FilterButton } from '#/payments/history/FilterButton'
 import { NoTransactions } from '#/payments/history/NoTransactions'
-import { TransactionRow } from '#/payments/history/TransactionRow'
+import { keyOf, TransactionRow } from '#/payments/history/TransactionRow'
 import type { TransactionFilter } from '#/payments/history/transactions'
 import { withoutWallet } from '#/payments/loaders'
 import { Loaded } from '#/ui/Loaded'
@@ -56,4 +56,3 @@ export default function AllTransactionsScreen() {
 }
 
 const dateOf = ({ date }: WalletTransaction) => date
-const keyOf = ({ transactionID, type, date }: WalletTransaction) => `${transactionID} ${type} ${date}`

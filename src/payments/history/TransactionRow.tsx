@@ -43,6 +43,9 @@ const appearances: { [Type in TransactionType]?: Appearance } = {
   'WALLET-REFUND-BY-USER': { color: PRIMARY_GREEN },
 }
 
+/** Tells transactions apart. A refund to card and wallet is two of them, of one moment, which may lack their ids. */
+export const keyOf = (transaction: WalletTransaction) => JSON.stringify(transaction)
+
 type TransactionRowProps = {
   transaction: WalletTransaction
   /** The filter of the list. A top-up is money received only if the list shows the wallet; else it is a payment. */

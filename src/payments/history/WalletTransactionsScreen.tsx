@@ -6,6 +6,7 @@ import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { paymentsApi, type WalletTransaction } from '#/payments/api'
 import { NoTransactions } from '#/payments/history/NoTransactions'
+import { keyOf } from '#/payments/history/TransactionRow'
 import { withoutWallet } from '#/payments/loaders'
 import { Card } from '#/ui/Card'
 import { Loaded } from '#/ui/Loaded'
@@ -31,7 +32,7 @@ export default function WalletTransactionsScreen() {
         {(list) => (
           <DayList
             sections={groupByDay(list, ({ date }) => date)}
-            keyOf={({ transactionID, date }) => `${transactionID} ${date}`}
+            keyOf={keyOf}
             renderRow={(transaction) => <WalletRow {...transaction} />}
             empty={<NoTransactions />}
             style={{ paddingBottom: 30 }}
