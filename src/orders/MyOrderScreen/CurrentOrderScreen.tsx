@@ -17,7 +17,8 @@ export default function CurrentOrderScreen() {
   const [named, setNamed] = useState<string | null>(null)
   const [paid, setPaid] = useState<OrderRecord | null>(null)
   /** The order to be paid, as the list has it now. Undefined once there is nothing left to pay. */
-  const due = paid && orders?.find((order) => isOrder(paid.orderID)(order) && order.finalPaymentMode)
+  const due =
+    paid && orders?.find((order) => isOrder(paid.orderID)(order) && order.finalPaymentMode === 'PayAfterDelivery')
   /** Somebody else has paid or cancelled the order, which closes the payment sheet. */
   const hasLeft = paid !== null && !due
   useEffect(() => {
