@@ -66,12 +66,15 @@ onSessionEnd(() => {
   connection = undefined
 })
 
+/** If the first connection takes this long, the customer may have opened a page that missed an event meanwhile. */
+const longWaitMs = 3000
+
 /**
  * Opens the live connection, unless there is one: it reconnects by itself. Returns whether there was none.
  *
- * The home screens load their data while the connection opens. They load it again only if a request or the connection
- * was lost before. What changes in this short time shows when the customer returns to them. Order lists are always loaded
- * again, since customers watch them for a driver.
+ * The home screens load their data while the connection opens. They load it again only if that took long, or if a request
+ * or the connection was lost before. What changes in this short time shows when the customer returns to them. Order lists
+ * are always loaded again, since customers watch them for a driver.
  */
 export function openLiveEvents(userID: string) {
   if (connection) return false
@@ -82,9 +85,10 @@ export function openLiveEvents(userID: string) {
     tryAllTransports: true,
   })
   let isReturn = false
+  const begun = Date.now()
   connection.on('connect', () => {
     dispatch(socketAction(true))
-    if (isReturn || hasLostRequest()) readMissed()
+    if (isReturn || hasLostRequest() || Date.now() - begun > longWaitMs) readMissed()
     else readLists()
     isReturn = true
   })
