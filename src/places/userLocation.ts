@@ -4,7 +4,7 @@ import { config } from '#/core/config'
 import type { LocationEntry } from '#/core/records'
 import { placeAt } from '#/places/geocoder'
 import { trackAppsFlyer } from '#/platform/analytics'
-import { currentPosition } from '#/platform/position'
+import { currentPosition, isPositionAllowed } from '#/platform/position'
 import type { Position } from '#/platform/types'
 
 /**
@@ -26,8 +26,9 @@ export async function getUserLocation(
   return location
 }
 
-/** Sends the customer's place to the user service. */
+/** Sends the customer's place to the user service, if he has allowed the app to know it. */
 export async function postUserLocation(user: { userID: string; mobileNumber: string | null }) {
+  if (!(await isPositionAllowed())) return
   const location = await getUserLocation(user.userID)
   if (!location) return
   const { lat, long, city, address } = location

@@ -29,14 +29,16 @@ const untilInFront = () =>
 /** The questions that wait for an answer. Who asks the same meanwhile gets the same answer. */
 const open: Record<string, Promise<boolean>> = {}
 
-/**
- * Whether Android gives the app at least one of these permissions. Asks the customer if it has none. Always true on an
- * iPhone, where the libraries ask.
- */
-export async function askAndroid(...permissions: Permission[]): Promise<boolean> {
+/** Whether Android gives the app at least one of these permissions. Always true on an iPhone, where the libraries ask. */
+export async function isAllowed(...permissions: Permission[]): Promise<boolean> {
   if (phone.os === 'ios') return true
   const given = await Promise.all(permissions.map((permission) => PermissionsAndroid.check(permission)))
-  if (given.includes(true)) return true
+  return given.includes(true)
+}
+
+/** The same, but asks the customer if the app has none of them. */
+export async function askAndroid(...permissions: Permission[]): Promise<boolean> {
+  if (await isAllowed(...permissions)) return true
   const question = permissions.join()
   open[question] ??= inTurn(() => PermissionsAndroid.requestMultiple(permissions))
     .then((answers) => Object.values(answers).includes('granted'))

@@ -2,11 +2,15 @@ import Geolocation from '@react-native-community/geolocation'
 import { beforeEach, expect, it, vi } from 'vitest'
 import { phone } from '#/platform/phone'
 // With the ending `.ts`, because Vitest otherwise takes the module for the browser.
-import { currentPosition, lastPosition } from '#/platform/position.ts'
+import { currentPosition, isPositionAllowed, lastPosition } from '#/platform/position.ts'
 
 const app = vi.hoisted(() => ({ state: 'active' }))
 vi.mock('#/platform/app', () => ({ appState: () => app.state }))
-vi.mock('#/platform/permissions', () => ({ askAndroid: async () => true, inTurn: (ask: () => unknown) => ask() }))
+vi.mock('#/platform/permissions', () => ({
+  isAllowed: async () => false,
+  askAndroid: async () => true,
+  inTurn: (ask: () => unknown) => ask(),
+}))
 vi.mock('@react-native-community/geolocation', () => ({
   default: { setRNConfiguration() {}, getCurrentPosition: vi.fn(), watchPosition: vi.fn(), clearWatch: vi.fn() },
 }))
@@ -36,6 +40,15 @@ it.each([
   expect(await Promise.all([currentPosition(), currentPosition()])).toEqual([here, here])
   expect(Geolocation.clearWatch).toHaveBeenCalledTimes(watches)
   expect(await lastPosition()).toEqual({ latitude: 24, longitude: 46 })
+})
+
+it('lets others wait for the answer to a question that is open already', async () => {
+  phone.os = 'android'
+  vi.mocked(Geolocation.getCurrentPosition).mockImplementation((tell) => tell(now))
+  expect(await isPositionAllowed()).toBe(false)
+  const asked = currentPosition()
+  expect(await isPositionAllowed()).toBe(true)
+  await asked
 })
 
 it('reads the position again if an iPhone’s question for the permission has taken too long', async () => {

@@ -1,11 +1,18 @@
 import Geolocation, { type GeolocationResponse } from '@react-native-community/geolocation'
 import { appState } from '#/platform/app'
-import { askAndroid, inTurn } from '#/platform/permissions'
+import { askAndroid, inTurn, isAllowed } from '#/platform/permissions'
 import { phone } from '#/platform/phone'
 import type { Position } from '#/platform/types'
 
 const patienceMs = 10_000
 const maximumAge = 2 * 60_000
+const permissions = ['android.permission.ACCESS_FINE_LOCATION', 'android.permission.ACCESS_COARSE_LOCATION'] as const
+
+/**
+ * Whether the position can be read without another question to an Android customer, who may have refused before. If
+ * somebody else is reading it, and perhaps asking him right now, his answer serves both.
+ */
+export const isPositionAllowed = async () => reading !== undefined || isAllowed(...permissions)
 
 /**
  * Where the phone is now. Everybody who asks meanwhile gets the same answer. On failure it rejects with a `code`: 1 for a
@@ -32,8 +39,7 @@ async function read(age?: { maximumAge: number }): Promise<GeolocationResponse> 
     await inTurn(async () => {})
   } else {
     Geolocation.setRNConfiguration({ skipPermissionRequests: true })
-    if (!(await askAndroid('android.permission.ACCESS_FINE_LOCATION', 'android.permission.ACCESS_COARSE_LOCATION')))
-      throw { code: 1 }
+    if (!(await askAndroid(...permissions))) throw { code: 1 }
   }
   return new Promise<GeolocationResponse>((resolve, reject) =>
     Geolocation.getCurrentPosition(resolve, reject, { ...options(), ...age }),

@@ -7,6 +7,9 @@ const riyadh = { latitude: 24.694969, longitude: 46.685123 }
 /** Where it was hours ago, before a journey took it indoors. */
 const before = { latitude: 24.774265, longitude: 46.738586 }
 
+/** The simulated phone asks only once, whatever the answer. */
+export const isPositionAllowed = async () => true
+
 export const currentPosition = (): Promise<Position> => locate(2 * 60_000)
 export const lastPosition = (): Promise<Position> => locate(Number.POSITIVE_INFINITY)
 
