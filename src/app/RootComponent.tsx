@@ -107,7 +107,8 @@ export const RootComponent = withUpdates(function RootComponent() {
       onOnline(readMissed),
       push.onMessage(({ title, body }) => {
         // A guest gets no pushes of his own: this one is for the former customer, whose push token is still valid.
-        if (signedInUser()) DropDownHolder.alert('success', title, body)
+        // A push that only carries data has nothing to show.
+        if (signedInUser() && (title || body)) DropDownHolder.alert('success', title, body)
       }),
       onLink(followLink),
       onBackKey(() => {
