@@ -65,7 +65,8 @@ export default function CompanyDetailsScreen() {
       t('Your_company_account_created_successfully'),
     )
     keepSignedIn({ userID: reply.success.userID })
-    enter('AppStackCompany')
+    // With the record, the dashboard greets the customer by his name. If that fails, the dashboard reads it.
+    if (!(await enterIfRegistered())) enter('AppStackCompany')
   }
 
   return (

@@ -88,7 +88,7 @@ export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
       incTruckCount: () => set({ truckCount: now().truckCount + 1 }),
       decTruckCount: () => set({ truckCount: Math.max(now().truckCount - 1, 1) }),
     }),
-    /** Empties the form, but keeps the known slots: a pick-up time can then be chosen before the next truck. */
+    /** Empties the form, but keeps the known time slots. */
     reset: () => set({ ...start, dynamicTimeSltos: now().dynamicTimeSltos }),
   }
 }
