@@ -161,7 +161,13 @@ test.describe('an individual', () => {
     await paymentSheet(phone)
     await payBy(phone, /4242$/)
     await phone.field('Enter CVV').fill('123')
+    const place = hold(phone, services, expressApi.placePacket)
     await phone.button('Continue').dblclick()
+    await place.asked
+    // The form is visible again, but nothing that he changes now would be sent.
+    await phone.getByRole('radio', { name: 'Cold' }).click({ force: true })
+    await expect(phone.getByRole('radio', { name: 'Normal' })).toBeChecked()
+    await place()
     await expectPlacedShipment(phone)
     expect(services.received(expressApi.priceOfPacket)).toMatchObject([
       { typeOfTruck: 'cold' },

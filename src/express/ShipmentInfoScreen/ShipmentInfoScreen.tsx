@@ -17,6 +17,7 @@ import { PaymentSheet } from '#/payments/sheet/PaymentSheet'
 import { StcPaySheets } from '#/payments/sheet/StcPaySheets'
 import { FullButton } from '#/ui/FullButton'
 import { PhotoSheet } from '#/ui/PhotoSheet'
+import { pressable } from '#/ui/reachable'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
@@ -69,9 +70,10 @@ export default function ShipmentInfoScreen() {
           )}
         </FullButton>
       }
-      style={{ gap: 12 }}
     >
-      <ShipmentForm {...form} onPicture={() => setSheet('photo')} />
+      <View {...pressable(!isPaying)} style={{ gap: 12 }}>
+        <ShipmentForm {...form} onPicture={() => setSheet('photo')} />
+      </View>
 
       <PhotoSheet
         open={isOpen('photo')}
