@@ -87,7 +87,13 @@ test('tops up by a card that the bank must confirm, after cancelling there once'
   await expect(phone.getByText('You cancelled the payment.')).toBeVisible()
   await expect(phone.field('100 SR')).toHaveValue('100')
 
+  const answer = hold(phone, services, paymentsApi.addToWallet)
   await phone.button('Continue').click()
+  await answer.asked
+  await phone.field('100 SR').click({ force: true })
+  await phone.keyboard.type('0')
+  await expect(phone.field('100 SR')).toHaveValue('100')
+  await answer()
   await expect(page.getByText('SAR 100.00')).toBeVisible()
   await confirmAtBank(phone)
   await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
@@ -115,8 +121,14 @@ test('tops up by STC Pay, after a wrong code', async ({ phone, services }) => {
   await phone.button('STC PAY').click()
   await phone.field('100 SR').fill('0')
   await phone.button('Continue').click()
-  await phone.field('100 SR').fill('50')
+  await phone.field('100 SR').fill('500')
   await phone.field('Enter Your STC Mobile Number').fill('500000001')
+  // The amount is corrected while the code is requested: that code must not be used.
+  const answer = hold(phone, services, paymentsApi.addToWalletPaymentAuthorization)
+  await phone.button('Continue').click()
+  await answer.asked
+  await phone.field('100 SR').fill('50')
+  await answer()
   await phone.button('Continue').click()
   // Reads the first code, so that the next one is new.
   await phone.code()
@@ -129,7 +141,7 @@ test('tops up by STC Pay, after a wrong code', async ({ phone, services }) => {
   await phone.button('Continue').dblclick()
   await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
   await expect(phone.getByText('170.5')).toBeVisible()
-  expect(services.received(paymentsApi.addToWalletPaymentConfirmation)).toHaveLength(2)
+  expect(services.received(paymentsApi.addToWalletPaymentConfirmation)).toMatchObject([{ amount: 50 }, { amount: 50 }])
 })
 
 test('filters the transactions, and ignores a late answer for an earlier filter', async ({ phone, services }) => {

@@ -30,6 +30,8 @@ export default function PayUsedCreditViaSTCPayScreen() {
     async (payment: { userID: string; mobileNumber: string; amount: number }) =>
       (await isOwed()) ? companyApi.paymentAuthorizeByCompany(payment) : undefined,
     (details) => {
+      // The code has gone to another number than the one that the customer sees now.
+      if (details.mobileNumber !== form.values().stcPayNumber) return
       isCodeSent.current = true
       openRoute('OTPPayUsedCreditSTCPayScreen', { details })
     },

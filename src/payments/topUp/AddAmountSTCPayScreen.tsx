@@ -20,12 +20,15 @@ const rules = {
 /** Asks for the amount and the mobile number of a top-up by STC Pay. */
 export default function AddAmountSTCPayScreen() {
   const openRoute = useOpenRoute()
-  const { isClicked, request } = useStcRequest(paymentsApi.addToWalletPaymentAuthorization, (details) =>
-    openRoute('OTPAddAmountSTCPayScreen', { details }),
-  )
   const form = useMarkedForm({ amount: null, stcPayNumber: null }, rules, {
     amount: digitsPattern,
     stcPayNumber: digitsPattern,
+  })
+  const { isClicked, request } = useStcRequest(paymentsApi.addToWalletPaymentAuthorization, (details) => {
+    // Once he has corrected the form, the customer needs a code for what it says now.
+    const { amount, stcPayNumber } = form.values()
+    if (details.amount === amount && details.mobileNumber === stcPayNumber)
+      openRoute('OTPAddAmountSTCPayScreen', { details })
   })
 
   const requestCode = () => {

@@ -45,14 +45,18 @@ export default function AddAmountScreen() {
           <FullButton text={t('Continue')} loading={topUp.isPaying} onPress={() => void topUp.payByCard()} />
         )
       }
-      style={{ gap: 12 }}
     >
-      <Text variant="heading">{t('Enter_the_amount_you_want_to_add')}</Text>
-      <AmountField ref={topUp.amountField} value={amount ?? ''} onChangeText={topUp.typeAmount} error={error.amount} />
-      <Text variant="heading" style={{ marginTop: 12 }}>
-        {t('Select_Payment_mode')}
-      </Text>
       <View {...pressable(!topUp.isPaying)} style={{ gap: 12 }}>
+        <Text variant="heading">{t('Enter_the_amount_you_want_to_add')}</Text>
+        <AmountField
+          ref={topUp.amountField}
+          value={amount ?? ''}
+          onChangeText={topUp.typeAmount}
+          error={error.amount}
+        />
+        <Text variant="heading" style={{ marginTop: 12 }}>
+          {t('Select_Payment_mode')}
+        </Text>
         <Rows>
           <Card style={styles.modes}>
             <KnownCards>
