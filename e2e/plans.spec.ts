@@ -1,9 +1,10 @@
 import type { UserRecord } from '#/core/records'
 import ara from '#/core/translations/ara.json' with { type: 'json' }
 import en from '#/core/translations/en.json' with { type: 'json' }
+import { homeApi } from '#/home/api'
 import { packagesApi } from '#/trips/packages/api'
 import { addOrder } from '../services/orders/pastOrders'
-import { balanceOf, book, payIn } from '../services/payments/wallets'
+import { balanceOf, book, cards, payIn } from '../services/payments/wallets'
 import { packagesOf } from '../services/trips/packages'
 import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy, payTwiceWithoutAnswer } from './bookingForm'
 import { openRoute } from './openRoute'
@@ -222,6 +223,25 @@ for (const { language, os, words, ways } of payers) {
 
 test.describe('an employee', () => {
   test.use({ signedInAs: '0500000004' })
+
+  test('finds his first package from the dashboard, also on a slow line', async ({ phone, services }) => {
+    const employee = services.books.user('USR1004') as UserRecord
+    employee.accessPermissions = { monthlyTripRegistration: { write: 'yes' } }
+    cards(services.books).set('USR1004', [{ cardNumber: '4242', first: '424242', cardType: 'VISA' }])
+    await phone.open()
+    await expect(phone.button('Monthly Rent')).toBeVisible()
+    await openPricedPackage(phone, services)
+    await openPlanPayment(phone)
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill('123')
+    await phone.button('Continue').click()
+    await expect(phone.getByRole('heading', { name: 'Payment' })).toBeVisible()
+    const answer = hold(phone, services, homeApi.userMonthlyTripsCount)
+    await phone.back()
+    await answer.asked
+    await phone.button(/^Trips package/).click()
+    await expect(phone.getByText('Balance2')).toBeVisible()
+  })
 
   test('can pay for a package once he has the right to buy, but not after he was blocked', async ({
     phone,

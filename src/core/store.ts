@@ -50,7 +50,7 @@ export const packetCitiesAction = createAction<{ pickUpCities: PacketCity[]; del
 )
 export const packetsMaxQtyAction = createAction<PacketLimit[]>('PACKET_MAX_QTY')
 export const shipmentInfoAction = createAction<ShipmentInfo | null>('SHIPMENT_INFO')
-export const tripCountAction = createAction<number | undefined>('TRIPS_COUNT')
+export const tripCountAction = createAction<number | null>('TRIPS_COUNT')
 export const currentTabAction = createAction<number>('CURRENT_TAB_INDEX')
 
 // No screen reads the values of these actions yet.
@@ -141,7 +141,7 @@ const slices = combineReducers({
   isAppUpdate: replacedBy(appUpdateAction, false),
   mapType: replacedBy<MapType>(mapTypeAction, 'standard'),
   shipmentInfo: replacedBy<ShipmentInfo | null>(shipmentInfoAction, null),
-  tripCountReducer: replacedBy<number | null | undefined>(tripCountAction, null),
+  tripCountReducer: replacedBy<number | null>(tripCountAction, null),
   currentTabIndexReducer: createReducer({ indexContainer: [] as number[] }, (build) => {
     build.addCase(currentTabAction, ({ indexContainer }, { payload: tab }) => ({
       indexContainer: withTab(indexContainer, tab),
