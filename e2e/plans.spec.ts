@@ -71,6 +71,25 @@ test('returns to the form if the first day of the package comes while the paymen
   expect(services.received(packagesApi.placeMonthlyTrip)).toEqual([])
 })
 
+test('has no card chosen any more after deleting the one that was refused', async ({ phone, services }) => {
+  await expect(phone.button('Monthly Rent')).toBeVisible()
+  await openPricedPackage(phone, services)
+  await openPlanPayment(phone)
+  await payBy(phone, /4242$/)
+  await phone.field('Enter CVV').fill('000')
+  await phone.button('Continue').click()
+  await expect(phone.getByText('Your bank refused the payment.')).toBeVisible()
+  await phone.tab('Wallet').click()
+  await phone.button('Delete, ****4242').click()
+  await phone.button('Yes').click()
+  await expect(phone.getByText('****4242')).toHaveCount(0)
+  await phone.tab('Home').click()
+  await openPlanPayment(phone)
+  await phone.button('Continue').click()
+  await expect(phone.getByText('Please select anyone of the payment mode')).toBeVisible()
+  expect(services.received(packagesApi.placeMonthlyTrip)).toHaveLength(1)
+})
+
 test('changes and leaves the form before the price arrives, then loads the list of packages again', async ({
   phone,
   services,

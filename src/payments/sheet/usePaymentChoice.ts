@@ -1,6 +1,6 @@
 import { useScreenState } from '#/core/screen'
 import { useStore } from '#/core/store'
-import { chooseMode, nothingChosen, type PaymentMode, settleChoice, switchWallet } from '#/payments/rules'
+import { chooseMode, isCard, nothingChosen, type PaymentMode, settleChoice, switchWallet } from '#/payments/rules'
 
 /**
  * Holds what the customer has chosen on the payment sheet. `total` is undefined until the price is known. An unknown
@@ -11,7 +11,11 @@ import { chooseMode, nothingChosen, type PaymentMode, settleChoice, switchWallet
  */
 export function usePaymentChoice(total: number | undefined) {
   const balance = useStore((state) => state.payments.balance) ?? 0
-  const [chosen, set] = useScreenState(nothingChosen)
+  const cards = useStore((state) => state.payments.cardsList)
+  const [state, set] = useScreenState(nothingChosen)
+  /** The chosen card may have been deleted since, in the Wallet tab. */
+  const isGone = isCard(state.mode) && cards?.every(({ cardNumber }) => cardNumber !== state.mode)
+  const chosen = isGone ? nothingChosen : state
   const bill = { total: total ?? 0, balance }
   const choice = total === undefined ? chosen : settleChoice(chosen, bill)
   return {
