@@ -451,6 +451,12 @@ test('a partner and his customer change contact numbers at once, and keep that o
   await partners.button('Save').click()
   await expect(partners.getByText('Numbers Updated successfully')).toBeVisible()
   expect(numbers().map(({ mobileNumber }) => mobileNumber)).toEqual(['0557654321', '0551234568'])
+
+  // The customer's page still shows the partner's old number.
+  await phone.button('Edit').click()
+  await phone.field("Recipient's mobile").fill('0551234569')
+  await phone.button('Save').click()
+  await expect.poll(() => numbers().map(({ mobileNumber }) => mobileNumber)).toEqual(['0557654321', '0551234569'])
 })
 
 for (const page of ['RequestedOrderDetailsScreen', 'NewlyPlacedOrder'] as const) {

@@ -97,6 +97,7 @@ const Fields = ({ order, contacts, numbers, isLocked }: FieldsProps) =>
               label={label}
               placeholder={t('Mobile_Number')}
               value={numbers[field] ?? ''}
+              editable={!contacts.isSaving}
               onChangeText={(text) => contacts.mobileNumberHandler(field, text)}
             />
           )}
@@ -104,7 +105,7 @@ const Fields = ({ order, contacts, numbers, isLocked }: FieldsProps) =>
         <Touchable
           darkens
           accessibilityLabel={nameFrom(nameOf('contacts'), label)}
-          disabled={isLocked}
+          disabled={isLocked || contacts.isSaving}
           onPress={() => void contacts.selectContact(field)}
           style={[styles.book, isLocked && styles.locked]}
         >

@@ -31,12 +31,13 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const navigation = useNavigation()
   const [isSaving, run] = useBusy()
   const stored = numbersOf(order)
-  /** Holds only the fields that the customer has changed: a partner and his customer can both edit the numbers. */
   const numbers = useTypedOver<Partial<Numbers>>(stored)
   const shownNumbers = () => ({ ...stored, ...numbers.typed() }) as Numbers
   const [{ popUp, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
     /** The numbers in the sheet, whose fields start empty. */
     popUp: { pickupLocation: null } as Numbers,
+    /** What the customer has changed since he last saved: a partner and his customer can both edit the numbers. */
+    changed: {} as Partial<Numbers>,
     isLocked: true,
     isPopUpOpen: isPopUp,
     hasFailed: false,
@@ -44,7 +45,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
 
   const put = (field: keyof Numbers, number: string | null) => {
     numbers.type({ ...numbers.typed(), [field]: number })
-    set({ popUp: { ...now().popUp, [field]: number } })
+    set({ popUp: { ...now().popUp, [field]: number }, changed: { ...now().changed, [field]: number } })
   }
 
   const mobileNumberHandler = (field: keyof Numbers, text: string) => {
@@ -72,16 +73,15 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const receiverNumberAPICall = () =>
     run(
       async () => {
-        const changed = numbers.typed()
         // The other person may have saved numbers since this page was loaded.
         const { success = [] } = await orderDetailsApi.shareOrderDetails({ orderID: order.orderID })
-        const newest = { ...numbersOf(readBundle(success).order ?? order), ...changed } as Numbers
+        const newest = { ...numbersOf(readBundle(success).order ?? order), ...now().changed } as Numbers
         const body = numbersBody(order, newest, { ...profile, userID: customerID() })
         numbers.type(body.mobileNumber)
         const reply = await save(body)
         if (reply.success) {
           numbers.markSent(body.mobileNumber)
-          set({ isPopUpOpen: false })
+          set({ isPopUpOpen: false, changed: {} })
           return DropDownHolder.alert('success', t('Numbers_Updated_successfully'))
         }
         set({ isLocked: false, hasFailed: true })
@@ -103,7 +103,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     set({ isPopUpOpen: false })
     if (isSaving || now().hasFailed) return
     numbers.type(undefined)
-    set({ isLocked: true })
+    set({ isLocked: true, changed: {} })
   }
 
   return {
