@@ -282,6 +282,11 @@ test.describe('the owner of a company', () => {
     await phone.button('Profile').click()
     await phone.button('Edit').click()
     await phone.field('City').fill('Jeddah')
+    // Somebody else corrects another field.
+    const company = services.books.user('USR1003') as UserRecord
+    company.vatNumber = '300000000000009'
+    await lookElsewhere(phone)
+    await expect(phone.field('VAT Number')).toHaveValue('300000000000009')
     const save = hold(phone, services, accountApi.updateCompanyDetails)
     await phone.button('Save').click()
     await save.asked
@@ -300,7 +305,7 @@ test.describe('the owner of a company', () => {
     await refuse()
     await expect(phone.getByText('+966500000003')).toBeVisible()
     await expect(phone.getByRole('alertdialog')).toHaveCount(0)
-    expect(services.books.user('USR1003')).toMatchObject({ city: 'Dammam', mobileNumber: '966500000003' })
+    expect(company).toMatchObject({ city: 'Dammam', mobileNumber: '966500000003', vatNumber: '300000000000009' })
   })
 
   test('changes the profile and, with a code, the mobile number', async ({ phone, services }) => {

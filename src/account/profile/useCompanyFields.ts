@@ -4,7 +4,7 @@ import { showError } from '#/core/DropDownHolder'
 import { convertNumbersToEng } from '#/core/digits'
 import { useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
-import { getState, useProfile } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { acceptText } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
 
@@ -16,9 +16,13 @@ export type CompanyFields = Record<
 
 export function useCompanyFields(startsInEdit: boolean) {
   const profile = useProfile()
-  const [state, set, now] = useScreenState<
-    CompanyFields & { isEdit: boolean; changeNoDetails: ChangeNoDetails | null }
-  >(() => ({
+  const [{ typed, isEdit, changeNoDetails }, set, now] = useScreenState({
+    /** Only what the customer has changed: somebody else may correct another field meanwhile. */
+    typed: {} as Partial<CompanyFields>,
+    isEdit: startsInEdit,
+    changeNoDetails: null as ChangeNoDetails | null,
+  })
+  const fields: CompanyFields = {
     companyName: profile.companyName || null,
     mobileNumber: profile.mobileNumber || null,
     userName: profile.userName || null,
@@ -27,26 +31,21 @@ export function useCompanyFields(startsInEdit: boolean) {
     city: profile.city || null,
     zipCode: profile.zipCode || null,
     vatNumber: profile.vatNumber || null,
-    isEdit: startsInEdit,
-    changeNoDetails: null,
-  }))
+    ...typed,
+  }
   const [isClicked, run] = useBusy()
 
   const changeHandler = (field: keyof CompanyFields, text: string, pattern?: RegExp) => {
-    const typed = field === 'vatNumber' ? convertNumbersToEng(text) : text
-    set({ [field]: acceptText(now()[field], typed, pattern) })
+    const accepted = acceptText(fields[field], field === 'vatNumber' ? convertNumbersToEng(text) : text, pattern)
+    set({ typed: { ...now().typed, [field]: accepted } })
   }
-
-  /** Shows the number as the service has stored it: the customer may have typed it without the country code. */
-  const showStoredNumber = () => !now().isEdit && set({ mobileNumber: getState().profile?.mobileNumber ?? null })
 
   const saveCompanyDetails = () =>
     run(async () => {
-      const sent = now()
-      const { companyName, userName, companyEmail, address, city, zipCode, vatNumber } = sent
+      const { companyName, mobileNumber, userName, companyEmail, address, city, zipCode, vatNumber } = fields
       const reply = await accountApi.updateCompanyDetails({
         userID: customerID(),
-        mobileNumber: sent.mobileNumber ?? profile.mobileNumber ?? '',
+        mobileNumber: mobileNumber ?? profile.mobileNumber ?? '',
         // The service takes the text "null" for an emptied field.
         companyName: String(companyName),
         userName: String(userName),
@@ -67,21 +66,21 @@ export function useCompanyFields(startsInEdit: boolean) {
         vatNumber: vatNumber ?? '',
       })
       // Text that was typed while the request ran is not saved yet, so the fields stay editable.
-      set({ isEdit: now() !== sent })
-      if (typeof reply.success === 'string') void showSaved().then(showStoredNumber)
+      if (now().typed === typed) set({ typed: {}, isEdit: false })
+      if (typeof reply.success === 'string') void showSaved()
       else if (typeof reply.success === 'object') set({ changeNoDetails: reply.success })
     })
 
   const closeOTPValidateModal = (isChanged: boolean) => {
     set({ changeNoDetails: null })
-    if (isChanged) return void showSaved().then(showStoredNumber)
-    showStoredNumber()
-    // The service may have changed the number although its answer was lost, so the profile is read again.
-    void getUserDetails().then(showStoredNumber)
+    // The service may have changed the number although its answer was lost, so the profile is read in any case.
+    void (isChanged ? showSaved() : getUserDetails())
   }
 
   return {
-    ...state,
+    ...fields,
+    isEdit,
+    changeNoDetails,
     isClicked,
     setIsEdit: () => set({ isEdit: true }),
     changeHandler,
