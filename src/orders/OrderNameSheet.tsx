@@ -36,6 +36,7 @@ function NameForm({ loading, onDone }: { loading: boolean; onDone: (name: string
         autoFocus
         placeholder={t('Name_to_your_Favourite_Booking')}
         value={orderName}
+        editable={!loading}
         error={isMarked && orderName === ''}
         onChangeText={setOrderName}
         onSubmitEditing={finish}

@@ -84,6 +84,7 @@ function BookingName({ booking: { orderID, orderName } }: Pick<PastBookingCardPr
             autoFocus
             placeholder={t('Name_to_your_Favourite_Booking')}
             value={name ?? orderName}
+            editable={!isNaming}
             onChangeText={setName}
             onSubmitEditing={setOrderName}
             style={styles.name}

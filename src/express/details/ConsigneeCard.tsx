@@ -88,7 +88,8 @@ export function ConsigneeCard({ order, rules, onChange }: ConsigneeCardProps) {
         mobileNumber: values[`mobileNumber${index + 1}`] ?? undefined,
       })),
     )
-    setIsOpen(false)
+    // What was typed while the request ran is not saved yet.
+    if (form.values() === values) setIsOpen(false)
     DropDownHolder.alert('success', t('Details_Updated_successfully'))
   }
 

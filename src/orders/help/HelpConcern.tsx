@@ -55,6 +55,7 @@ export default function HelpConcern() {
         multiline
         label={`${t('Enter_Detail')} *`}
         value={description}
+        editable={!isClicked}
         onChangeText={(text) => set({ description: text })}
         style={styles.details}
       />
