@@ -85,6 +85,8 @@ test('an order’s page is updated after a lost connection or a visit to another
   await expect(phone.field('Example : Set freezer')).toHaveValue('Ring twice')
 
   await phone.button('Back').click()
+  // A note that was not sent with "DONE" is sent now.
+  await sees('Invoice details updated successfully')
   await openFromList(phone, 'Current', orderID)
   await phone.button('Edit').dblclick()
   await phone.field("Recipient's mobile").fill('0551234568')

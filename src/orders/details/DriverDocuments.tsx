@@ -45,6 +45,7 @@ export function DriverDocuments({ order, onSent, most, isComment = false }: Driv
           placeholder={t(isComment ? 'Comment' : 'Example_request')}
           value={documents.invoiceNo}
           onChangeText={documents.setInvoiceNo}
+          onSubmitEditing={documents.sendNote}
           onFocus={() => setHasFocus(true)}
           onBlur={() => setHasFocus(false)}
           style={[styles.note, isComment && styles.line]}
@@ -62,7 +63,7 @@ export function DriverDocuments({ order, onSent, most, isComment = false }: Driv
           )}
         </Touchable>
       </View>
-      {(hasFocus || documents.isSendInvoiceNo) && (
+      {(hasFocus || documents.isUnsent) && (
         <View {...keepFocus}>
           <FullButton text={t('DONE')} loading={documents.isSendInvoiceNo} onPress={documents.sendNote} />
         </View>

@@ -1,7 +1,10 @@
+import { useIsFocused, useNavigation } from '@react-navigation/native'
+import { useEffect, useEffectEvent } from 'react'
 import { Keyboard } from 'react-native'
 import { type FileToSend, whileHere } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { orderDetailsApi } from '#/orders/api'
@@ -17,8 +20,12 @@ type DriverDocumentsOptions = {
   most?: number
 }
 
-/** The note and the documents for the drivers. A note that was not sent yet goes along with the documents. */
+/**
+ * The note and the documents for the drivers. A note that was not sent yet goes along with the documents, or is sent when
+ * the customer leaves the page.
+ */
 export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFINITY }: DriverDocumentsOptions) {
+  const navigation = useNavigation()
   const note = useTypedOver(order.invoiceNumber ?? '')
   const invoiceNo = note.value()
   const [isSendInvoiceNo, runNote] = useBusy()
@@ -35,14 +42,22 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
     if (!reply.success) return showError(reply.error)
     note.markSent(invoiceNo)
     if (invoice) await onSent()
-    else Keyboard.dismiss()
+    // If the customer has left the page, he may be typing elsewhere.
+    else if (navigation.isFocused()) Keyboard.dismiss()
     DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
   }
 
   const sendNote = () => {
     if (!invoiceNo) return DropDownHolder.alert('warn', t('Enter_Invoice_Number'))
-    void runNote(() => sendInvoiceNumber())
+    void runNote(() => sendInvoiceNumber(), showServerIssue)
   }
+
+  const isFocused = useIsFocused()
+  const onLeave = useEffectEvent(() => {
+    // A sign-out closes the page too, but nothing may be sent after it.
+    if (signedInUser() && invoiceNo && note.isUnsent && !isSendInvoiceNo) sendNote()
+  })
+  useEffect(() => (isFocused ? () => onLeave() : undefined), [isFocused])
 
   const sendFiles = (files: FileToSend[]) =>
     void runFiles(
@@ -79,6 +94,7 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
   return {
     invoiceNo,
     setInvoiceNo: note.type,
+    isUnsent: note.isUnsent,
     isSendInvoiceNo,
     isSendInvoiceFiles,
     sendNote,

@@ -17,6 +17,8 @@ export function useTypedOver<Value>(stored: Value) {
   }
   return {
     typed,
+    /** Whether the typed value still has to be sent. */
+    isUnsent: now().sentOver === undefined && (typed() ?? stored) !== stored,
     /** The value to show now. */
     value: () => typed() ?? stored,
     type: (typed: Value | undefined) => set({ typed, sentOver: undefined }),
