@@ -123,6 +123,10 @@ test('two people on the page of the same order see its progress, and what the ot
   await note(phone).fill('Ring twice')
   await phone.button('DONE').click()
   await expect(phone.getByText('Invoice details updated successfully')).toBeVisible()
+  // An emptied note cannot be sent: the field shows again what the drivers have.
+  await note(phone).fill('')
+  await note(phone).blur()
+  await expect(note(phone)).toHaveValue('Ring twice')
   await lookElsewhere(hers)
   await expect(note(hers)).toHaveValue('Ring twice')
   await hers.button('Edit').click()
