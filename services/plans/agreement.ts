@@ -1,4 +1,5 @@
 import type { PlanTermsSection } from '#/account/api'
+import { keptTogether } from '#/core/digits'
 import { riyals } from '#/core/money'
 import ara from '#/core/translations/ara.json' with { type: 'json' }
 import en from '#/core/translations/en.json' with { type: 'json' }
@@ -62,7 +63,7 @@ function printAgreement(
   const customer = books.user(userID)
   const facts: Fact[] = [
     [words.number, number],
-    [words.customer, customer?.companyName ?? customer?.userName ?? ''],
+    [words.customer, keptTogether(customer?.companyName ?? customer?.userName)],
     [words.city, { en: city.eng, ara: city.ar ?? city.eng }],
     [words.truck, { en: size.name, ara: size.namear ?? size.name }],
     ...agreed.facts,

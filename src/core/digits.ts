@@ -37,5 +37,13 @@ const endIsolate = '\u2069'
 /** Keeps signed numbers, telephone numbers and ranges in left-to-right order inside a right-to-left text. */
 export const leftToRight = (text?: string) => (text ? isolate + text + endIsolate : '')
 
-/** Keeps the parts of a text like "8:30 ص - 9:00 ص" or "4 t" together inside a sentence of the other direction. */
-export const keptTogether = (text?: string) => (text ? `\u2068${text}${endIsolate}` : '')
+/**
+ * Whether the first word of a text is Arabic or Urdu. Codes do not count, as in "RRRD2929، طريق الملك فهد", and neither
+ * does the Arabic comma, which English addresses hold too.
+ */
+export const beginsInArabic = (text: string) =>
+  /^[^A-Za-z]*[\u0620-\u064A\u066E-\u06D3]/.test(text.replace(/[\w+]*\d[\w+]*/g, ''))
+
+/** Keeps the parts of a text like "8:30 ص - 9:00 ص" or an address together inside a text of the other direction. */
+export const keptTogether = (text?: string) =>
+  text ? (beginsInArabic(text) ? '\u2067' : isolate) + text + endIsolate : ''

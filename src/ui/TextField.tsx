@@ -13,6 +13,7 @@ import { isRightToLeft } from '#/platform/direction'
 import { phone } from '#/platform/phone'
 import { fontStyle, lineTrim } from '#/ui/fonts'
 import { fieldName } from '#/ui/names'
+import { runsRightToLeft } from '#/ui/runsRightToLeft'
 import { Text } from '#/ui/Text'
 import { colors, maxFontScale, noOutline, radii } from '#/ui/theme'
 
@@ -79,7 +80,7 @@ export function TextField({
   const ltr = kind !== 'text' && kind !== 'name'
   // The text is aligned to the side on which the placeholder began.
   const isFromRight = isRightToLeft() && !(ltr && isLatin(props.placeholder))
-  const runsRightToLeft = isFromRight && !(ltr && value)
+  const isRightToLeftText = ltr ? isFromRight && !value : runsRightToLeft(value ?? '', isFromRight)
 
   const box = (
     <Pressable
@@ -127,7 +128,7 @@ export function TextField({
         style={[
           styles.input,
           fontStyle('regular'),
-          { writingDirection: runsRightToLeft ? 'rtl' : 'ltr', textAlign: isFromRight ? 'right' : 'left' },
+          { writingDirection: isRightToLeftText ? 'rtl' : 'ltr', textAlign: isFromRight ? 'right' : 'left' },
           props.multiline && styles.lines,
           inputStyle,
         ]}

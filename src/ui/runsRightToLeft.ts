@@ -1,9 +1,9 @@
-const arabic = /[\u0600-\u06FF]/
-const latin = /[A-Za-z]/
+import { beginsInArabic } from '#/core/digits'
 
 /**
- * Whether a text runs right to left. It follows the direction of the app, unless all its letters belong to the other
- * script, as in a customer's comment: that follows its letters, so that a long text is cut at its end.
+ * Whether a text runs right to left. It follows the direction of the app, unless it is written in the other script, as a
+ * customer's comment can be: that follows its letters, so that a long text is cut at its end. Arabic texts often hold
+ * Latin words, English ones hold Arabic only after a label.
  */
 export const runsRightToLeft = (text: string, isAppRightToLeft: boolean) =>
-  isAppRightToLeft ? arabic.test(text) || !latin.test(text) : arabic.test(text) && !latin.test(text)
+  isAppRightToLeft ? /[\u0600-\u06FF]/.test(text) || !/[A-Za-z]/.test(text) : beginsInArabic(text)

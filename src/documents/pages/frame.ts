@@ -1,3 +1,4 @@
+import { keptTogether } from '#/core/digits'
 import { rounded } from '#/core/money'
 import type { LocationEntry } from '#/core/records'
 import { language, readsRightToLeft, type TextKey, t } from '#/core/translations'
@@ -51,7 +52,8 @@ ${body}
 </body>
 </html>`.text
 
-export const line = (label: TextKey, value: string | number) => html`<div>${t(label)} : ${value}</div>`
+export const line = (label: TextKey, value: string | number) =>
+  html`<div>${t(label)} : ${keptTogether(String(value ?? ''))}</div>`
 
 /** A row of a table. `columns` holds the style of each column, with its share of the width. */
 export const tableRow = (columns: string[], cells: Part[], look = '') =>
@@ -82,7 +84,7 @@ export const routeList = ({ pickupLocation: [pickup], targetLocation }: Way, sta
       ? pin
       : html`${ring}<div class="row part"><div style="padding: 0 2.5px"></div><div class="dotted"></div></div>`
   }</div>
-  <div style="padding: 0 0 12px"><div class="large">${city}</div><div class="address">${address}</div></div>
+  <div style="padding: 0 0 12px"><div class="large">${city}</div><div class="address">${keptTogether(address)}</div></div>
 </div>`,
   )
 }

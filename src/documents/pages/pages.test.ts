@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, test } from 'vitest'
+import { keptTogether } from '#/core/digits'
 import { setLanguage } from '#/core/translations'
 import type { ExpressInvoiceRecord, InvoiceRecord } from '#/documents/api'
 import { htmlContentGenerator as expressPage, expressQrText } from '#/documents/pages/expressInvoice'
@@ -146,6 +147,11 @@ test.each<[string, Partial<InvoiceRecord>, string | RegExp]>([
     'Dyna Regular (4 t) 1 475.00 workers 3 100 Total Refund Amount - 575 SR',
   ],
   ['a date', {}, 'Date 05-March-2024 Time 03:45pm'],
+  [
+    'an Arabic address in its own order',
+    { pickupLocation: [{ ...place('Riyadh'), address: '7254 طريق الملك فهد' }] },
+    '\u20677254 طريق الملك فهد\u2069',
+  ],
 ])('a truck invoice shows %s', (_, changes, text) => {
   expect(textOf(truckPage(truckInvoice(changes), printed))).toMatch(text)
 })
@@ -182,7 +188,7 @@ test('an invoice without its workers or its pick-up point is none', () => {
 
 test('an express invoice counts its boxes, and names a discount only where there is one', () => {
   const page = textOf(expressPage(expressInvoice(), printed))
-  expect(page).toContain('Wallet/Card Total Boxes : 3')
+  expect(page).toContain(`${keptTogether('Wallet/Card')} Total Boxes : ${keptTogether('3')}`)
   expect(page).toContain('Products QTY Small 2 Large 1 Sub Total 45.00 SR Insurance 2 SR VAT (15%) 7.05 SR')
   expect(textOf(expressPage(expressInvoice({ discount: 3 }), printed))).toContain('discount \u2066-3\u2069 SR')
 })

@@ -1,3 +1,4 @@
+import { keptTogether } from '#/core/digits'
 import { orderText } from '#/core/language'
 import { amountText, discountText, rounded, sumText, vatLabel } from '#/core/money'
 import { t, tText } from '#/core/translations'
@@ -42,7 +43,7 @@ export function htmlContentGenerator(invoice: InvoiceRecord, printed: PrintedOrd
   const content = html`
 <div class="frame">
   ${tableRow(places, [t('Location'), t('TRUCK'), t('QTY'), t('Load_Type')], 'medium under')}
-  ${tableRow(places, [routeList(invoice), truck, trucksCount, invoice.exactLoadType || tText(invoice.typeOfLoad)])}
+  ${tableRow(places, [routeList(invoice), truck, trucksCount, keptTogether(invoice.exactLoadType || tText(invoice.typeOfLoad))])}
 </div>
 
 <div class="frame">

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs'
 import { config } from '#/core/config'
+import { keptTogether } from '#/core/digits'
 import { amountText } from '#/core/money'
 import type { OrderRecord, Profile } from '#/core/records'
 import { documentPage, routeList } from '#/documents/pages/frame'
@@ -54,7 +55,7 @@ export function htmlContentGeneratorOfShipment(order: Shipment, profile: Profile
     <div class="part cell row beside" style="gap: 20px">
       <div class="words">${size.map((box) => html`<div>${box.size} - ${box.quantity} QTY</div>`)}</div>
       <div class="part">
-        <div>Item Description : ${order.description}</div>
+        <div>Item Description : ${keptTogether(order.description)}</div>
         <div>Declared Value : ${amountText(order.valueOfGoods)}</div>
         <div class="words">Payment Mode : ${paymentMode.map(labelOf).join('/')}</div>
       </div>
@@ -90,7 +91,7 @@ const person = (name: string | undefined, phone: string | undefined, address: st
 
 const detail = (label: string, value: string | undefined, arabic: string) => html`
 <div class="row cell" style="gap: 5px">
-  <div>${label}</div><div class="part"><div style="max-width: 200px">${value}</div></div><div>${arabic}</div>
+  <div>${label}</div><div class="part"><div style="max-width: 200px">${keptTogether(value)}</div></div><div>${arabic}</div>
 </div>`
 
 const labelOf = (mode: string) =>
