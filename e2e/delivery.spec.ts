@@ -149,8 +149,11 @@ test('shows a driver’s photos, and the signature from the object storage', asy
   })
   const signature = phone.getByRole('img', { name: "Recipient's signature" }).first()
   await expect(signature).toHaveAttribute('src', /^data:image\/png;base64,iVBOR/)
+  // Also on large phones, an enlarged photo is not cut off.
+  await phone.setViewportSize({ width: 440, height: 956 })
   await phone.button('Photos 1').first().click()
-  await expect(phone.getByRole('dialog', { name: 'Photos' })).toBeVisible()
+  const photo = phone.getByRole('dialog', { name: 'Photos' })
+  await expect.poll(async () => (await photo.boundingBox())?.width).toBe(410)
   await phone.back()
   await expect(phone.getByText('Order Accepted')).toBeVisible()
   await expect(phone.getByText('Route Map')).toBeVisible()
