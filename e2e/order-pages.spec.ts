@@ -371,6 +371,23 @@ test('a shared order opens at the second try, is replaced by another one, and is
   await expect(phone.getByText(own.trips[0]?.offer.driverName ?? '')).toBeVisible()
 })
 
+test.describe('a guest', () => {
+  test.use({ signedInAs: undefined })
+
+  test('reads the invoice of a shared order', async ({ phone, services }) => {
+    await phone.button('Skip').click()
+    await phone.button(/^Allow/).click()
+    for (const kind of [{}, { truck: '', boxes: [{ size: 'small' as const, quantity: 2 }] }]) {
+      const { orderID, totalPrice } = addOrder(services.books, { userID: 'USR1003', ...kind })
+      await phone.evaluate((link) => postMessage({ link }), `${services.url}/order/sharedOrder/${orderID}`)
+      await expect(phone.getByRole('heading', { name: `Order # ${orderID}` })).toBeVisible()
+      await phone.button(/Invoice/).click()
+      await expect(phone.getByText(`Total ${totalPrice} SR`)).toBeVisible()
+      await phone.button('Back').click()
+    }
+  })
+})
+
 test('an order that was cancelled elsewhere closes its own page, but no other one', async ({ phone, services }) => {
   orders(services.books).length = 0
   const [next, first] = [{}, {}].map(() => addOrder(services.books, { userID: 'USR1001' }))

@@ -16,10 +16,10 @@ const invoicedOf = (books: Books, userID: string) =>
   ordersOf(books, userID).filter(({ list, tripID }) => list !== 'cancelled' && !tripID)
 
 /** The order of an invoice. Its customer's colleagues may see it, and until the delivery everybody with its link. */
-function orderBehind(books: Books, { userID, invoiceID }: { userID: string; invoiceID: string }): Order {
+function orderBehind(books: Books, { userID, invoiceID }: { userID: string | null; invoiceID: string }): Order {
   const order = orders(books).find((one) => one.invoiceID === invoiceID)
   const isShared = order?.list === 'requested' || order?.list === 'current'
-  const isOwn = order && colleaguesOf(books, userID).some((one) => peopleOf(order).includes(one))
+  const isOwn = order && userID && colleaguesOf(books, userID).some((one) => peopleOf(order).includes(one))
   if (!order || !(isOwn || isShared)) throw new Refused('This order is not among yours.')
   return order
 }

@@ -1,7 +1,7 @@
 import { amountText, discountText, sumText, vatLabel } from '#/core/money'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
-import { customerID } from '#/core/session'
+import { signedInUser } from '#/core/session'
 import { t, tText } from '#/core/translations'
 import { documentsApi, type ExpressInvoiceRecord } from '#/documents/api'
 import {
@@ -27,7 +27,8 @@ export default function ExpressInvoiceScreen() {
   const goBack = useGoBack()
   const [isSaving, savePdf] = useSavePdf()
 
-  const getInvoice = () => documentsApi.getDetailsOfSpecificInvoiceOfUserForPackets({ userID: customerID(), invoiceID })
+  const getInvoice = () =>
+    documentsApi.getDetailsOfSpecificInvoiceOfUserForPackets({ userID: signedInUser(), invoiceID })
   const invoice = useLoad(getInvoice, { of: invoiceID })
 
   const generateInvoice = (record: ExpressInvoiceRecord) => {

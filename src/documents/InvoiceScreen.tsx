@@ -4,7 +4,7 @@ import { orderText } from '#/core/language'
 import { discountText, sumText, vatLabel } from '#/core/money'
 import { useGoBack, useParams } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
-import { customerID } from '#/core/session'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { hasWorkers, invoiceAmounts, workersOf } from '#/documents/amounts'
 import { documentsApi, type InvoiceRecord } from '#/documents/api'
@@ -34,7 +34,7 @@ export default function InvoiceScreen() {
   const [isSaving, savePdf] = useSavePdf()
 
   const getInvoice = () =>
-    documentsApi.specificInvoiceOfUser({ userID: customerID(), invoiceID: order.invoiceID ?? '' })
+    documentsApi.specificInvoiceOfUser({ userID: signedInUser(), invoiceID: order.invoiceID ?? '' })
   const invoice = useLoad(getInvoice, { of: order.invoiceID })
 
   const downloadAgreement = () => {

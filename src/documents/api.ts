@@ -82,11 +82,12 @@ export const documentsApi = {
     'BASE_API_ORDERS',
     '/api/v1/order/listOfInvoiceOfUser',
   ),
-  specificInvoiceOfUser: get<{ userID: string; invoiceID: string }, InvoiceRecord>(
+  /** A guest, who has no id, reads the invoice of a shared order. */
+  specificInvoiceOfUser: get<{ userID: string | null; invoiceID: string }, InvoiceRecord>(
     'BASE_API_ORDERS',
     '/api/v1/order/specificInvoiceOfUser',
   ),
-  getDetailsOfSpecificInvoiceOfUserForPackets: get<{ userID: string; invoiceID: string }, ExpressInvoiceRecord>(
+  getDetailsOfSpecificInvoiceOfUserForPackets: get<{ userID: string | null; invoiceID: string }, ExpressInvoiceRecord>(
     'BASE_API_ORDERS',
     '/api/v1/order/getDetailsOfSpecificInvoiceOfUserForPackets',
   ),
