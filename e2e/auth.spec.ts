@@ -1,6 +1,7 @@
 import { authApi } from '#/auth/api'
 import { sessionApi } from '#/core/api'
 import { paymentsApi } from '#/payments/api'
+import { placesApi } from '#/places/api'
 import { standHere } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, hold, type Phone, test } from './phone'
@@ -373,7 +374,7 @@ test('the registration asks for the kind of account if none was given', async ({
   await expect(phone.field('Company Name')).toBeVisible()
 })
 
-test('a guest who signs in finds the lists filled that he had opened before', async ({ phone }) => {
+test('a guest who signs in finds the lists filled that he had opened before', async ({ phone, services }) => {
   await phone.button('Skip').click()
   await phone.button('Menu').click()
   await phone.button('Favourite').click()
@@ -383,10 +384,14 @@ test('a guest who signs in finds the lists filled that he had opened before', as
   await expect(phone.getByText("You don't have any transactions")).toBeVisible()
 
   await phone.tab('Orders').click()
+  await openRoute(phone, 'AutoCompleteLocScreen', { onGoBack: () => {} })
+  await expect(phone.getByText('Saved pickup locations')).toBeVisible()
   await openRoute(phone, 'SettingsScreen')
   await phone.button('Login').click()
   await askForCode(phone, '500000003')
   await expect(phone.getByText('Hello, Khalid Al Otaibi')).toBeVisible()
+  await phone.button('Back').click()
+  await expect.poll(() => services.received(placesApi.getFavoriteLocation)).toHaveLength(1)
   await phone.tab('Home').click()
   await expect(phone.button('Send Request').first()).toBeVisible()
   await phone.tab('Wallet').click()
