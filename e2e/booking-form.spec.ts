@@ -2,7 +2,7 @@ import { bookingApi } from '#/booking/api'
 import { homeApi } from '#/home/api'
 import { ratings } from '../services/home/handlers'
 import { ordersOf } from '../services/orders/orderBook'
-import { choose, chooseLoad, chooseTruck, pickup, standHere } from './bookingForm'
+import { choose, chooseLoad, chooseTruck, fillForm, pickup, sendTo, standHere } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, geocoder, hold, test } from './phone'
 
@@ -91,6 +91,21 @@ test.describe('an individual', () => {
     await chooseLoad(phone, 'Furniture')
     await phone.button('Confirm Pickup').click()
     await expect(phone.getByRole('heading', { name: /Drop Location/ })).toBeVisible()
+  })
+
+  test('finds the pick-up time in the form that was chosen beside the price', async ({ phone }) => {
+    await fillForm(phone)
+    await sendTo(phone)
+    await phone.button(/^Tue, 22 Dec /).click()
+    const day = phone.getByRole('radio', { name: '24/12/2026' })
+    await day.click()
+    await expect(day).toBeChecked()
+    await phone.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
+    await expect(phone.button(/^Thu, 24 Dec /)).toBeVisible()
+    await phone.back()
+    await expect(phone.button('Confirm Drop Location')).toBeVisible()
+    await phone.back()
+    await expect(phone.button(/^Pickup Time, Thu 24 Dec /)).toBeVisible()
   })
 
   test('is not asked for a rating while typing on another tab', async ({ phone, services }) => {

@@ -70,7 +70,8 @@ export type ScreenParams = {
 
   // Booking and placement
   HomeScreen: { orderID?: string; orderSuccess?: true; fromHelperTerms?: true } | undefined
-  DropLocScreen: { orderDetails: BookingDraft }
+  /** Calls `onPickupTime` after the pick-up time was changed on the next page, for the form below. */
+  DropLocScreen: { orderDetails: BookingDraft; onPickupTime?: (pickup: PickupTime) => void }
   /** Gives the chosen place to `onGoBack` before it closes. */
   AutoCompleteLocScreen: PlaceSearch
   HelperTermsScreen: { screen?: 'HomeScreen' | 'RepeatMyBookingScreen' } | undefined

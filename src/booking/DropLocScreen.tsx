@@ -10,12 +10,12 @@ import { SaveFavoriteLocationModel } from '#/ui/SaveFavoriteLocationModel'
 
 /** Each booking gets a form of its own, so that no drop point of an earlier one is left in it. */
 export default function DropLocScreen() {
-  const { orderDetails } = useParams('DropLocScreen')
-  return <DropPoints key={orderDetails.orderID} orderDetails={orderDetails} />
+  const booking = useParams('DropLocScreen')
+  return <DropPoints key={booking.orderDetails.orderID} {...booking} />
 }
 
 /** Chooses one or two drop points for an order. Each can be saved under a name. */
-function DropPoints({ orderDetails }: Routes['DropLocScreen']) {
+function DropPoints({ orderDetails, onPickupTime }: Routes['DropLocScreen']) {
   const openRoute = useOpenRoute()
   const pickupTime = useRef(orderDetails.pickupObj)
   const drops = useDropPoints(2)
@@ -42,6 +42,7 @@ function DropPoints({ orderDetails }: Routes['DropLocScreen']) {
       orderDetails: booking,
       onPickupTime: (pickup) => {
         pickupTime.current = pickup
+        onPickupTime?.(pickup)
       },
     })
   }

@@ -3,7 +3,6 @@ import { BookingSheets } from '#/booking/choices/BookingSheets'
 import { hasHelper } from '#/booking/choices/bookingForm'
 import { useChoices } from '#/booking/choices/useChoices'
 import { useConfirm } from '#/booking/choices/useConfirm'
-import type { BookingDraft } from '#/booking/draft'
 import { LoadAndWorkers } from '#/booking/HomeScreen/LoadAndWorkers'
 import { useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
@@ -16,16 +15,21 @@ import { trackFirebase, trackStep } from '#/platform/analytics'
 type BookingFormProps = {
   point: ReturnType<typeof usePickupPoint>
   openSearch: () => void
-  openDrops: (orderDetails: BookingDraft) => void
   /** Called once the order is placed. */
   onPlaced: () => void
 }
 
 /** The form below the map, with its sheets. It keeps the choices itself, so that a choice does not redraw the map. */
-export function BookingForm({ point, openSearch, openDrops, onPlaced }: BookingFormProps) {
+export function BookingForm({ point, openSearch, onPlaced }: BookingFormProps) {
   const openRoute = useOpenRoute()
   const choices = useChoices()
-  const confirm = useConfirm({ point, choices, openSearch, openDrops })
+  const confirm = useConfirm({
+    point,
+    choices,
+    openSearch,
+    openDrops: (orderDetails) =>
+      openRoute('DropLocScreen', { orderDetails, onPickupTime: (pickupObj) => choices.set({ pickupObj }) }),
+  })
   const { onConfirm } = useHandlers({
     onConfirm: () => {
       trackPickup(point.now().pickup?.location)

@@ -58,12 +58,7 @@ export default function HomeScreen() {
         hasTypes
         overForm={activeOrdersCount > 0 && <ActiveOrderStrip />}
       >
-        <BookingForm
-          point={point}
-          openSearch={openSearch}
-          openDrops={openDrops}
-          onPlaced={partialOrder.closePartialOrder}
-        />
+        <BookingForm point={point} openSearch={openSearch} onPlaced={partialOrder.closePartialOrder} />
       </BookingMap>
 
       <PartialOrderSheet {...partialOrder} openDrops={openDrops} />
