@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { weeksOf } from './month'
+import { weeksOf } from '#/documents/month'
 
 test.each([
   [

@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest'
 import { type Language, setLanguage } from '#/core/translations'
 import { cityAround } from '#/places/cities'
 import { type PlaceChoice, placeOf } from '#/places/geocoder'
+// biome-ignore lint/style/noRestrictedImports: this test takes its answers from the local services.
 import { geocode } from '../../services/map/geocode'
 
 /** What the map service was asked for: the language, and the name of the other parameter. */

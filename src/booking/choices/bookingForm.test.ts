@@ -12,6 +12,7 @@ import {
   withTruckType,
 } from '#/booking/choices/bookingForm'
 import { partialOrderBody } from '#/booking/partialOrder'
+// biome-ignore lint/style/noRestrictedImports: this test takes its answers from the local services.
 import { truckSizes } from '../../../services/booking/catalogue'
 
 const [pickup, dyna] = truckSizes()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { decodePolyline } from './polyline'
+import { decodePolyline } from '#/ui/map/polyline'
 
 test('unpacks a line into its places', () => {
   expect(decodePolyline('_p~iF~ps|U_ulLnnqC_mqNvxq`@')).toEqual([
