@@ -1,3 +1,4 @@
+import type { IncomingHttpHeaders } from 'node:http'
 import type { UserRecord } from '#/core/records'
 import type { Language } from '#/core/translations'
 import { seedUsers } from './seeds'
@@ -54,6 +55,15 @@ export class Books {
 
   /** Finds a user by mobile number, with or without the country code. */
   userOf = (mobileNumber: string) => this.users.find((user) => user.mobileNumber.slice(-9) === mobileNumber.slice(-9))
+
+  /** The language from the headers of the phone in the browser, else from the request, else the user's last known one. */
+  languageOf(
+    { userID, defaultLang }: { userID?: unknown; defaultLang?: unknown },
+    headers: IncomingHttpHeaders = {},
+  ): Language {
+    const ofPhone = headers['x-language'] ?? /\blanguage=(ara|en|urd)\b/.exec(headers.cookie ?? '')?.[1]
+    return ((ofPhone ?? defaultLang) as Language | undefined) ?? this.languages.get(String(userID)) ?? 'en'
+  }
 }
 
 /** Declares a table of one room. `create` makes its first content, separately for each instance of the services. */

@@ -1,6 +1,7 @@
-import type { Call, FileToSend } from '#/core/client'
+import type { Call } from '#/core/client'
 import type { LocalizedName } from '#/core/records'
 import type { Language } from '#/core/translations'
+import type { FileToSend } from '#/platform/types'
 import type { Books, StoredFile } from './books'
 import type { ServiceText } from './texts'
 

@@ -2,7 +2,6 @@ import type { Server as HttpServer } from 'node:http'
 import { Server } from 'socket.io'
 import type { Books } from './books'
 import { isWelcome } from './gate'
-import { languageOf } from './texts'
 
 /** Sends live events to the app. A phone names its user when it connects, and sends no events itself. */
 export function startLive(http: HttpServer, books: Books, { patient }: { patient: boolean }) {
@@ -18,7 +17,7 @@ export function startLive(http: HttpServer, books: Books, { patient }: { patient
     if (typeof userID !== 'string') return
     socket.join(userID)
     // Live events are written in the customer's language. If no call has told it yet, the phone's cookie does.
-    if (!books.languages.has(userID)) books.languages.set(userID, languageOf(books, {}, socket.handshake.headers))
+    if (!books.languages.has(userID)) books.languages.set(userID, books.languageOf({}, socket.handshake.headers))
   })
   return {
     emit: (userID: string, event: string, payload: object) => {

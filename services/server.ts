@@ -55,7 +55,7 @@ import { placesHandlers } from './places/handlers'
 import { serveFonts } from './site/fonts'
 import { legalPages } from './site/legal'
 import { storePages } from './site/storePage'
-import { languageOf, translate, translatedFields } from './texts'
+import { translate, translatedFields } from './texts'
 import { packagesHandlers } from './trips/handlers'
 import { tripsHandlers } from './trips/trips'
 
@@ -128,7 +128,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
     language: 'en',
     emit: live.emit,
     sendText: (to, text, link) =>
-      phones.sendText(to, translate(text, languageOf(books, { userID: books.userOf(to)?.userID })), link),
+      phones.sendText(to, translate(text, books.languageOf({ userID: books.userOf(to)?.userID })), link),
     sendPush: phones.sendPush,
   }
 
@@ -167,7 +167,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
           if (!('late' in how)) return how
           await how.late
         }
-        const language = languageOf(books, input, request.headers)
+        const language = books.languageOf(input, request.headers)
         const sendText: Context['sendText'] = (to, text, link) =>
           phones.sendText(to, translate(text, language), link, request.headers['x-phone'] as string | undefined)
         const result = await answerOf(() => handle(input, { ...context, language, sendText }))
@@ -220,7 +220,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   })
   server.setErrorHandler((error, request, reply) => {
     console.error(`${request.method} ${request.url}:`, error)
-    const language = languageOf(books, {}, request.headers)
+    const language = books.languageOf({}, request.headers)
     return send(reply.code(500), { error: 'The service has failed.' }, request, language)
   })
 

@@ -1,6 +1,4 @@
-import type { IncomingHttpHeaders } from 'node:http'
 import type { Language } from '#/core/translations'
-import type { Books } from './books'
 
 /**
  * The services' texts for customers. Handlers write English, and `translate` turns it into the customer's language when
@@ -257,13 +255,3 @@ export function translate(text: string, language: Language): string {
 
 /** Fields of a reply whose texts are shown to customers, and so are translated. */
 export const translatedFields = ['success', 'error', 'message', 'reason', 'maximumLoad', 'size']
-
-/** The language from the headers of the phone in the browser, else from the request, else the user's last known one. */
-export function languageOf(
-  books: Books,
-  { userID, defaultLang }: { userID?: unknown; defaultLang?: unknown },
-  headers: IncomingHttpHeaders = {},
-): Language {
-  const ofPhone = headers['x-language'] ?? /\blanguage=(ara|en|urd)\b/.exec(headers.cookie ?? '')?.[1]
-  return ((ofPhone ?? defaultLang) as Language | undefined) ?? books.languages.get(String(userID)) ?? 'en'
-}

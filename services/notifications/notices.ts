@@ -2,7 +2,7 @@ import type { NotificationRecord } from '#/core/records'
 import { type Books, table } from '../books'
 import type { Context } from '../handlers'
 import { translatePoints } from '../map/translatePoints'
-import { languageOf, type ServiceText, translate } from '../texts'
+import { type ServiceText, translate } from '../texts'
 
 /** The notifications of every customer, newest first. */
 export const notices = table((): NotificationRecord[] => [])
@@ -17,7 +17,7 @@ type News = Partial<Pick<NotificationRecord, 'orderID' | 'pickupLocation' | 'tar
 export function notify(books: Books, { emit, sendPush }: Context, event: string, news: News, more: object = {}) {
   const notice = { notificationID: books.nextID('NTF'), dateOfNotification: books.now().toISOString(), ...news }
   notices(books).unshift(notice as NotificationRecord)
-  const language = languageOf(books, news)
+  const language = books.languageOf(news)
   const message = translate(news.message, language)
   emit(news.userID, event, { ...translatePoints(notice, language), message, ...more })
   sendPush(news.userID, { title: 'Tovrak', body: message })

@@ -1,6 +1,7 @@
-import { deleteJson, type FileToSend, get, post, postForm } from '#/core/client'
+import { deleteJson, get, post, postForm } from '#/core/client'
 import type { SupportCenter, UserType } from '#/core/records'
 import type { Language } from '#/core/translations'
+import type { FileToSend } from '#/platform/types'
 
 /** A new mobile number that must still be confirmed by a code. `reqestedMobileNumber` is the service's own spelling. */
 export type ChangeNoDetails = { existingMobileNumber: string; reqestedMobileNumber: string; userID: string }

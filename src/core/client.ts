@@ -1,6 +1,7 @@
 import { type BaseKey, config } from '#/core/config'
 import { filePart } from '#/platform/filePart'
 import { freshFetch } from '#/platform/freshFetch'
+import type { FileToSend } from '#/platform/types'
 
 /**
  * The one way to the Tovrak services. A call is declared once, in the `api.ts` of the room that owns it:
@@ -126,9 +127,6 @@ async function replyOf(response: Response, { payload, isCount, keepsNull }: Opti
   if (typeof message !== 'string' && !response.ok) throw new Error(`status ${response.status}`)
   return { ...beside, ...more, error: typeof message === 'string' ? message : '' }
 }
-
-/** A file of the phone, as a form sends it. */
-export type FileToSend = { uri: string; name?: string; type: string }
 
 type Kind = 'get' | 'json' | 'delete' | 'form' | 'empty'
 

@@ -1,10 +1,10 @@
 import { codeOf, geoPoint, type StcPayDetails } from '#/booking/placement/order'
 import { pickupTimeOf } from '#/booking/timeSlots'
-import type { FileToSend } from '#/core/client'
 import type { BoxCount, LocationEntry, PriceDetails, ShipmentInfo } from '#/core/records'
 import type { ExpressDraft } from '#/express/draft'
 import { type PaymentChoice, paymentModeList } from '#/payments/rules'
 import type { CityRegions } from '#/places/geocoder'
+import type { FileToSend } from '#/platform/types'
 
 /** The requests that price a shipment and place it. */
 

@@ -1,4 +1,4 @@
-import { type FileToSend, get, post, postForm } from '#/core/client'
+import { get, post, postForm } from '#/core/client'
 import type {
   BoxSize,
   DetailsReply,
@@ -10,6 +10,7 @@ import type {
   SubHelpOption,
   TruckNames,
 } from '#/core/records'
+import type { FileToSend } from '#/platform/types'
 
 type User = { userID: string }
 type OfOrder = User & { orderID: string }

@@ -1,7 +1,7 @@
 import { getDocumentAsync } from 'expo-document-picker'
-import type { FileToSend } from '#/core/client'
 import { isHeic, toJpeg } from '#/platform/jpeg'
 import { phone } from '#/platform/phone'
+import type { FileToSend } from '#/platform/types'
 
 /** Lets the customer choose PDF files and pictures. An empty list if he cancels, "failed" if the phone fails. */
 export async function pickDocuments(): Promise<FileToSend[] | 'failed'> {

@@ -1,5 +1,5 @@
-import type { FileToSend } from '#/core/client'
 import { chooseFiles } from '#/platform/browser/chooseFiles'
+import type { FileToSend } from '#/platform/types'
 
 export async function pickDocuments(): Promise<FileToSend[] | 'failed'> {
   const files = await chooseFiles({ accept: 'application/pdf,image/*', multiple: true })

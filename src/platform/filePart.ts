@@ -1,4 +1,4 @@
-import type { FileToSend } from '#/core/client'
+import type { FileToSend } from '#/platform/types'
 
 /** A file of the phone as part of a form. It is read when the form is sent. */
 export const filePart = async ({ uri, name = 'file', type }: FileToSend): Promise<Blob> =>

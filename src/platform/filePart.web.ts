@@ -1,4 +1,4 @@
-import type { FileToSend } from '#/core/client'
+import type { FileToSend } from '#/platform/types'
 
 /** Reads a file from a blob address of the page. */
 export async function filePart({ uri, name = 'file', type }: FileToSend): Promise<Blob> {

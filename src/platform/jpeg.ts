@@ -1,5 +1,5 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator'
-import type { FileToSend } from '#/core/client'
+import type { FileToSend } from '#/platform/types'
 
 /** Many phones take photos of a kind that other phones and browsers cannot show. */
 export const isHeic = ({ type }: FileToSend) => /hei[cf]/.test(type)

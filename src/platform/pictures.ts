@@ -5,10 +5,9 @@ import {
   requestCameraPermissionsAsync,
   UIImagePickerPreferredAssetRepresentationMode,
 } from 'expo-image-picker'
-import type { FileToSend } from '#/core/client'
 import { isHeic, toJpeg } from '#/platform/jpeg'
 import { inTurn } from '#/platform/permissions'
-import type { PictureOptions } from '#/platform/types'
+import type { FileToSend, PictureOptions } from '#/platform/types'
 
 /** Gets a picture from the gallery or the camera. Undefined if the customer cancels, "failed" if the phone fails. */
 export async function pickPicture(

@@ -1,8 +1,7 @@
-import type { FileToSend } from '#/core/client'
 import { takePicture } from '#/platform/browser/Camera'
 import { chooseFiles } from '#/platform/browser/chooseFiles'
 import { ask } from '#/platform/browser/permission'
-import type { PictureOptions } from '#/platform/types'
+import type { FileToSend, PictureOptions } from '#/platform/types'
 
 export async function pickPicture(
   from: 'gallery' | 'camera',

@@ -101,6 +101,9 @@ export type PdfViewProps = {
 /** The name of the downloaded file, and the texts of the phone's notification about it. */
 export type Download = { name: string; title: string; text: string }
 
+/** A file of the phone, as a form sends it. */
+export type FileToSend = { uri: string; name?: string; type: string }
+
 export type PictureOptions = {
   /** Lets the customer crop the picture to a square, and makes it this many pixels wide. */
   crop?: number

@@ -1,12 +1,12 @@
 import { useState } from 'react'
 import { accountApi } from '#/account/api'
 import { getUserDetails } from '#/account/profile/getUserDetails'
-import type { FileToSend } from '#/core/client'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { customerID, person } from '#/core/session'
 import { getState } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
+import type { FileToSend } from '#/platform/types'
 
 /** The customer's picture, and the way to replace it. */
 export function useProfilePicture() {

@@ -7,8 +7,8 @@ import { isOrder } from '#/orders/lists'
 import { getCompletedOrders, getCurrentOrders } from '#/orders/loaders'
 import { CurrentOrderCard } from '#/orders/MyOrderScreen/CurrentOrderCard'
 import { OpenOrders } from '#/orders/MyOrderScreen/OpenOrders'
+import { OrderPayment } from '#/orders/MyOrderScreen/OrderPayment'
 import { OrderNameSheet } from '#/orders/OrderNameSheet'
-import { OrderPayment } from '#/payments/OrderPayment'
 
 /** The current orders: those under way, and delivered ones that are not paid yet. */
 export default function CurrentOrderScreen() {

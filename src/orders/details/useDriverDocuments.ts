@@ -1,7 +1,7 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
 import { useEffect, useEffectEvent } from 'react'
 import { Keyboard } from 'react-native'
-import { type FileToSend, whileHere } from '#/core/client'
+import { whileHere } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { signedInUser } from '#/core/session'
@@ -11,6 +11,7 @@ import { orderDetailsApi } from '#/orders/api'
 import { useTypedOver } from '#/orders/details/useTypedOver'
 import { pickDocuments } from '#/platform/documents'
 import { pickPicture } from '#/platform/pictures'
+import type { FileToSend } from '#/platform/types'
 
 type DriverDocumentsOptions = {
   order: Pick<OrderRecord, 'orderID' | 'userID' | 'invoiceNumber'>

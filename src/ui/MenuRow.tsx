@@ -19,7 +19,7 @@ type MenuRowProps = {
   end?: ReactNode
 }
 
-/** A row of the settings or of the list of languages. */
+/** A row of a menu, such as the settings, or of a list of options, such as the languages. */
 export function MenuRow({ picture, pictureSize = 20, turns, label, onPress, selected, disabled, end }: MenuRowProps) {
   return (
     <Touchable
