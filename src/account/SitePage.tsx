@@ -1,5 +1,5 @@
 import { config } from '#/core/config'
-import { useOnReconnect } from '#/core/screen'
+import { useAfterInterruption } from '#/core/screen'
 import { language } from '#/core/translations'
 import { WebPage } from '#/platform/WebPage'
 import { LoadingIndicator } from '#/ui/LoadingIndicator'
@@ -24,6 +24,6 @@ export function SitePage({ name, title }: { name: 'terms' | 'privacy'; title: st
 
 /** Loads the page again once the connection is back. A bank's page must not do so: it could send a payment twice. */
 function LostPage({ onRetry }: { onRetry: () => void }) {
-  useOnReconnect(onRetry)
+  useAfterInterruption(onRetry)
   return <Failed onRetry={onRetry} />
 }

@@ -7,7 +7,7 @@ import { ifAnswered } from '#/core/client'
 import { config } from '#/core/config'
 import { reasonOf } from '#/core/DropDownHolder'
 import { enter } from '#/core/navigation'
-import { useOnReconnect } from '#/core/screen'
+import { useAfterInterruption } from '#/core/screen'
 import { checkUser, clearSession, signedInUser, treeOf } from '#/core/session'
 import { appUpdateAction, dispatch } from '#/core/store'
 import { t } from '#/core/translations'
@@ -79,7 +79,7 @@ export default function AuthLoadingScreen() {
   const begin = useEffectEvent(() => void checkNetwork())
   useEffect(() => begin(), [])
   const hasFailed = !connection || refusal !== undefined
-  useOnReconnect(() => {
+  useAfterInterruption(() => {
     if (hasFailed && !isChecking) void checkNetwork()
   })
 

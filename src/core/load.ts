@@ -18,8 +18,11 @@ export async function load<Payload>(
 
 const readers = listeners()
 
-/** Registers a function that loads data again after the phone may have missed changes. Returns how to unregister it. */
-export const readOnReturn = readers.add
+/**
+ * Registers a function that loads data again once the app or the connection is back, for the phone may have missed
+ * changes. Returns how to unregister it.
+ */
+export const afterInterruption = readers.add
 
 /** Runs these functions: the connection is back, or the app is back in the foreground. */
 export const readMissed = readers.tell

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native'
 import { useCallback, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react'
 import { type ApiReply, ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
-import { readOnReturn } from '#/core/load'
+import { afterInterruption } from '#/core/load'
 import { useOnFocus } from '#/core/navigation'
 
 /**
@@ -62,16 +62,16 @@ export function useLatest() {
 }
 
 /** Runs when the app or the connection is back while this screen is in front: for data that may have got lost. */
-export function useOnReconnect(handler: () => void) {
+export function useAfterInterruption(handler: () => void) {
   const navigation = useNavigation()
   const read = useEffectEvent(handler)
-  useEffect(() => readOnReturn(() => navigation.isFocused() && read()), [navigation])
+  useEffect(() => afterInterruption(() => navigation.isFocused() && read()), [navigation])
 }
 
 /** Runs at each visit of the screen, and when the app or the connection is back: for data that others can change. */
 export function useOnReturn(handler: () => void) {
   useOnFocus(handler)
-  useOnReconnect(handler)
+  useAfterInterruption(handler)
 }
 
 type LoadOptions = {

@@ -3,7 +3,7 @@ import { getHelpers, getTrucks, orderBookingTimings } from '#/booking/loaders'
 import { ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import { loadScreens } from '#/core/lazyScreen'
-import { readOnReturn } from '#/core/load'
+import { afterInterruption } from '#/core/load'
 import { enter } from '#/core/navigation'
 import { checkUser, endSession, signedInUser } from '#/core/session'
 import { currentTabAction, dispatch, getState, useStore } from '#/core/store'
@@ -87,5 +87,5 @@ export function useAccountChanges() {
   useLiveEvents((event) => {
     if (event === socketEvents.USER_SUSPENDED_NOTIFICATION) void followAccount()
   })
-  useEffect(() => readOnReturn(() => void followAccount()), [])
+  useEffect(() => afterInterruption(() => void followAccount()), [])
 }

@@ -1,6 +1,6 @@
 import type { ApiReply } from '#/core/client'
 import { groupByDay, newestFirst, withFirstPage } from '#/core/days'
-import { readOnReturn, requestsInOrder } from '#/core/load'
+import { afterInterruption, requestsInOrder } from '#/core/load'
 import type { OrderRecord, OrderSection } from '#/core/records'
 import { customerID, signedInUser } from '#/core/session'
 import {
@@ -117,7 +117,7 @@ export function readLists() {
   if (completedOrders) void getCompletedOrders()
   if (cancelledOrders) void getCancelledOrders()
 }
-readOnReturn(readLists)
+afterInterruption(readLists)
 
 /** The lists that are loaded page by page. */
 export const pastOrders = {

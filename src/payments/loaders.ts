@@ -1,5 +1,5 @@
 import type { ApiReply } from '#/core/client'
-import { readOnReturn, requestsInOrder } from '#/core/load'
+import { afterInterruption, requestsInOrder } from '#/core/load'
 import type { SavedCard } from '#/core/records'
 import { customerID, signedInUser } from '#/core/session'
 import { balanceAction, cardsAction, dispatch, getState, hasAllCardsAction } from '#/core/store'
@@ -56,7 +56,7 @@ export function renewBalance() {
   void getWalletBalance()
 }
 
-readOnReturn(() => {
+afterInterruption(() => {
   if (!signedInUser()) return
   void getWalletBalance()
   void getCardsList()

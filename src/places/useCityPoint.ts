@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react'
 import { ifAnswered } from '#/core/client'
-import { useOnReconnect, useScreenState } from '#/core/screen'
+import { useAfterInterruption, useScreenState } from '#/core/screen'
 import { type FoundPlace, pointOf } from '#/places/geocoder'
 import { defaultRegion, positionOf, regionAt } from '#/places/points'
 import { useMapPoint } from '#/places/useMapPoint'
@@ -46,7 +46,7 @@ export function useCityPoint(city: string, { startsInStreet = false, onPlace }: 
     choicesBefore.current = point.choiceCount()
   })
   useEffect(() => void begin(), [])
-  useOnReconnect(() => {
+  useAfterInterruption(() => {
     // The map stays where it is once the customer has moved it.
     if (!now().place && point.choiceCount() === choicesBefore.current) void begin()
   })

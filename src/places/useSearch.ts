@@ -3,7 +3,7 @@ import { askMaps } from '#/core/askMaps'
 import { ifAnswered, whileHere } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
-import { useLatest, useOnReconnect, useScreenState } from '#/core/screen'
+import { useAfterInterruption, useLatest, useScreenState } from '#/core/screen'
 import { t } from '#/core/translations'
 import type { PlaceChoice } from '#/places/geocoder'
 import { placeFromMapLink } from '#/places/mapLink'
@@ -46,7 +46,7 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
     else if (isSearching) void autocompletePlaces(text, isLatest)
   }
 
-  useOnReconnect(() => {
+  useAfterInterruption(() => {
     if (awaited.current) inputHandler(awaited.current)
   })
 

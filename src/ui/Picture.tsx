@@ -1,6 +1,6 @@
 import { Image, type ImageProps } from 'expo-image'
 import { useEffect, useState } from 'react'
-import { readOnReturn } from '#/core/load'
+import { afterInterruption } from '#/core/load'
 import { isRightToLeft } from '#/platform/direction'
 
 type PictureProps = Pick<
@@ -20,7 +20,10 @@ type PictureProps = Pick<
 export function Picture({ width, height, fit = 'contain', turns, label, style, ...props }: PictureProps) {
   const [attempt, setAttempt] = useState(1)
   const [failed, setFailed] = useState(0)
-  useEffect(() => (failed === attempt ? readOnReturn(() => setAttempt(attempt + 1)) : undefined), [failed, attempt])
+  useEffect(
+    () => (failed === attempt ? afterInterruption(() => setAttempt(attempt + 1)) : undefined),
+    [failed, attempt],
+  )
   return (
     <Image
       {...props}

@@ -16,7 +16,7 @@ import { slotsToCome, type TimeSlotDay } from '#/booking/timeSlots'
 import { ifAnswered } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import type { TruckSize, TruckType } from '#/core/records'
-import { useHandlers, useOnReconnect, useScreenState } from '#/core/screen'
+import { useAfterInterruption, useHandlers, useScreenState } from '#/core/screen'
 
 /** The sheets of the booking form. Only one is open at a time. */
 type ChoiceSheet = 'time' | 'load' | 'value' | 'helper' | 'customer'
@@ -52,7 +52,7 @@ export function useChoices({ start = emptyForm, tripID }: ChoicesOptions = {}) {
     return reply
   }
 
-  useOnReconnect(() => {
+  useAfterInterruption(() => {
     const { selectedTruckType, dynamicTimeSltos } = now()
     if (selectedTruckType && dynamicTimeSltos.length === 0) void getTimeSlots(selectedTruckType)
   })

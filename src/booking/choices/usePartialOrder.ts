@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react'
 import { bookingApi } from '#/booking/api'
 import { ifAnswered } from '#/core/client'
-import { readOnReturn } from '#/core/load'
+import { afterInterruption } from '#/core/load'
 import type { PartialOrder } from '#/core/records'
 import { isBlocked } from '#/core/rights'
 import { getState } from '#/core/store'
@@ -35,8 +35,8 @@ export function usePartialOrder() {
       setWaiting({ partnerName, order })
     })
   }
-  const onReturn = useEffectEvent(() => void getPartialOrders())
-  useEffect(() => readOnReturn(() => onReturn()), [])
+  const readAgain = useEffectEvent(() => void getPartialOrders())
+  useEffect(() => afterInterruption(() => readAgain()), [])
 
   const closePartialOrder = () => {
     forget()

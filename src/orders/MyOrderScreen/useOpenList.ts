@@ -1,6 +1,6 @@
 import { showError } from '#/core/DropDownHolder'
 import { useOnFocus } from '#/core/navigation'
-import { useOnReconnect, useRunning } from '#/core/screen'
+import { useAfterInterruption, useRunning } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { currentOrdersAction, dispatch, requestedOrdersAction } from '#/core/store'
 import { getCurrentOrders, getRequestedOrders } from '#/orders/loaders'
@@ -19,7 +19,7 @@ export function useOpenList(list: keyof typeof lists, held: { data: unknown[] }[
     if (!signedInUser()) empty()
     else void (held?.some(({ data }) => data.length > 0) ? load() : onRefresh())
   })
-  useOnReconnect(() => {
+  useAfterInterruption(() => {
     if (!held && !isLoading) void track(load())
   })
   return { isLoading, onRefresh: signedInUser() ? onRefresh : undefined }

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react'
 import { type ApiReply, ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import { type Dated, type Section, withPage } from '#/core/days'
-import { useLatest, useOnReconnect } from '#/core/screen'
+import { useAfterInterruption, useLatest } from '#/core/screen'
 
 type PagesOptions<Record> = Dated<Record> & {
   /** Returns the current list, which live events may have changed. */
@@ -58,7 +58,7 @@ export function usePages<Record extends object>({ held, ask, take, ...known }: P
     if (!isEnd && page > 1 && count() === before) await load(page + 1, ids)
   }
 
-  useOnReconnect(() => {
+  useAfterInterruption(() => {
     if (lost.current && !isRunning.current) void load(...lost.current)
   })
 
