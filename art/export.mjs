@@ -6,20 +6,23 @@
 // To add a picture, add an entry to the list it belongs to (pictures.mjs for the app,
 // catalogue.mjs, stories.mjs and deliveries.mjs for the services): its file, its width and height on the
 // screen, its SVG. Every picture is written once, at three times its size: that is sharp on all
-// phones. Commit the results. Chromium is taken from the path; pngquant makes the files smaller
-// where it is installed; the film needs ffmpeg.
-import { execFileSync, spawn, spawnSync } from 'node:child_process'
+// phones. Commit the results. This needs Chromium and pngquant, and ffmpeg for the film.
+import { spawn, spawnSync } from 'node:child_process'
 import { once } from 'node:events'
 import { mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname } from 'node:path'
 import { fileURLToPath } from 'node:url'
 import { chromium } from '@playwright/test'
+import { findChromium, stop } from '../scripts/project.mjs'
 import { animations } from './animations.mjs'
 import { catalogue } from './catalogue.mjs'
 import { deliveries } from './deliveries.mjs'
 import { pictures } from './pictures.mjs'
 import { film, stories } from './stories.mjs'
+
+if (spawnSync('pngquant', ['--version']).error)
+  stop('Please install pngquant first: without it, the files would become three times as large.')
 
 const require = createRequire(import.meta.url)
 const fonts = {
@@ -46,10 +49,7 @@ for (const { file, document } of animations.filter(({ file }) => file.includes(w
 }
 
 const chosen = [...pictures, ...catalogue, ...stories, ...deliveries].filter(({ file }) => file.includes(wanted))
-const executablePath = execFileSync('sh', ['-c', 'command -v chromium || command -v google-chrome'], {
-  encoding: 'utf8',
-}).trim()
-const browser = await chromium.launch({ executablePath, args: ['--no-sandbox'] })
+const browser = await chromium.launch({ executablePath: await findChromium(), args: ['--no-sandbox'] })
 
 async function openPage(scale) {
   const page = await browser.newPage({ deviceScaleFactor: scale })
