@@ -11,6 +11,16 @@ export type Node = Element | string
 const inherited = ['color', 'direction', 'font-size', 'font-weight', 'line-height', 'text-align', 'text-transform']
 const withoutEnd = ['br', 'img', 'link', 'meta']
 
+/** The styles that the printer draws. A page may not use others: its PDF would look wrong without a word. */
+const drawn = [
+  ...inherited,
+  ...['background', 'border', 'border-bottom', 'border-inline-start', 'border-top', 'padding'],
+  ...['padding-top', 'display', 'flex', 'flex-direction', 'gap', 'align-items', 'justify-content', 'margin-top'],
+  ...['max-width', 'min-width', '-webkit-line-clamp'],
+]
+/** These tell browsers what the printer does anyway, as does the body's `margin: 0`. */
+const forBrowsers = ['-webkit-box-orient', 'font-family', 'object-fit', 'overflow', 'overflow-wrap']
+
 const token = /<!--.*?-->|<!doctype[^>]*>|<(\/?)(\w+)((?:[^>"]|"[^"]*")*?)(\/?)>|[^<]+/gis
 
 /** Returns the title and the body of a page. Its style sheet may only select by single tags and classes. */
@@ -54,6 +64,8 @@ function elementOf(tag: string, attributes: Record<string, string>, parent: Elem
     ...rules.filter(({ selector }) => names.includes(selector)).map((rule) => rule.style),
     declared(attributes.style ?? ''),
   )
+  const unknown = Object.keys(style).find((name) => ![...drawn, ...forBrowsers].includes(name) && style[name] !== '0')
+  if (unknown) throw new Error(`The PDF printer does not know the style "${unknown}".`)
   return { tag, attributes, style, children: [] }
 }
 

@@ -64,3 +64,7 @@ test('starts a new page rather than split a block', async () => {
   const block = (name: string) => `<div style="padding: 0 0 500px"><div>${name}</div></div>`
   expect(await read(pageOf(['a', 'b', 'c'].map(block).join('')))).toEqual([['a', 'b'], ['c']])
 })
+
+test('names a style that it cannot draw', async () => {
+  await expect(printPage(pageOf('<div style="padding-left: 5px">a</div>'))).rejects.toThrow('padding-left')
+})
