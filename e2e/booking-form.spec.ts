@@ -18,7 +18,7 @@ test.describe('an individual', () => {
     await chooseTruck(phone, 'Dyna', 'Regular')
     await phone.button('More').click()
     await phone.button(/^Goods value/).click()
-    await phone.field('Example : 58000 SR').fill('٥٨٠٠٠')
+    await phone.field('Please enter the value').fill('٥٨٠٠٠')
     await phone.button('DONE').click()
 
     await choose(phone, /^Load Type/, 'Pallets')
@@ -114,10 +114,10 @@ test.describe('an individual', () => {
     await answer.asked
     await phone.tab('Wallet').click()
     await phone.button('Add Amount').click()
-    await phone.field('100 SR').fill('1')
+    await phone.field('Enter the amount').fill('1')
     await answer()
     await phone.keyboard.type('50')
-    await expect(phone.field('100 SR')).toHaveValue('150')
+    await expect(phone.field('Enter the amount')).toHaveValue('150')
     await phone.tab('Home').click()
     await expect(phone.getByRole('dialog', { name: "How's Your experience so far?" })).toBeVisible()
   })

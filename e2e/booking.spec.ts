@@ -155,7 +155,7 @@ test.describe('an individual', () => {
     await chooseTruck(phone, 'Dyna', 'Regular')
     await phone.button('More').click()
     await phone.button(/^Goods value/).click()
-    await phone.field('Example : 58000 SR').fill('20000')
+    await phone.field('Please enter the value').fill('20000')
     await phone.button('DONE').click()
     await phone.button(/^Load Type/).click()
     await phone.getByRole('radio', { name: 'Furniture' }).click()

@@ -51,7 +51,7 @@ test('a delivery is confirmed or disputed through its link', async ({ phone, ser
   // Opens the link again while an amount is typed elsewhere: after a refusal or a success the app returns there.
   await phone.tab('Wallet').click()
   await phone.button('Add Amount').click()
-  await phone.field('100 SR').fill('250')
+  await phone.field('Enter the amount').fill('250')
   services.fail(orderDetailsApi.customerApprovedDriverTrip, { error: 'This link is too old' }, 1)
   for (const answer of ['This link is too old', 'Thank you for confirming']) {
     await phone.evaluate((link) => postMessage({ link }), link)
@@ -59,7 +59,7 @@ test('a delivery is confirmed or disputed through its link', async ({ phone, ser
     await phone.button('Yes').click()
     await expect(phone.getByText(answer)).toBeVisible()
     await expect(question(phone)).toHaveCount(0)
-    await expect(phone.field('100 SR')).toHaveValue('250')
+    await expect(phone.field('Enter the amount')).toHaveValue('250')
   }
   expect(trip?.verdict).toEqual({ isApproved: true })
 })

@@ -54,7 +54,7 @@ test('the page of a new order takes numbers, a note and a document for the drive
   expect(order.targetLocation[0]?.mobileNumber).toBe('966500000001')
 
   // The note is sent together with the document.
-  await phone.field('Example : Set freezer').fill('Ring twice')
+  await phone.field('Write a note').fill('Ring twice')
   await sendDocument(phone)
   await expect(phone.getByText('Invoice details updated successfully')).toBeVisible()
   await phone.getByRole('button', { name: 'Invoice', exact: true }).click()
@@ -77,12 +77,12 @@ test('an order’s page is updated after a lost connection or a visit to another
   const sees = (text: string | RegExp) => expect(phone.getByText(text)).toBeVisible()
   await openFromList(phone, 'Requested', orderID)
   await sees(/^The request has been submitted/)
-  await phone.field('Example : Set freezer').fill('Ring twice')
+  await phone.field('Write a note').fill('Ring twice')
   services.breakLines('USR1001')
   services.drive(orderID, 'start')
   await sees(trips[0]?.offer.driverName ?? '')
   await expect(phone.getByText(/^The request has been submitted/)).toHaveCount(0)
-  await expect(phone.field('Example : Set freezer')).toHaveValue('Ring twice')
+  await expect(phone.field('Write a note')).toHaveValue('Ring twice')
 
   await phone.button('Back').click()
   // A note that was not sent with "DONE" is sent now.
@@ -119,7 +119,7 @@ test('two people on the page of the same order see its progress, and what the ot
   const both = [phone, hers]
   for (const one of both) await openFromList(one, 'Requested', orderID)
 
-  const note = (one: Phone) => one.field('Example : Set freezer')
+  const note = (one: Phone) => one.field('Write a note')
   await note(phone).fill('Ring twice')
   await phone.button('DONE').click()
   await expect(phone.getByText('Invoice details updated successfully')).toBeVisible()
@@ -514,7 +514,7 @@ const sent = [
     call: orderDetailsApi.uploadInvoiceImagesInRequestedOrders,
     write: async (phone: Phone, { orderID }: Order) => {
       await openRoute(phone, 'RequestedOrderDetailsScreen', { orderID })
-      await phone.field('Example : Set freezer').fill('Ring twice')
+      await phone.field('Write a note').fill('Ring twice')
     },
     send: 'DONE',
     arrived: 'Invoice details updated successfully',

@@ -75,7 +75,7 @@ test('deletes one of two cards with the same last digits, then goes back to the 
 
 test('tops up by a card that the bank must confirm, after cancelling there once', async ({ phone, services }) => {
   await openTopUp(phone)
-  await phone.field('100 SR').fill('١٠٠')
+  await phone.field('Enter the amount').fill('١٠٠')
   await phone.getByRole('radio', { name: /1881$/ }).click()
   await phone.button('Continue').click()
   await expect(phone.getByText('Please enter CVV')).toBeVisible()
@@ -85,14 +85,14 @@ test('tops up by a card that the bank must confirm, after cancelling there once'
   await expect(page.getByText('SAR 100.00')).toBeVisible()
   await endBankPage(phone, 'Cancel payment', 'Payment not completed')
   await expect(phone.getByText('You cancelled the payment.')).toBeVisible()
-  await expect(phone.field('100 SR')).toHaveValue('100')
+  await expect(phone.field('Enter the amount')).toHaveValue('100')
 
   const answer = hold(phone, services, paymentsApi.addToWallet)
   await phone.button('Continue').click()
   await answer.asked
-  await phone.field('100 SR').click({ force: true })
+  await phone.field('Enter the amount').click({ force: true })
   await phone.keyboard.type('0')
-  await expect(phone.field('100 SR')).toHaveValue('100')
+  await expect(phone.field('Enter the amount')).toHaveValue('100')
   await answer()
   await expect(page.getByText('SAR 100.00')).toBeVisible()
   await confirmAtBank(phone)
@@ -105,7 +105,7 @@ test('no way back leads to a bank’s page that has ended', async ({ phone }) =>
   await expect(phone.button('Enter Pickup Location')).toBeVisible()
   // The bank's page opens the wallet, which is not below this top-up.
   await openRoute(phone, 'AddAmountScreen')
-  await phone.field('100 SR').fill('100')
+  await phone.field('Enter the amount').fill('100')
   await phone.getByRole('radio', { name: /1881$/ }).click()
   await phone.field('Enter CVV').fill('123')
   await phone.button('Continue').click()
@@ -119,15 +119,15 @@ test('no way back leads to a bank’s page that has ended', async ({ phone }) =>
 test('tops up by STC Pay, after a wrong code', async ({ phone, services }) => {
   await openTopUp(phone)
   await phone.button('STC PAY').click()
-  await phone.field('100 SR').fill('0')
+  await phone.field('Enter the amount').fill('0')
   await phone.button('Continue').click()
-  await phone.field('100 SR').fill('500')
+  await phone.field('Enter the amount').fill('500')
   await phone.field('Enter Your STC Mobile Number').fill('500000001')
   // The amount is corrected while the code is requested: that code must not be used.
   const answer = hold(phone, services, paymentsApi.addToWalletPaymentAuthorization)
   await phone.button('Continue').click()
   await answer.asked
-  await phone.field('100 SR').fill('50')
+  await phone.field('Enter the amount').fill('50')
   await answer()
   await phone.button('Continue').click()
   // Reads the first code, so that the next one is new.
@@ -135,7 +135,7 @@ test('tops up by STC Pay, after a wrong code', async ({ phone, services }) => {
   await phone.field('Enter OTP').fill('1')
   await phone.button('Continue').click()
   await expect(phone.getByText('Wrong code')).toBeVisible()
-  await expect(phone.field('100 SR')).toHaveValue('50')
+  await expect(phone.field('Enter the amount')).toHaveValue('50')
   await phone.button('Continue').click()
   await phone.field('Enter OTP').fill(await phone.code())
   await phone.button('Continue').dblclick()
@@ -191,7 +191,7 @@ test.describe('with an iPhone', () => {
     await openTopUp(phone)
     await phone.button('Apple Pay').click()
     await expect(phone.getByText('Please enter amount')).toBeVisible()
-    await phone.field('100 SR').fill('80')
+    await phone.field('Enter the amount').fill('80')
     await phone.button('Apple Pay').click()
     await expect(phone.getByText('SAR 80')).toBeVisible()
     await phone.button('Pay with Passcode').click()

@@ -160,7 +160,7 @@ const purchaseKinds: PurchaseKind[] = [
     open: async (phone) => {
       await phone.tab('Wallet').click()
       await phone.button('Add Amount').click()
-      await phone.field('100 SR').fill('100')
+      await phone.field('Enter the amount').fill('100')
     },
     pay: payByCard,
     bought: (books) => balanceOf(books, individual),
@@ -208,7 +208,7 @@ const wallet = ({ books }: Services) => balanceOf(books, individual)
 const openTopUp = async (phone: Phone) => {
   await phone.tab('Wallet').click()
   await phone.button('Add Amount').click()
-  await phone.field('100 SR').fill('100')
+  await phone.field('Enter the amount').fill('100')
 }
 
 const signInAs = async (phone: Phone, number: string) => {
@@ -331,12 +331,12 @@ test.describe('a top-up', () => {
     await bankPage(phone)
     await openRoute(phone, 'Home')
     await openRoute(phone, 'AddAmountScreen')
-    await phone.field('100 SR').fill('100')
+    await phone.field('Enter the amount').fill('100')
     await payByCard(phone)
     await continueWithoutAnswer(phone)
     await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
     await openRoute(phone, 'AddAmountScreen')
-    await phone.field('100 SR').fill('100')
+    await phone.field('Enter the amount').fill('100')
     await payByCard(phone)
     await expect(lostAnswerQuestion(phone)).toBeVisible()
     expect(services.received(paymentsApi.addToWallet)).toHaveLength(2)

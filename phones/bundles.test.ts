@@ -56,9 +56,9 @@ test.each(phones)('a field in a sheet keeps what is typed on %s', async (os) => 
   phone.send(named('Goods value'), 'topClick')
   await phone.rest()
   expect(phone.views().findLast(({ props }) => props.role === 'dialog')?.props.pointerEvents).toBe('auto')
-  phone.send(named('Example'), 'topChange', { text: '5', eventCount: 1 })
+  phone.send(named('Please enter the value'), 'topChange', { text: '5', eventCount: 1 })
   await phone.rest()
-  expect(named('Example').props.text).toBe('5')
+  expect(named('Please enter the value').props.text).toBe('5')
   expect(phone.textsSet).toEqual([])
 })
 

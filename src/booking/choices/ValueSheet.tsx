@@ -22,6 +22,7 @@ export const ValueSheet = ({ open, onClose, onDone = onClose, valueOfGoods, onTy
       <TextField
         kind="number"
         autoFocus
+        accessibilityLabel={t('Please_Enter_the_value_of_your_products')}
         placeholder={t('Example_58000_SR')}
         value={valueOfGoods ?? ''}
         onChangeText={onType}

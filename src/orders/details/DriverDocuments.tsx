@@ -29,6 +29,7 @@ export function DriverDocuments({ order, onSent, most, isComment = false }: Driv
   const [sheet, setSheet] = useState<'choice' | 'review'>()
   const [hasFocus, setHasFocus] = useState(false)
   const addresses = Object.values(order.imagePaths ?? {})
+  const title = t(isComment ? 'Add_Comment_to_Driver' : 'Write_note_driver')
   const closeSheet = () => setSheet(undefined)
   const choose = (pick: () => Promise<boolean>) => async () => {
     if (await pick()) closeSheet()
@@ -37,11 +38,12 @@ export function DriverDocuments({ order, onSent, most, isComment = false }: Driv
   return (
     <Card style={{ gap: 12 }}>
       <Text variant="heading" align="center">
-        {t(isComment ? 'Add_Comment_to_Driver' : 'Write_note_driver')}
+        {title}
       </Text>
       <View style={[styles.row, isComment && styles.line]}>
         <TextField
           multiline={!isComment}
+          accessibilityLabel={title}
           placeholder={t(isComment ? 'Comment' : 'Example_request')}
           value={documents.invoiceNo}
           onChangeText={documents.setInvoiceNo}

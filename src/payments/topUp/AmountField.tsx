@@ -6,6 +6,7 @@ import { colors } from '#/ui/theme'
 export const AmountField = (props: TextFieldProps) => (
   <TextField
     kind="number"
+    accessibilityLabel={t('Enter_the_amount_you_want_to_add')}
     placeholder={`100 ${t('SR')}`}
     {...props}
     style={{ height: 72 }}
