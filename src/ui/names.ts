@@ -6,6 +6,7 @@ const names = {
   menu: { en: 'Menu', ara: 'القائمة', urd: 'مینو' },
   clear: { en: 'Clear', ara: 'مسح', urd: 'ہٹائیں' },
   close: { en: 'Close', ara: 'إغلاق', urd: 'بند کریں' },
+  pleaseWait: { en: 'Please wait', ara: 'يرجى الانتظار', urd: 'براہ کرم انتظار کریں' },
   previous: { en: 'Previous', ara: 'السابق', urd: 'پچھلا' },
   next: { en: 'Next', ara: 'التالي', urd: 'اگلا' },
   addStop: { en: 'Add a stop', ara: 'إضافة موقع تفريغ', urd: 'ایک اور اسٹاپ' },
