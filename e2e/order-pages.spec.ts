@@ -190,6 +190,10 @@ test('an open page follows its order through all lists, and never shows a refusa
   const { orderID, trips } = order
   const refusals = phone.getByRole('status')
   await openFromList(phone, 'Requested', orderID)
+  services.drive(orderID, 'accept')
+  await expect(phone.getByText(trips[0]?.offer.driverName ?? '')).toBeVisible()
+  services.drive(orderID, 'give up')
+  await expect(phone.getByText(/^The request has been submitted/)).toBeVisible()
   services.drive(orderID, 'start')
   await expect(phone.getByText(trips[0]?.offer.driverName ?? '')).toBeVisible()
   // Its only driver gives up, so that the order waits for another one.

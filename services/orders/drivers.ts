@@ -166,9 +166,10 @@ function tell(
     notify(books, context, event, { orderID, pickupLocation, targetLocation, userID, type, message }, more)
 }
 
-/** Moves an order that has lost its last driver back to the requested ones. */
+/** Tells that an order has lost a driver. A current order that has lost its last one is a requested one again. */
 export function searchAgain(context: Context, order: Order) {
-  if (order.list !== 'current' || order.trips.length > 0) return
-  order.list = 'requested'
-  for (const userID of peopleOf(order)) context.emit(userID, 'ALL-DRIVERS-CANCELLED-ORDER', { orderID: order.orderID })
+  const isOver = order.list === 'current' && order.trips.length === 0
+  if (isOver) order.list = 'requested'
+  const event = isOver ? 'ALL-DRIVERS-CANCELLED-ORDER' : 'DRIVER_CANCELLED_ORDER'
+  for (const userID of peopleOf(order)) context.emit(userID, event, { orderID: order.orderID })
 }

@@ -55,6 +55,7 @@ it.each<[event: string, payload: object, held: Held, loadedAgain: string[], curr
   ['TRIP_COMPLETED', { orderID: 1, isPaymentDone: true }, { completed: ['1'] }, []],
   ['DRIVER_TRIP_STARTED', { orderID: '1' }, { requested: ['1'], current: [] }, [requested, current, count], []],
   ['DRIVER_TRIP_STARTED', { orderID: '1' }, { requested: ['2'], current: ['1'] }, [], ['1']],
+  ['DRIVER_CANCELLED_ORDER', { orderID: '1' }, { requested: ['1'], current: ['2'] }, [requested, current], ['2']],
   ['ALL-DRIVERS-CANCELLED-ORDER', { orderID: '1' }, { requested: ['2'], current: ['1'] }, [count, requested], []],
   ['ALL-DRIVERS-CANCELLED-ORDER', { orderID: '1' }, { requested: ['1'] }, []],
   ['USER_CANCELLED_ORDER', { userID: 7 }, {}, [requested, current, cancelled, count, balance]],

@@ -152,6 +152,9 @@ const handlers: Record<string, (payload: Payload) => void> = {
     }
   },
 
+  // The cards show how many drivers an order has.
+  [socketEvents.DRIVER_CANCELLED_ORDER]: readOpenOrders,
+
   [socketEvents.USER_SUSPENDED_NOTIFICATION]: (payload) => {
     insertNotice({ ...payload, type: notificationTypes.USER_SUSPENDED_NOTIFICATION }, sameNotice)
     void getCurrentOrderCount()
