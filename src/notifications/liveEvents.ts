@@ -163,7 +163,8 @@ const handlers: Record<string, (payload: Payload) => void> = {
   [socketEvents.ALL_DRIVERS_CANCELLED_ORDER]: ({ orderID }) => {
     if (getState().orders.currentOrders) void getCurrentOrderCount()
     dropCurrentOrder(orderID)
-    reloadUnlessHeld(getState().orders.requestedOrders, orderID, getRequestedOrders)
+    // If the event comes late, the order may have a new driver already, and be a current one again.
+    readOpenOrders()
   },
 
   [socketEvents.USER_NOTIFICATION_BEFORE_PICKUP_TIME]: (payload) =>
