@@ -26,7 +26,7 @@ export default function CurrentOrderDetailsScreen() {
               )}
               <RouteBlock order={order} />
               {!order.tripID && <InvoiceLink order={order} />}
-              {order.status !== 'completed' && <DriverDocuments order={order} onSent={current.catchUp} most={3} />}
+              <DriverDocuments order={order} onSent={current.catchUp} most={3} />
               <TruckCard order={order} />
               <WorkersCard order={order} />
             </View>
