@@ -21,6 +21,14 @@ export const CustomRating = ({ visible, onClosePress, onSubmitPress, isLoading, 
     title={t('Rating')}
     footer={<FullButton text={t('Submit')} loading={isLoading} onPress={onSubmitPress} />}
   >
-    <TextField multiline autoFocus label={t('Comment')} placeholder={t('Comment')} editable={!isLoading} {...comment} />
+    <TextField
+      multiline
+      autoFocus
+      label={t('Comment')}
+      placeholder={t('Comment')}
+      editable={!isLoading}
+      style={{ minHeight: 120, maxHeight: 150 }}
+      {...comment}
+    />
   </Sheet>
 )

@@ -63,8 +63,8 @@ function Rating({ offer }: { offer: DriverOffer }) {
 const open = '#CCCCCC'
 
 const styles = StyleSheet.create({
-  row: { minHeight: 176, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  steps: { width: '38%', height: 150 },
+  row: { minHeight: 200, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  steps: { width: '40%', height: 150 },
   step: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dot: { width: 10, height: 10, borderRadius: 5, backgroundColor: open },
   bar: { flex: 1, width: 2, marginStart: 4, backgroundColor: open },
