@@ -86,7 +86,7 @@ export function Popover({ anchor, label, onOpen, style, children, ...panel }: Po
       {target && (
         <Layer>
           <Panel {...panel} label={label} target={target} onClose={close}>
-            {children}
+            <Content close={close}>{children}</Content>
           </Panel>
         </Layer>
       )}
@@ -97,7 +97,8 @@ export function Popover({ anchor, label, onOpen, style, children, ...panel }: Po
 type PanelProps = Pick<PopoverProps, 'label' | 'above' | 'width' | 'maxHeight'> & {
   target: Box
   onClose: () => void
-  children: PopoverProps['children']
+  /** Made by `Popover`, so that it is not drawn again when the panel moves or begins to take presses. */
+  children: ReactNode
 }
 
 function Panel({ label, above = false, width = 250, maxHeight, target, onClose, children }: PanelProps) {
@@ -149,6 +150,8 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
         <View
           // Phones would take this view out, with the panel in it, as soon as the panel takes presses.
           collapsable={false}
+          // Not on the panel itself: browsers would draw all its texts again in each frame of its movement.
+          {...{ dir: direction }}
           pointerEvents={takesPresses ? 'box-none' : 'none'}
           style={[
             styles.place,
@@ -160,7 +163,6 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
           ]}
         >
           <Animated.View
-            {...{ dir: direction }}
             {...focus.panel}
             role="dialog"
             aria-modal
@@ -178,9 +180,7 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
           >
             <View {...focus.start} style={panelStart} />
             <ScrollView bounces={false} keyboardShouldPersistTaps="handled">
-              <Recover>
-                <Content close={onClose}>{children}</Content>
-              </Recover>
+              <Recover>{children}</Recover>
             </ScrollView>
           </Animated.View>
         </View>
