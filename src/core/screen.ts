@@ -120,7 +120,9 @@ export function useLoad<Payload, Beside = unknown>(
     if (!isLatest()) return
     // Without a new answer the old data stays, unless it belongs to another `of`.
     const known = now().answered === of ? now().data : undefined
-    set({ isLoading: false, data: reply?.success ?? known, answered: of })
+    // Data that has not changed stays the same record, so that the cards of a list are not drawn again.
+    const isNew = reply?.success !== undefined && JSON.stringify(reply.success) !== JSON.stringify(known)
+    set({ isLoading: false, data: isNew ? reply.success : known, answered: of })
     if (!reply) return
     if (reply.success === undefined && isAwaited.current) onError(reply.error)
     isAwaited.current = false
