@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { LinkedPage } from '#/payments/hostedPages/LinkedPage'
-import { canReport, resultIn } from '#/payments/hostedPages/results'
+import { canReport, resultIn, siteOf } from '#/payments/hostedPages/results'
 import { useLeavePageQuestion } from '#/payments/hostedPages/useLeavePageQuestion'
 
 /** Milliseconds for which a page stays open after its result, so that the customer can read what it says. */
@@ -21,8 +21,9 @@ export function HostedPage<Result extends object>({ params, title, onResult }: H
   useLeavePageQuestion(() => isEnded.current, !!params)
 
   const read = (text: string, from: string) => {
-    const result = canReport(from, params?.paymentLink) && resultIn(text)
+    const result = resultIn(text)
     if (!result || isEnded.current) return
+    if (!canReport(from, params?.paymentLink)) return console.info('not a result of a payment:', siteOf(from))
     isEnded.current = true
     onResult(result as Result)
   }

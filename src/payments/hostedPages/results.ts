@@ -8,15 +8,26 @@ export type CardResult = { message: string; status: 'Success' | 'Error' }
 /** As the payment page posts it: the text of a success or an error, and the number of a placed order. */
 export type PaymentResult = { success?: string; error?: string; orderID?: string }
 
-const isOfSite = (page: string, address: string) => `${address}/`.startsWith(`${new URL(page).origin}/`)
+/** The scheme and host of an address. On phones, `URL` takes the host from the path in "https://a.example/@b.example". */
+export const siteOf = (address: string) => /^https?:\/\/[^/?#]+/.exec(address.toLowerCase())?.[0]
+
+/** Whether a site has the domain of the web site, or lies below it, as "pay.tovrak.com" does for "www.tovrak.com". */
+function isOurs(site: string) {
+  const [scheme, domain] = siteOf(config.WEB_SITE)?.replace('://www.', '://').split('://') ?? []
+  return site.startsWith(`${scheme}://`) && site.replace('://', '://.').endsWith(`.${domain}`)
+}
 
 /**
  * Whether a message from this address can be the result of a payment. It must come from one of our services, from our
- * web site, or from the site of the first page. Between them the customer sees pages of his bank, from any site: their
- * messages do not count. The message of a frame inside a page comes with the frame's own address.
+ * web site or a site below its domain, or from the site of the first page. Between them the customer sees pages of his
+ * bank, from any site: their messages do not count. The message of a frame inside a page comes with the frame's own
+ * address.
  */
-export const canReport = (address: string, firstPage?: string) =>
-  [...services.map((name) => config[name]), config.WEB_SITE, firstPage].some((page) => page && isOfSite(page, address))
+export function canReport(address: string, firstPage = '') {
+  const site = siteOf(address)
+  const known = [...services.map((name) => config[name]), firstPage].map(siteOf)
+  return site !== undefined && (isOurs(site) || known.includes(site))
+}
 
 const services = (Object.keys(config) as (keyof typeof config)[]).filter((name): name is BaseKey =>
   name.startsWith('BASE_API_'),
