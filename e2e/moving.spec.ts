@@ -2,6 +2,7 @@ import type { Locator } from '@playwright/test'
 import { bookingApi } from '#/booking/api'
 import { homeApi } from '#/home/api'
 import { notificationsApi } from '#/notifications/api'
+import { ordersApi } from '#/orders/api'
 import { paymentsApi } from '#/payments/api'
 import { partialOrders } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
@@ -135,6 +136,28 @@ test('a row that the customer has opened takes his next press as soon as a doubl
     await press(phone, await placeOf(phone.button('Save')))
   })
   await expect(phone.getByText('will be sent to 0500000001')).toBeVisible()
+})
+
+test('a slow second tap on "Cancel Order" does not cancel the next order, which has moved there', async ({
+  phone,
+  services,
+}) => {
+  begin(services, { inHours: -2 }, { inHours: -1 })
+  await phone.tab('Orders').click()
+  const enabled = phone.getByRole('button', { name: 'Cancel Order', disabled: false })
+  await expect(enabled).toHaveCount(2)
+  const place = await placeOf(enabled.first())
+  await phone.still(async () => {
+    await press(phone, place)
+    await until(phone, async () => (await enabled.count()) === 1)
+    await phone.clock.runFor(400)
+    await press(phone, place)
+    await phone.clock.runFor(150)
+  })
+  await expect(phone.getByText('You have cancelled the order')).toBeVisible()
+  expect(services.received(ordersApi.changeOfRequiredDriversByUser)).toHaveLength(1)
+  await press(phone, place)
+  await expect.poll(() => services.received(ordersApi.changeOfRequiredDriversByUser)).toHaveLength(2)
 })
 
 test('a touch that begins while a new screen takes no presses does not press what is there when it ends', async ({

@@ -19,7 +19,8 @@ import { doubleTapMs, stillMs } from '#/ui/theme'
 /**
  * Rows that can move by themselves. For half a second after a row has come, gone or changed its height, the rows from
  * there on take no presses: the finger was meant for another one. Rows that are added at the end move nothing. If the
- * customer's own press has moved the rows, as when a card opens, they only ignore the second press of a double tap.
+ * customer's own press has moved them, as when a card opens, they only ignore the second press of a double tap. Not so
+ * where a row has gone: the next one offers the same button, and a slow second tap would cancel the next order too.
  *
  *   <Rows>{cards.map((card) => <CardRow key={card.id} … />)}</Rows>
  */
@@ -33,14 +34,15 @@ export function Rows({ children }: { children: ReactNode }) {
   ))
 }
 
-/** Tells each `StillRow` of a list from which row on the list has moved. */
+/** Tells each `StillRow` of a list from which row on the list has moved, and whether it has become shorter. */
 export function useMoves(keys: string[]) {
-  const [moves] = useState(() => listeners<[from: number]>())
+  const [moves] = useState(() => listeners<[from: number, isShorter?: boolean]>())
   const held = useRef(keys)
   useLayoutEffect(() => {
-    const from = held.current.findIndex((key, index) => key !== keys[index])
+    const before = held.current
     held.current = keys
-    if (from >= 0) moves.tell(from)
+    const from = before.findIndex((key, index) => key !== keys[index])
+    if (from >= 0) moves.tell(from, keys.length < before.length)
   })
   return moves
 }
@@ -52,10 +54,12 @@ export function StillRow({ index, moves, children }: StillRowProps) {
   /** Set while the row takes no presses. */
   const [rest, setRest] = useState<{ ms: number }>()
   const height = useRef(0)
-  const onMove = useEffectEvent((from: number) => {
-    if (index >= from && !isReaderOn()) setRest({ ms: isFromPress() ? doubleTapMs : stillMs })
+  const onMove = useEffectEvent((from: number, isShorter = false) => {
+    if (index < from || isReaderOn()) return
+    const ms = isFromPress() && !isShorter ? doubleTapMs : stillMs
+    setRest((rest) => ({ ms: Math.max(ms, rest?.ms ?? 0) }))
   })
-  useLayoutEffect(() => moves.add((from) => onMove(from)), [moves])
+  useLayoutEffect(() => moves.add((...move) => onMove(...move)), [moves])
   useEffect(() => {
     if (!rest) return
     const timer = setTimeout(() => setRest(undefined), rest.ms)
