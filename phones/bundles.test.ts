@@ -1,4 +1,5 @@
 import { beforeAll, expect, test, vi } from 'vitest'
+import { ordersApi } from '#/orders/api'
 import { everyRoute } from '../e2e/everyRoute'
 // @ts-expect-error: plain JavaScript
 import { buildForPhones } from '../scripts/project.mjs'
@@ -69,6 +70,22 @@ test.each(phones)('%s shows one alert after the other', async (os) => {
   for (const title of ['First', 'Second']) dialog(title, '', [{ text: 'OK', onPress: () => answered.push(title) }])
   await phone.rest()
   expect(answered).toEqual(['First', 'Second'])
+})
+
+test('an iPhone tells that a list could not be loaded once the customer comes to it', async () => {
+  const phone = await startPhone('ios', bundles)
+  phone.services.fail(ordersApi.completedOrdersOfSpecificUser, { error: 'Closed' })
+  phone.services.fail(ordersApi.allUserCancelledOrders, { error: 'Closed' })
+  phone.load('src/core/navigation.ts').root.navigate('MyOrderScreen', { index: 0 })
+  await phone.rest()
+  const failures = () => phone.spoken.filter((text) => text === 'Something went wrong').length
+  const told = [failures()]
+  for (const name of ['Completed', 'Cancelled', 'Completed']) {
+    phone.send(phone.views().find(({ props }) => props.accessibilityLabel === name) as View, 'topClick')
+    await phone.rest()
+    told.push(failures())
+  }
+  expect(told).toEqual([0, 1, 2, 2])
 })
 
 test.each([

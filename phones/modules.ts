@@ -22,11 +22,19 @@ const constants = (values: object) => silent({ getConstants: () => values })
 /** Modules that a phone can lack. The app goes on without them. */
 const missing = /^(NativePerformanceCxx|EXDevLauncher|ReactDevTools.*|ExpoGo|ExpoObserve)$/
 
+type PhoneRecords = {
+  stored: Map<string, unknown>
+  /** What went wrong without an error of the app. */
+  faults: string[]
+  /** What the app let an iPhone's screen reader speak. */
+  spoken: string[]
+}
+
 /**
  * The native modules of a pretended phone. Its customer answers all questions at once: he presses OK in alerts, and grants
  * no permission.
  */
-export function startModules(stored: Map<string, unknown>, faults: string[]) {
+export function startModules({ stored, faults, spoken }: PhoneRecords) {
   /** Asks questions of one kind. Phones lose one that comes while another is open. */
   const questions = () => {
     let isOpen = false
@@ -46,6 +54,9 @@ export function startModules(stored: Map<string, unknown>, faults: string[]) {
   const known: Record<string, object> = {
     PlatformConstants: constants({ reactNativeVersion: { major, minor, patch }, Version: 35 }),
     DeviceInfo: constants({ Dimensions: { window: size, screen: size } }),
+    AccessibilityManager: silent({
+      announceForAccessibilityWithOptions: (text: string) => void spoken.push(text),
+    }),
     SettingsManager: constants({ settings: {} }),
     SourceCode: constants({ scriptURL: 'http://localhost:8081/' }),
     NativeMicrotasksCxx: { queueMicrotask },

@@ -24,7 +24,8 @@ export async function startPhone(os: 'android' | 'ios', bundles: string) {
 
   /** Errors that the app has logged, React's warnings among them, and questions that the phone has lost. */
   const faults: string[] = []
-  const modules = startModules(stored, faults)
+  const spoken: string[] = []
+  const modules = startModules({ stored, faults, spoken })
   const { uiManager, ...screen } = startScreen()
   const app = createContext({
     // What the phone's script engine offers.
@@ -86,5 +87,5 @@ export async function startPhone(os: 'android' | 'ios', bundles: string) {
 
   app.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true })
   await rest()
-  return { ...screen, services, faults, rest, load }
+  return { ...screen, services, faults, spoken, rest, load }
 }

@@ -3,8 +3,10 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native'
 import noAnswer from '#/assets/images/noAnswer.png'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
+import { useWasInView } from '#/ui/inView'
 import { LoadingIndicator } from '#/ui/LoadingIndicator'
 import { Picture } from '#/ui/Picture'
+import { SpokenText } from '#/ui/SpokenText'
 import { Text } from '#/ui/Text'
 import { edge } from '#/ui/theme'
 
@@ -12,6 +14,8 @@ type PageStateProps = {
   /** By default the picture for data that could not be loaded. */
   picture?: number
   heading?: string
+  /** Lets screen readers speak the heading by themselves. */
+  isSpoken?: boolean
   text?: string
   /** Adds a button to try again. */
   onRetry?: () => void
@@ -20,23 +24,32 @@ type PageStateProps = {
 }
 
 /** Replaces the content of a page or a list that is empty or could not be loaded. */
-export const PageState = ({ picture = noAnswer, heading, text, onRetry, children }: PageStateProps) => (
-  <Middle>
-    <Picture source={picture} turns width={120} height={120} />
-    {heading && (
-      <Text variant="heading" align="center">
-        {heading}
-      </Text>
-    )}
-    {text && <Text align="center">{text}</Text>}
-    {onRetry && <FullButton outline text={t('Try_again')} onPress={onRetry} style={styles.button} />}
-    {children}
-  </Middle>
-)
+export function PageState({ picture = noAnswer, heading, isSpoken, text, onRetry, children }: PageStateProps) {
+  const Heading = isSpoken ? SpokenText : Text
+  return (
+    <Middle>
+      <Picture source={picture} turns width={120} height={120} />
+      {heading && (
+        <Heading variant="heading" align="center">
+          {heading}
+        </Heading>
+      )}
+      {text && <Text align="center">{text}</Text>}
+      {onRetry && <FullButton outline text={t('Try_again')} onPress={onRetry} style={styles.button} />}
+      {children}
+    </Middle>
+  )
+}
 
 /** Says that the data could not be loaded. */
 export const Failed = ({ onRetry }: { onRetry: () => void }) => (
-  <PageState heading={t('Something_went_wrong')} text={t('Please_try_again_after_sometime')} onRetry={onRetry} />
+  <PageState
+    heading={t('Something_went_wrong')}
+    // Lists that are not in view can fail too. They are spoken when the customer comes to them.
+    isSpoken={useWasInView()}
+    text={t('Please_try_again_after_sometime')}
+    onRetry={onRetry}
+  />
 )
 
 /** Shown while the data is loading. */

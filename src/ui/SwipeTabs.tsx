@@ -1,5 +1,6 @@
 import { type ComponentType, memo, useDeferredValue, useEffect, useEffectEvent, useRef, useState } from 'react'
 import { type ScrollView, StyleSheet, View } from 'react-native'
+import { InView } from '#/ui/inView'
 import { pageOffset } from '#/ui/pageOffset'
 import { reachable } from '#/ui/reachable'
 import { SideScroll } from '#/ui/SideScroll'
@@ -99,7 +100,7 @@ export function SwipeTabs({ tabs, index, onIndexChange }: SwipeTabsProps) {
               style={{ width, height: '100%' }}
               {...reachable(at === index)}
             >
-              {(isFull || at === index) && <Content Scene={Scene} />}
+              <InView value={at === index}>{(isFull || at === index) && <Content Scene={Scene} />}</InView>
             </View>
           ))}
       </SideScroll>
