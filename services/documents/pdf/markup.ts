@@ -11,12 +11,13 @@ export type Node = Element | string
 const inherited = ['color', 'direction', 'font-size', 'font-weight', 'line-height', 'text-align', 'text-transform']
 const withoutEnd = ['br', 'img', 'link', 'meta']
 
-/** The styles that the printer draws. A page may not use others: its PDF would look wrong without a word. */
+/** The styles that the printer draws. Any other is an error: the PDF would lack it, and nobody would notice. */
+// biome-ignore format: one line for each kind of style
 const drawn = [
   ...inherited,
-  ...['background', 'border', 'border-bottom', 'border-inline-start', 'border-top', 'padding'],
-  ...['padding-top', 'display', 'flex', 'flex-direction', 'gap', 'align-items', 'justify-content', 'margin-top'],
-  ...['max-width', 'min-width', '-webkit-line-clamp'],
+  'background', 'border', 'border-bottom', 'border-inline-start', 'border-top',
+  'padding', 'padding-top', 'margin-top', 'max-width', 'min-width', '-webkit-line-clamp',
+  'display', 'flex', 'flex-direction', 'gap', 'align-items', 'justify-content',
 ]
 /** These tell browsers what the printer does anyway, as does the body's `margin: 0`. */
 const forBrowsers = ['-webkit-box-orient', 'font-family', 'object-fit', 'overflow', 'overflow-wrap']
