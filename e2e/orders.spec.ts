@@ -353,6 +353,34 @@ test('a change that is refused or gets no answer changes nothing', async ({ phon
   await expect(card(phone, order?.orderID ?? '')).toBeVisible()
 })
 
+test('a late order gets the time that the sheet shows, even if somebody else has moved it meanwhile', async ({
+  phone,
+  services,
+}) => {
+  const [order] = begin(services, { inHours: -1 })
+  await phone.tab('Orders').click()
+  await phone.button('Change Pick-up time').click()
+  await expect(phone.getByRole('radio', { name: /9:5\d AM/ }).first()).toBeChecked()
+  Object.assign(order?.pickupTime ?? {}, { startTime: '8:30 PM', endTime: '9:00 PM' })
+  services.breakLines('USR1001')
+  await expect(phone.getByText(/8:30 PM/)).toBeVisible()
+  await phone.button('Confirm').click()
+  await expect(phone.getByText('The pickup time has been changed')).toBeVisible()
+  expect(order?.pickupTime.startTime).toMatch(/^9:5\d AM/)
+})
+
+test('the list does not say that there are no orders if it could not be loaded', async ({ phone, services }) => {
+  begin(services)
+  await phone.tab('Orders').click()
+  await expect(phone.getByText("You haven't placed any order")).toBeVisible()
+  await phone.tab('Wallet').click()
+  const [order] = begin(services, {})
+  services.fail(ordersApi.userRequestedOrders, 'dropped', 1)
+  await phone.tab('Orders').click()
+  await phone.button('Try again').click()
+  await expect(card(phone, order?.orderID ?? '')).toBeVisible()
+})
+
 test('a cancellation whose answer was lost shows in the lists', async ({ phone, services }) => {
   const [order] = begin(services, { inHours: -1 })
   await phone.tab('Orders').click()

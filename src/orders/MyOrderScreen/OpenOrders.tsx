@@ -46,7 +46,10 @@ export function OpenOrders<Order extends RequestedOrder>({
   const loading = useOpenList(list, sections)
   const isExpired = useExpired(sections)
   const { cancelled, onCancel } = useCancelDrivers()
-  /** The order whose pick-up time is being changed, with the rules for it as they were when the sheet opened. */
+  /**
+   * The order whose pick-up time is being changed, and the rules from which the sheet has made its times. They must not
+   * change while it is open, although somebody else can move the order meanwhile.
+   */
   const [changed, setChanged] = useState<{ order: OrderRecord; truck: TruckTimes }>()
 
   /** For an expired order the first slot is the next one in the loading hours, however long its truck usually needs. */
