@@ -117,6 +117,18 @@ test.describe('a company', () => {
     await expect(phone.getByText('Regular')).toBeVisible()
   })
 
+  test('sees which truck size it has chosen for a package, although the catalogue has no ids', async ({ phone }) => {
+    await changeAnswer(phone, bookingApi.getAllFleetDetails, (trucks) => {
+      for (const size of trucks) Object.assign(size, { id: undefined })
+    })
+    await phone.open()
+    await expect(phone.button('Monthly Rent')).toBeVisible()
+    await openRoute(phone, 'MonthlyTripForm')
+    await choose(phone, 'Truck Size', 'Dyna')
+    await phone.button('Truck Size').click()
+    await expect(phone.getByRole('radio', { checked: true })).toHaveCount(1)
+  })
+
   test('finds its packages of trips, although one of them lacks its truck', async ({ phone }) => {
     await changeAnswer(phone, packagesApi.listOfMonthlyTrips, (packages) => {
       Object.assign(packages[0] ?? {}, { selectedTruckSize: null, tripEndDate: null })
@@ -124,6 +136,7 @@ test.describe('a company', () => {
     await expect(phone.getByRole('heading', { name: 'Khalid Al Otaibi' })).toBeVisible()
     await openRoute(phone, 'MonthlyTrip')
     await expect(phone.getByText(/^Monthly Trip No/)).toHaveCount(2)
+    await expect(phone.button('Schedule Trips').first()).toBeDisabled()
     await expect(gaps(phone)).toHaveCount(0)
   })
 })

@@ -1,7 +1,7 @@
 import { useOpenRoute } from '#/core/navigation'
 import type { MonthlyTripPackage } from '#/core/records'
 import { t } from '#/core/translations'
-import { usePackages } from '#/trips/packages/usePackages'
+import { canBookTrip, usePackages } from '#/trips/packages/usePackages'
 import { FullButton } from '#/ui/FullButton'
 
 /** Books another trip of a package. Its list tells how many trips are left by now. */
@@ -11,7 +11,7 @@ export function NewTripButton({ tripDetails }: { tripDetails: MonthlyTripPackage
   return (
     <FullButton
       text={t('Request_New_Order')}
-      disabled={!(current.balance > 0)}
+      disabled={!canBookTrip(current)}
       onPress={() => openRoute('TripsHomeScreen', { tripDetails: current })}
     />
   )

@@ -5,6 +5,7 @@ import { useOpenRoute } from '#/core/navigation'
 import type { MonthlyTripPackage } from '#/core/records'
 import { t } from '#/core/translations'
 import { PlanCard } from '#/plans/PlanCard'
+import { canBookTrip } from '#/trips/packages/usePackages'
 import { FullButton } from '#/ui/FullButton'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
@@ -33,7 +34,7 @@ export const PackageCard = memo(function PackageCard({ tripDetails, canSchedule 
             <FullButton
               text={t('Schedule_Trips')}
               about={tripID}
-              disabled={!(balance > 0) || !tripDetails.selectedTruckSize || !tripDetails.selectedTruckType}
+              disabled={!canBookTrip(tripDetails)}
               onPress={() => openRoute('TripsHomeScreen', { tripDetails })}
             />
           </View>

@@ -16,6 +16,10 @@ export function usePackages() {
   return packages
 }
 
+/** Whether a trip can be booked with the package: it has trips left, and its record names its truck. */
+export const canBookTrip = ({ balance, selectedTruckSize, selectedTruckType }: MonthlyTripPackage) =>
+  balance > 0 && !!selectedTruckSize && !!selectedTruckType
+
 /** A package without its truck stays as it is: its card is shown, but nobody can book a trip with it. */
 const withWholeTruck = ({ selectedTruckSize: size, selectedTruckType: type, ...bought }: MonthlyTripPackage) => ({
   ...bought,

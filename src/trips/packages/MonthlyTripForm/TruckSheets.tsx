@@ -23,10 +23,10 @@ export const TruckSizeSheet = ({ trucks, selected, onSelect, ...sheet }: SizeShe
       <View role="radiogroup" aria-label={t('Truck_Size')}>
         {trucks.map((size) => (
           <TruckRow
-            key={size.label}
+            key={size.name}
             name={truckName(size)}
             logo={size.imagePaths.logo}
-            isChosen={size.label === selected?.label}
+            isChosen={size.name === selected?.name}
             onPress={() => onSelect(size)}
           />
         ))}
