@@ -97,6 +97,24 @@ test.describe('an individual', () => {
     expect(services.received(placementApi.priceOfOrder).at(-1)).toMatchObject({ labourPrice: expect.any(Number) })
   })
 
+  test('finds the chosen load again after a refused payment', async ({ phone, services }) => {
+    begin(services, { userID: 'USR1001' })
+    await openFavourites(phone)
+    await phone.button('Send Request').click()
+    await phone.button('DONE').click()
+    await phone.getByRole('radio', { name: 'Electronics' }).click()
+    await phone.button('DONE').click()
+    await phone.button('Confirm').click()
+    await payBy(phone, /4242$/)
+    await phone.field('Enter CVV').fill('123')
+    services.fail(placementApi.placeOrder, { error: 'Your bank has refused' }, 1)
+    await phone.button('DONE').click()
+    await expect(phone.getByText('Your bank has refused')).toBeVisible()
+    await phone.button('Send Request').click()
+    await phone.button('DONE').click()
+    await expect(phone.getByRole('radio', { name: 'Electronics' })).toBeChecked()
+  })
+
   test('gives up in the middle: a late answer opens nothing', async ({ phone, services }) => {
     begin(services, { userID: 'USR1001' })
     const answer = hold(phone, services, bookingApi.getLoadInsuranceCoveredStatus)
