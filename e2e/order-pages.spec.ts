@@ -73,7 +73,8 @@ test('an order’s page is updated after a lost connection or a visit to another
   services,
 }) => {
   orders(services.books).length = 0
-  const { orderID, trips } = addOrder(services.books, { userID: 'USR1001' })
+  const order = addOrder(services.books, { userID: 'USR1001' })
+  const { orderID, trips } = order
   const sees = (text: string | RegExp) => expect(phone.getByText(text)).toBeVisible()
   await openFromList(phone, 'Requested', orderID)
   await sees(/^The request has been submitted/)
@@ -84,9 +85,19 @@ test('an order’s page is updated after a lost connection or a visit to another
   await expect(phone.getByText(/^The request has been submitted/)).toHaveCount(0)
   await expect(phone.field('Write a note')).toHaveValue('Ring twice')
 
+  // A note that was not sent with "DONE" is sent when the customer leaves the page. If it gets lost, he finds it there.
+  services.fail(orderDetailsApi.uploadInvoiceImagesInRequestedOrders, 'dropped', 1)
   await phone.button('Back').click()
-  // A note that was not sent with "DONE" is sent now.
-  await sees('Invoice details updated successfully')
+  await sees('Server Issue')
+  await openFromList(phone, 'Current', orderID)
+  await expect(phone.field('Write a note')).toHaveValue('Ring twice')
+  const answer = hold(phone, services, orderDetailsApi.uploadInvoiceImagesInRequestedOrders)
+  await phone.button('DONE').click()
+  await answer.asked
+  await phone.field('Write a note').fill('Ring twice, then wait')
+  await phone.button('Back').click()
+  await answer()
+  await expect.poll(() => order.invoiceNumber).toBe('Ring twice, then wait')
   await openFromList(phone, 'Current', orderID)
   await phone.button('Edit').dblclick()
   await phone.field("Recipient's mobile").fill('0551234568')
@@ -127,6 +138,8 @@ test('two people on the page of the same order see its progress, and what the ot
   await note(phone).fill('')
   await note(phone).blur()
   await expect(note(phone)).toHaveValue('Ring twice')
+  // A change that was taken back must not replace her note later.
+  for (const text of ['Ring', 'Ring twice']) await note(phone).fill(text)
   await lookElsewhere(hers)
   await expect(note(hers)).toHaveValue('Ring twice')
   await hers.button('Edit').click()

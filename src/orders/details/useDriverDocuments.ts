@@ -4,7 +4,7 @@ import { Keyboard } from 'react-native'
 import { whileHere } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
-import { signedInUser } from '#/core/session'
+import { onSessionEnd, signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { orderDetailsApi } from '#/orders/api'
@@ -22,18 +22,28 @@ type DriverDocumentsOptions = {
 }
 
 /**
+ * The notes that were sent as the customer left the page, by order. A note that has not arrived is in its field again when
+ * he comes back.
+ */
+const leftNotes = new Map<string, string>()
+onSessionEnd(() => leftNotes.clear())
+
+/**
  * The note and the documents for the drivers. A note that was not sent yet goes along with the documents, or is sent when
  * the customer leaves the page.
  */
 export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFINITY }: DriverDocumentsOptions) {
   const navigation = useNavigation()
-  const note = useTypedOver(order.invoiceNumber ?? '')
-  const invoiceNo = note.value()
+  const { userID, orderID } = order
+  const note = useTypedOver(order.invoiceNumber ?? '', leftNotes.get(orderID))
   const [isSendInvoiceNo, runNote] = useBusy()
   const [isSendInvoiceFiles, runFiles] = useBusy()
 
-  const sendInvoiceNumber = async (invoice?: FileToSend[]) => {
-    const { userID, orderID } = order
+  /** An emptied note cannot be sent. */
+  const hasUnsentNote = () => note.isUnsent() && note.value() !== ''
+
+  const sendInvoiceNumber = async (invoice?: FileToSend[]): Promise<void> => {
+    const invoiceNo = note.value()
     const reply = await orderDetailsApi.uploadInvoiceImagesInRequestedOrders({
       userID,
       orderID,
@@ -42,6 +52,9 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
     })
     if (!reply.success) return showError(reply.error)
     note.markSent(invoiceNo)
+    // The customer has typed on, and left the page before the answer came.
+    if (hasUnsentNote() && !navigation.isFocused()) return sendInvoiceNumber()
+    leftNotes.delete(orderID)
     if (invoice) await onSent()
     // If the customer has left the page, he may be typing elsewhere.
     else if (navigation.isFocused()) Keyboard.dismiss()
@@ -49,14 +62,17 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
   }
 
   const sendNote = () => {
-    if (!invoiceNo) return DropDownHolder.alert('warn', t('Enter_Invoice_Number'))
+    if (!note.value()) return DropDownHolder.alert('warn', t('Enter_Invoice_Number'))
     void runNote(() => sendInvoiceNumber(), showServerIssue)
   }
 
   const isFocused = useIsFocused()
   const onLeave = useEffectEvent(() => {
     // A sign-out closes the page too, but nothing may be sent after it.
-    if (signedInUser() && invoiceNo && note.isUnsent && !isSendInvoiceNo) sendNote()
+    if (!signedInUser()) return
+    if (!hasUnsentNote()) return void leftNotes.delete(orderID)
+    leftNotes.set(orderID, note.value())
+    if (!isSendInvoiceNo) sendNote()
   })
   useEffect(() => (isFocused ? () => onLeave() : undefined), [isFocused])
 
@@ -93,9 +109,9 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
   }
 
   return {
-    invoiceNo,
+    invoiceNo: note.value(),
     setInvoiceNo: note.type,
-    isUnsent: note.isUnsent,
+    isUnsent: note.isUnsent(),
     isSendInvoiceNo,
     isSendInvoiceFiles,
     sendNote,
