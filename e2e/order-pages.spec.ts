@@ -229,6 +229,13 @@ test('an open page follows its order through all lists, and never shows a refusa
   await expect(phone.button('Edit')).toHaveCount(0)
   await expect(refusals).toHaveCount(0)
 
+  // Until it is paid, it is among the current ones, and still takes a note.
+  await phone.back()
+  await openFromList(phone, 'Current', orderID)
+  await phone.field('Write a note').fill('One box is missing')
+  await phone.button('DONE').click()
+  await expect.poll(() => order.invoiceNumber).toBe('One box is missing')
+
   // Once paid, the order is among the completed ones. From then on it is looked for there first.
   order.list = 'completed'
   const sent = () =>

@@ -4,7 +4,7 @@ import type { Books, StoredFile } from '../books'
 import { colleaguesOf } from '../company/people'
 import { contractDriverAt } from '../contracts/contracts'
 import { type Handlers, Refused } from '../handlers'
-import { openOrder, ownOrder } from './handlers'
+import { openOrder, ownOrder, unsettledOrder } from './handlers'
 import { type Order, orderOf, recordOf, type Trip } from './orderBook'
 import { whereIs } from './ways'
 
@@ -61,7 +61,7 @@ export const orderDetailsHandlers: Handlers<typeof orderDetailsApi> = {
   },
 
   uploadInvoiceImagesInRequestedOrders({ invoiceNumber, invoice, ...names }, books) {
-    const order = openOrder(books, names)
+    const order = unsettledOrder(books, names)
     if (invoiceNumber) order.invoiceNumber = invoiceNumber
     const images = { ...order.imagePaths }
     for (const file of [invoice ?? []].flat())

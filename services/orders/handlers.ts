@@ -37,11 +37,18 @@ export function ownOrder(books: Books, { userID, orderID }: { userID: string; or
   return order
 }
 
-/** Finds an order in the user's lists that can still be changed. */
-export function openOrder(books: Books, names: { userID: string; orderID: string }) {
+/** Finds an order among the user's requested and current ones. A delivered order is a current one until it is paid. */
+export function unsettledOrder(books: Books, names: { userID: string; orderID: string }) {
   const order = ownOrder(books, names)
   if (order.list === 'cancelled') throw new Refused('This order has been cancelled.', { orderCancelled: true })
-  if (order.list === 'completed' || isDelivered(order)) throw new Refused('This order has been delivered.')
+  if (order.list === 'completed') throw new Refused('This order has been delivered.')
+  return order
+}
+
+/** Finds an order in the user's lists that can still be changed. */
+export function openOrder(books: Books, names: { userID: string; orderID: string }) {
+  const order = unsettledOrder(books, names)
+  if (isDelivered(order)) throw new Refused('This order has been delivered.')
   return order
 }
 
