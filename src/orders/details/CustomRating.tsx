@@ -28,6 +28,7 @@ export const CustomRating = ({ visible, onClosePress, onSubmitPress, isLoading, 
       placeholder={t('Comment')}
       editable={!isLoading}
       style={{ minHeight: 120, maxHeight: 150 }}
+      scrollEnabled
       {...comment}
     />
   </Sheet>
