@@ -63,7 +63,7 @@ it.each<[event: string, payload: object, held: Held, loadedAgain: string[], curr
     [count, requested, current],
     [],
   ],
-  ['ALL-DRIVERS-CANCELLED-ORDER', { orderID: '1' }, { requested: ['1'] }, [requested]],
+  ['ALL-DRIVERS-CANCELLED-ORDER', { orderID: '1' }, { requested: ['1'] }, []],
   ['USER_CANCELLED_ORDER', { userID: 7 }, {}, [requested, current, cancelled, count, balance]],
   ['USER_CANCELLED_ORDER', { userID: 8 }, {}, []],
   ['PACKET_ASSIGNED_BY_ADMIN', {}, { requested: ['1'], current: [] }, [count, current, requested], []],

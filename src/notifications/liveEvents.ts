@@ -161,10 +161,12 @@ const handlers: Record<string, (payload: Payload) => void> = {
   },
 
   [socketEvents.ALL_DRIVERS_CANCELLED_ORDER]: ({ orderID }) => {
-    if (getState().orders.currentOrders) void getCurrentOrderCount()
     dropCurrentOrder(orderID)
+    reloadUnlessHeld(getState().orders.requestedOrders, orderID, getRequestedOrders)
+    if (!getState().orders.currentOrders) return
+    void getCurrentOrderCount()
     // If the event comes late, the order may have a new driver already, and be a current one again.
-    readOpenOrders()
+    void getCurrentOrders()
   },
 
   [socketEvents.USER_NOTIFICATION_BEFORE_PICKUP_TIME]: (payload) =>
