@@ -5,6 +5,10 @@ import type { Section } from '#/core/days'
 /** Compares ids: the services send the same one as a number or as a text. */
 export const same = (one: unknown, other: unknown) => one !== undefined && String(one) === String(other)
 
+/** The new data, or the old one if both hold the same: what shows it is then not drawn again. */
+export const keptIfSame = <Data>(held: Data | null | undefined, data: Data): Data =>
+  held && JSON.stringify(held) === JSON.stringify(data) ? held : data
+
 /** One text in the three languages. */
 export type LocalizedName = { eng: string; ar?: string; urdu?: string }
 

@@ -4,6 +4,7 @@ import { type ApiReply, ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import { afterInterruption } from '#/core/load'
 import { useOnFocus } from '#/core/navigation'
+import { keptIfSame } from '#/core/records'
 
 /**
  * A screen's state as one record. `now()` reads the newest state, for handlers that have waited for an answer.
@@ -120,9 +121,11 @@ export function useLoad<Payload, Beside = unknown>(
     if (!isLatest()) return
     // Without a new answer the old data stays, unless it belongs to another `of`.
     const known = now().answered === of ? now().data : undefined
-    // Data that has not changed stays the same record, so that the cards of a list are not drawn again.
-    const isNew = reply?.success !== undefined && JSON.stringify(reply.success) !== JSON.stringify(known)
-    set({ isLoading: false, data: isNew ? reply.success : known, answered: of })
+    set({
+      isLoading: false,
+      data: reply?.success === undefined ? known : keptIfSame(known, reply.success),
+      answered: of,
+    })
     if (!reply) return
     if (reply.success === undefined && isAwaited.current) onError(reply.error)
     isAwaited.current = false

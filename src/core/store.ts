@@ -1,19 +1,20 @@
 import { combineReducers, configureStore, createAction, createReducer, type UnknownAction } from '@reduxjs/toolkit'
 import { useSelector } from 'react-redux'
 import { config } from '#/core/config'
-import type {
-  Labour,
-  LocalizedName,
-  NotificationRecord,
-  OrderRecord,
-  OrderSection,
-  PacketCity,
-  PacketLimit,
-  Profile,
-  RequestedOrder,
-  SavedCard,
-  ShipmentInfo,
-  TruckSize,
+import {
+  keptIfSame,
+  type Labour,
+  type LocalizedName,
+  type NotificationRecord,
+  type OrderRecord,
+  type OrderSection,
+  type PacketCity,
+  type PacketLimit,
+  type Profile,
+  type RequestedOrder,
+  type SavedCard,
+  type ShipmentInfo,
+  type TruckSize,
 } from '#/core/records'
 
 /**
@@ -99,7 +100,7 @@ type Orders = {
 const slices = combineReducers({
   /** Each new record is merged into the old one. Null for a guest, and until the user's record has been loaded. */
   profile: (state: Profile | null = null, action: UnknownAction): Profile | null =>
-    profileAction.match(action) ? merged(state, action.payload) : state,
+    profileAction.match(action) ? keptIfSame(state, { ...state, ...action.payload }) : state,
   orders: fieldsBy<Orders>(
     {
       currentOrders: null,
@@ -155,12 +156,6 @@ const slices = combineReducers({
   favouriteLocations: replacedBy<object[] | null>(favoutiteLocationsAction, null),
   statusbarReducer: replacedBy(StatubarTransulantAction, true),
 })
-
-/** The profile is read again whenever the app is back. If nothing has changed, no screen is drawn again for it. */
-function merged(held: Profile | null, news: Profile) {
-  const next = { ...held, ...news }
-  return JSON.stringify(next) === JSON.stringify(held) ? held : next
-}
 
 /** Adds a tab to the visited ones. Going back to an earlier tab removes those after it. */
 const withTab = (history: number[], tab: number) =>

@@ -1,7 +1,7 @@
 import type { ApiReply } from '#/core/client'
 import { groupByDay, newestFirst, withFirstPage } from '#/core/days'
 import { afterInterruption, requestsInOrder } from '#/core/load'
-import type { OrderRecord, OrderSection } from '#/core/records'
+import { keptIfSame, type OrderRecord, type OrderSection } from '#/core/records'
 import { customerID, signedInUser } from '#/core/session'
 import {
   cancelledOrdersAction,
@@ -43,10 +43,7 @@ const recordsOf = (list: AnyList): Listed[] => list.flatMap((one) => ('data' in 
 /** Keeps the record of each order that has not changed, so that its card is not drawn again. */
 function keepRecords<Order extends Listed>(list: OrderList, orders: Order[]) {
   const known = new Map(recordsOf(getState().orders[`${list}Orders`] ?? []).map((order) => [order.orderID, order]))
-  return orders.map((order) => {
-    const before = known.get(order.orderID)
-    return JSON.stringify(before) === JSON.stringify(order) ? (before as Order) : order
-  })
+  return orders.map((order) => keptIfSame(known.get(order.orderID) as Order | undefined, order))
 }
 
 /** Keeps the whole list if none of its records has changed: a new one would look like news to those who watch it. */
