@@ -282,11 +282,7 @@ test.describe('the owner of a company', () => {
     await phone.button('Profile').click()
     await phone.button('Edit').click()
     await phone.field('City').fill('Jeddah')
-    // Somebody else corrects another field.
-    const company = services.books.user('USR1003') as UserRecord
-    company.vatNumber = '300000000000009'
-    await lookElsewhere(phone)
-    await expect(phone.field('VAT Number')).toHaveValue('300000000000009')
+    await phone.field('VAT Number').fill('300000000000008')
     const save = hold(phone, services, accountApi.updateCompanyDetails)
     await phone.button('Save').click()
     await save.asked
@@ -295,6 +291,11 @@ test.describe('the owner of a company', () => {
     await expect(phone.getByText('Your Profile updated successfully')).toBeVisible()
     await expect(phone.field('City')).toHaveValue('Dammam')
 
+    // Somebody else corrects a field that this owner has saved before.
+    const company = services.books.user('USR1003') as UserRecord
+    company.vatNumber = '300000000000009'
+    await lookElsewhere(phone)
+    await expect(phone.field('VAT Number')).toHaveValue('300000000000009')
     await phone.field('Mobile Number').fill('0555555555')
     await phone.button('Save').click()
     for (const box of [1, 2, 3, 4]) await phone.field(`Enter OTP ${box}`).fill('0')

@@ -66,7 +66,8 @@ export function useCompanyFields(startsInEdit: boolean) {
         vatNumber: vatNumber ?? '',
       })
       // Text that was typed while the request ran is not saved yet, so the fields stay editable.
-      if (now().typed === typed) set({ typed: {}, isEdit: false })
+      const unsaved = Object.entries(now().typed).filter(([name, text]) => text !== typed[name as keyof CompanyFields])
+      set({ typed: Object.fromEntries(unsaved), isEdit: unsaved.length > 0 })
       if (typeof reply.success === 'string') void showSaved()
       else if (typeof reply.success === 'object') set({ changeNoDetails: reply.success })
     })
