@@ -12,12 +12,10 @@ export function useDashboardRecords() {
 
   useOnReturn(() => {
     void load(homeApi.getImages(), (stories) => setDynamicImagesList(Array.isArray(stories) ? stories : []))
-    const userID = String(signedInUser())
+    const customer = signedInUser()
+    const userID = String(customer)
     // A guest has no packages. That answer is not kept, since it would be wrong once he has signed in.
-    void load(
-      homeApi.userMonthlyTripsCount({ userID }),
-      ({ count }) => signedInUser() && dispatch(tripCountAction(count)),
-    )
+    void load(homeApi.userMonthlyTripsCount({ userID }), ({ count }) => customer && dispatch(tripCountAction(count)))
     // The answer is not used here. The booking form shows the sheet that asks for a rating.
     void ifAnswered(homeApi.getUserRatingsOnAPP({ userID }))
   })
