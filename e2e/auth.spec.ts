@@ -150,8 +150,12 @@ test.describe('a new number', () => {
       const { success } = await response.json()
       await route.fulfill({ response, json: { success: { ...success, vatNumber: '310000000000003', images: [] } } })
     })
+    const record = hold(phone, services, sessionApi.userDetails)
     await phone.button('DONE').click()
     await expect(phone.getByText('Hello, Huda')).toBeVisible()
+    await record.asked
+    expect(await phone.getByText('Good Morning guest').count()).toBe(0)
+    await record()
     expect(await phone.evaluate(() => JSON.stringify(localStorage))).not.toContain('vatNumber')
     await expect(phone.getByText('Trips package')).toBeVisible()
     expect(services.received(authApi.companyRegistration).at(-1)).toEqual({
