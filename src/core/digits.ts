@@ -32,10 +32,12 @@ function nationalPart(number: string) {
   return number
 }
 
-const isolate = '\u2066'
-const endIsolate = '\u2069'
+const startLeftToRight = '\u2066'
+const startRightToLeft = '\u2067'
+const end = '\u2069'
+
 /** Keeps signed numbers, telephone numbers and ranges in left-to-right order inside a right-to-left text. */
-export const leftToRight = (text?: string) => (text ? isolate + text + endIsolate : '')
+export const leftToRight = (text?: string) => (text ? startLeftToRight + text + end : '')
 
 /**
  * Whether the first word of a text is Arabic or Urdu. Codes do not count, as in "RRRD2929، طريق الملك فهد", and neither
@@ -46,4 +48,4 @@ export const beginsInArabic = (text: string) =>
 
 /** Keeps the parts of a text like "8:30 ص - 9:00 ص" or an address together inside a text of the other direction. */
 export const keptTogether = (text?: string) =>
-  text ? (beginsInArabic(text) ? '\u2067' : isolate) + text + endIsolate : ''
+  text ? (beginsInArabic(text) ? startRightToLeft : startLeftToRight) + text + end : ''

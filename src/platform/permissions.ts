@@ -36,7 +36,7 @@ export async function isAllowed(...permissions: Permission[]): Promise<boolean> 
   return given.includes(true)
 }
 
-/** The same, but asks the customer if the app has none of them. */
+/** Whether the app has one of these permissions after an Android customer was asked for them, if it had none. */
 export async function askAndroid(...permissions: Permission[]): Promise<boolean> {
   if (await isAllowed(...permissions)) return true
   const question = permissions.join()

@@ -10,7 +10,7 @@ const permissions = ['android.permission.ACCESS_FINE_LOCATION', 'android.permiss
 
 /**
  * Whether the position can be read without another question to an Android customer, who may have refused before. If
- * somebody else is reading it, and perhaps asking him right now, his answer serves both.
+ * another part of the app is reading it, and perhaps asking him right now, his answer serves both.
  */
 export const isPositionAllowed = async () => reading !== undefined || isAllowed(...permissions)
 
