@@ -21,9 +21,9 @@ export function HostedPage<Result extends object>({ params, title, onResult }: H
   useLeavePageQuestion(() => isEnded.current, !!params)
 
   const read = (text: string, from: string) => {
-    const result = resultIn(text)
-    if (!result || isEnded.current) return
-    if (!canReport(from, params?.paymentLink)) return console.info('not a result of a payment:', siteOf(from))
+    if (isEnded.current) return
+    const result = canReport(from, params?.paymentLink) && resultIn(text)
+    if (!result) return console.info('not the result of a payment: a message from', siteOf(from))
     isEnded.current = true
     onResult(result as Result)
   }

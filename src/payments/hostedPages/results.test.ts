@@ -13,14 +13,17 @@ it.each([
   ['http://pay.tovrak.example/', false],
   ['https://bank.example/@pay.tovrak.example', false],
   ['https://pay.tovrak.example@bank.example/', false],
+  ['https://bank.example\\@pay.tovrak.example/', false],
+  ['https://pay.tovrak.example.bank.example/', false],
   ['https://bank.example/orders.example/', false],
   ['https://orders.example.bank.example/', false],
   ['http://orders.example/', false],
   ['about:blank', false],
+  ['null', false],
 ])('a message from %s counts as a result: %s', (address, counts) => {
   Object.assign(config, {
     BASE_API_PAYMENT: 'https://payments.example',
-    BASE_API_ORDERS: 'https://orders.example/v2',
+    BASE_API_ORDERS: 'https://Orders.example:443/v2',
     WEB_SITE: 'https://www.tovrak.example',
   })
   expect(canReport(address, 'https://pages.example/1')).toBe(counts)

@@ -8,13 +8,14 @@ export type CardResult = { message: string; status: 'Success' | 'Error' }
 /** As the payment page posts it: the text of a success or an error, and the number of a placed order. */
 export type PaymentResult = { success?: string; error?: string; orderID?: string }
 
-/** The scheme and host of an address. On phones, `URL` takes the host from the path in "https://a.example/@b.example". */
-export const siteOf = (address: string) => /^https?:\/\/[^/?#]+/.exec(address.toLowerCase())?.[0]
+/** The scheme and host of an address, such as "https://www.tovrak.com". It is "null" for a page like "about:blank". */
+export const siteOf = (address: string) => (URL.canParse(address) ? new URL(address).origin : 'null')
 
-/** Whether a site has the domain of the web site, or lies below it, as "pay.tovrak.com" does for "www.tovrak.com". */
+/** Whether a site has the domain of our web site, or lies below it, as "pay.tovrak.com" does for "www.tovrak.com". */
 function isOurs(site: string) {
-  const [scheme, domain] = siteOf(config.WEB_SITE)?.replace('://www.', '://').split('://') ?? []
-  return site.startsWith(`${scheme}://`) && site.replace('://', '://.').endsWith(`.${domain}`)
+  const { protocol, host } = new URL(site)
+  const ours = new URL(config.WEB_SITE)
+  return protocol === ours.protocol && `.${host}`.endsWith(`.${ours.host.replace(/^www\./, '')}`)
 }
 
 /**
@@ -25,8 +26,8 @@ function isOurs(site: string) {
  */
 export function canReport(address: string, firstPage = '') {
   const site = siteOf(address)
-  const known = [...services.map((name) => config[name]), firstPage].map(siteOf)
-  return site !== undefined && (isOurs(site) || known.includes(site))
+  const known = [...services.map((name) => config[name]), firstPage]
+  return site !== 'null' && (isOurs(site) || known.some((one) => siteOf(one) === site))
 }
 
 const services = (Object.keys(config) as (keyof typeof config)[]).filter((name): name is BaseKey =>
