@@ -180,12 +180,17 @@ test.describe('an individual', () => {
   test('sees a new pick-up time before paying if the chosen one has passed', async ({ phone, services }) => {
     await fillForm(phone, 'Pickup')
     await sendTo(phone)
-    await openPayment(phone)
-    await payBy(phone, 'Pay at delivery')
-    await phone.pass({ hours: 3 })
-    await phone.button('Continue').click()
-    await expect(phone.getByRole('alert')).toContainText(/The earliest one now:.*Tue 22 Dec\s.?1:1\d PM/)
-    await expect(phone.button(/^Tue, 22 Dec .?1:1\d PM/)).toBeVisible()
+    for (const [mode, hour] of [
+      ['STC PAY', 11],
+      ['Pay at delivery', 1],
+    ] as const) {
+      await openPayment(phone)
+      await payBy(phone, mode)
+      await phone.pass({ hours: 1.5 })
+      await phone.button('Continue').click()
+      await expect(phone.getByRole('alert')).toContainText(new RegExp(`The earliest one now:.*Tue 22 Dec\\s.?${hour}:`))
+      await expect(phone.button(new RegExp(`^Tue, 22 Dec .?${hour}:`))).toBeVisible()
+    }
     expect(services.received(placementApi.placeOrder)).toEqual([])
     await openPayment(phone)
     await payBy(phone, 'Pay at delivery')

@@ -142,6 +142,15 @@ test('a payment sheet that closes because the driver has given up says so', asyn
   await expect(sheet).toHaveCount(0)
 })
 
+test('a payment sheet closes if somebody else has paid', async ({ phone, services }) => {
+  const order = owe(services)
+  const sheet = await openPayment(phone)
+  order.isPaid = true
+  services.breakLines('USR1001')
+  await expect(phone.getByText('there is nothing to pay now')).toBeVisible()
+  await expect(sheet).toHaveCount(0)
+})
+
 test('a card at the lower edge of a small phone takes its code at once', async ({ phone, services }) => {
   const order = owe(services)
   const more = ['1111', '2222', '3333'].map((cardNumber) => ({ cardNumber, first: '424242', cardType: 'VISA' }))

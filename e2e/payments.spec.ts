@@ -1,6 +1,6 @@
 import { paymentsApi } from '#/payments/api'
 import { earningsOf } from '../services/payments/earnings'
-import { balanceOf, cards, payIn } from '../services/payments/wallets'
+import { balanceOf, book, cards, payIn } from '../services/payments/wallets'
 import { bankPage, confirmAtBank, endBankPage } from './bookingForm'
 import { openRoute } from './openRoute'
 import { expect, hold, type Phone, test } from './phone'
@@ -145,7 +145,10 @@ test('tops up by STC Pay, after a wrong code', async ({ phone, services }) => {
 })
 
 test('filters the transactions, and ignores a late answer for an earlier filter', async ({ phone, services }) => {
-  payIn(services.books, { type: 'WALLET-TOPUP-BY-USER', userID: 'USR1001', amount: 77, mode: '4242' })
+  // A refund to card and wallet: two transactions of the same moment, which lack their ids.
+  const refund = { type: 'ORDER-REFUND', userID: 'USR1001', amount: 33, transactionID: undefined } as const
+  const date = services.books.now().toISOString()
+  for (const gateway of ['CHECKOUT', 'WALLET'] as const) book(services.books, { ...refund, date, gateway })
   await openWallet(phone)
   await phone.button('All Transactions').click()
   const choose = async (from: string, to: string) => {
@@ -153,8 +156,13 @@ test('filters the transactions, and ignores a late answer for an earlier filter'
     await phone.getByRole('radio', { name: to, exact: true }).click()
   }
   const topUp = phone.getByText('77 SR')
+  const refunds = phone.getByText('33 SR')
+  await expect(refunds).toHaveCount(2)
+  payIn(services.books, { type: 'WALLET-TOPUP-BY-USER', userID: 'USR1001', amount: 77, mode: '4242' })
+  await choose('Filter By', 'All Transactions')
   const [green, red] = ['rgb(13, 157, 87)', 'rgb(254, 62, 62)']
   await expect(topUp).toHaveCSS('color', red)
+  await expect(refunds).toHaveCount(2)
   const answer = hold(phone, services, paymentsApi.userTransactionsHistory)
   await choose('Filter By', 'card')
   await choose('card', 'wallet')

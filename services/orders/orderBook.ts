@@ -151,7 +151,7 @@ export function recordOf(order: Order, userID = order.userID): OrderRecord {
     orderName: names[userID],
     status: isDelivered(order) ? 'completed' : list,
     cash: isPaid ? 0 : order.totalPrice,
-    finalPaymentMode: isPaid ? undefined : 'PayAfterDelivery',
+    finalPaymentMode: isPaid ? 'paid' : 'PayAfterDelivery',
     acceptedDriversCount: trips.length,
     acceptedDriver: trips.length,
     pendingDrivers: order.trucksCount - trips.length,

@@ -21,7 +21,7 @@ export const cards = table(
 const card = (cardNumber: string, cardType: string, first = '424242'): SavedCard => ({ cardNumber, first, cardType })
 
 export type Transaction = WalletTransaction & { userID: string }
-type Entry = Omit<Transaction, 'transactionID' | 'date'> & {
+type Entry = Omit<Transaction, 'date'> & {
   /** Now, if not given. */
   date?: string
 }
@@ -29,7 +29,7 @@ type Entry = Omit<Transaction, 'transactionID' | 'date'> & {
 const transactions = table((): Transaction[] => [])
 
 export function book(books: Books, { date = books.now().toISOString(), ...entry }: Entry) {
-  transactions(books).push({ ...entry, transactionID: books.nextID('TRX'), date })
+  transactions(books).push({ transactionID: books.nextID('TRX'), ...entry, date })
 }
 
 /** A customer's transactions, newest first. */

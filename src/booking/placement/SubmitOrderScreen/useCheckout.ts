@@ -55,8 +55,8 @@ export function useCheckout({ booking, price, openLogin }: CheckoutOptions) {
     trackStep('Continue')
     trackFirebase('SubmitPaymentMode', { id: isCard(choice.mode) ? 'card' : choice.mode, isWallet: choice.isWallet })
     closeSheet()
-    if (choice.mode !== 'stcpay') return placement.placeOrder(choice)
-    if (placement.keepPickupInTime()) setSheet('stcPay')
+    if (choice.mode !== 'stcpay') await placement.placeOrder(choice)
+    else if (placement.keepPickupInTime()) setSheet('stcPay')
   }
 
   const onChoose = (mode: PaymentMode) => {
