@@ -99,6 +99,18 @@ test('an order’s page is updated after a lost connection or a visit to another
   await answer()
   await expect.poll(() => order.invoiceNumber).toBe('Ring twice, then wait')
   await openFromList(phone, 'Current', orderID)
+
+  // He returns to the old note while a new one is being sent.
+  const late = hold(phone, services, orderDetailsApi.uploadInvoiceImagesInRequestedOrders)
+  await phone.field('Write a note').fill('Ring')
+  await phone.button('DONE').click()
+  await late.asked
+  await phone.field('Write a note').fill('Ring twice, then wait')
+  await late()
+  await expect.poll(() => order.invoiceNumber).toBe('Ring')
+  await phone.button('Back').click()
+  await expect.poll(() => order.invoiceNumber).toBe('Ring twice, then wait')
+  await openFromList(phone, 'Current', orderID)
   await phone.button('Edit').dblclick()
   await phone.field("Recipient's mobile").fill('0551234568')
   services.drive(orderID, 'pick up')

@@ -26,7 +26,7 @@ export default function CurrentOrderDetailsScreen() {
               )}
               <RouteBlock order={order} />
               {!order.tripID && <InvoiceLink order={order} />}
-              <DriverDocuments order={order} onSent={current.catchUp} most={3} />
+              <DriverDocuments order={order} page={current} most={3} />
               <TruckCard order={order} />
               <WorkersCard order={order} />
             </View>
@@ -35,7 +35,7 @@ export default function CurrentOrderDetailsScreen() {
             <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
           ))}
           <HelpLink />
-          {order && order.status !== 'completed' && <ContactNumbers order={order} />}
+          {order && order.status !== 'completed' && <ContactNumbers order={order} page={current} />}
         </Rows>
       )}
     </DetailsPage>

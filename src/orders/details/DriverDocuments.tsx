@@ -4,6 +4,7 @@ import type { OrderRecord } from '#/core/records'
 import { t } from '#/core/translations'
 import { AttachedDocuments } from '#/orders/details/AttachedDocuments'
 import { useDriverDocuments } from '#/orders/details/useDriverDocuments'
+import type { OrderPage } from '#/orders/details/useOrder'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { keepFocus } from '#/ui/focus'
@@ -17,15 +18,15 @@ import { colors, fieldHeight, radii } from '#/ui/theme'
 
 type DriverDocumentsProps = {
   order: OrderRecord
-  onSent: () => unknown
+  page: OrderPage
   most?: number
   /** For a trip: a comment in a single line instead of a note. */
   isComment?: boolean
 }
 
 /** A note and documents that the customer sends to the drivers. */
-export function DriverDocuments({ order, onSent, most, isComment = false }: DriverDocumentsProps) {
-  const documents = useDriverDocuments({ order, onSent, most })
+export function DriverDocuments({ order, page, most, isComment = false }: DriverDocumentsProps) {
+  const documents = useDriverDocuments({ order, page, most })
   const [sheet, setSheet] = useState<'choice' | 'review'>()
   const [hasFocus, setHasFocus] = useState(false)
   const addresses = Object.values(order.imagePaths ?? {})

@@ -19,6 +19,18 @@ export function numbersOf({ pickupLocation = [], ...order }: OrderRecord): Numbe
   return numbers
 }
 
+/** The places of an order with these numbers. */
+export const withNumbers = (
+  { pickupLocation = [], targetLocation = [] }: OrderRecord,
+  numbers: NumbersBody['mobileNumber'],
+) => ({
+  pickupLocation: pickupLocation.map((place) => ({ ...place, mobileNumber: numbers.pickupLocation })),
+  targetLocation: targetLocation.map((place, index) => ({
+    ...place,
+    mobileNumber: numbers[`deliveryLocation${index + 1}`],
+  })),
+})
+
 export const hasBlankNumber = (order: Stops, numbers: Numbers) => numberKeys(order).some((key) => !numbers[key])
 
 /** The numbers as they are sent. An empty field gets the customer's own number. */

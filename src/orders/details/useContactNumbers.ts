@@ -11,12 +11,20 @@ import { acceptText, digitsPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
 import { orderDetailsApi } from '#/orders/api'
 import { readBundle } from '#/orders/details/bundle'
-import { hasBlankNumber, type Numbers, numbersBody, numbersOf, type SaveNumbers } from '#/orders/details/numbers'
-import { useTypedOver } from '#/orders/details/useTypedOver'
+import {
+  hasBlankNumber,
+  type Numbers,
+  numbersBody,
+  numbersOf,
+  type SaveNumbers,
+  withNumbers,
+} from '#/orders/details/numbers'
+import type { OrderPage } from '#/orders/details/useOrder'
 import { pickContactNumber } from '#/platform/contacts'
 import { dialog } from '#/platform/dialog'
 
 type ContactNumbersOptions = {
+  page: OrderPage
   /** Opens the sheet that asks for the numbers, as after a booking. */
   isPopUp: boolean
   save: SaveNumbers
@@ -26,13 +34,10 @@ type ContactNumbersOptions = {
  * The numbers that the drivers call at each point of an order. After a booking a sheet asks for them once. They also
  * stand on the order's page, where they are locked until the customer edits them.
  */
-export function useContactNumbers(order: OrderRecord, { isPopUp, save }: ContactNumbersOptions) {
+export function useContactNumbers(order: OrderRecord, { page, isPopUp, save }: ContactNumbersOptions) {
   const profile = useProfile()
   const navigation = useNavigation()
   const [isSaving, run] = useBusy()
-  const stored = numbersOf(order)
-  const numbers = useTypedOver<Partial<Numbers>>(stored)
-  const shownNumbers = () => ({ ...stored, ...numbers.typed() }) as Numbers
   const [{ popUp, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
     /** The numbers in the sheet, whose fields start empty. */
     popUp: { pickupLocation: null } as Numbers,
@@ -42,11 +47,10 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     isPopUpOpen: isPopUp,
     hasFailed: false,
   }))
+  const shownNumbers = () => ({ ...numbersOf(order), ...now().changed }) as Numbers
 
-  const put = (field: keyof Numbers, number: string | null) => {
-    numbers.type({ ...numbers.typed(), [field]: number })
+  const put = (field: keyof Numbers, number: string | null) =>
     set({ popUp: { ...now().popUp, [field]: number }, changed: { ...now().changed, [field]: number } })
-  }
 
   const mobileNumberHandler = (field: keyof Numbers, text: string) => {
     const shown = (now().isPopUpOpen ? now().popUp : shownNumbers())[field] ?? null
@@ -77,10 +81,9 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
         const { success = [] } = await orderDetailsApi.shareOrderDetails({ orderID: order.orderID })
         const newest = { ...numbersOf(readBundle(success).order ?? order), ...now().changed } as Numbers
         const body = numbersBody(order, newest, { ...profile, userID: customerID() })
-        numbers.type(body.mobileNumber)
         const reply = await save(body)
         if (reply.success) {
-          numbers.markSent(body.mobileNumber)
+          page.changeOrder(withNumbers(order, body.mobileNumber))
           set({ isPopUpOpen: false, changed: {} })
           return DropDownHolder.alert('success', t('Numbers_Updated_successfully'))
         }
@@ -102,7 +105,6 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const closePopUp = () => {
     set({ isPopUpOpen: false })
     if (isSaving || now().hasFailed) return
-    numbers.type(undefined)
     set({ isLocked: true, changed: {} })
   }
 

@@ -4,19 +4,19 @@ import { Keyboard } from 'react-native'
 import { whileHere } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
+import { useScreenState } from '#/core/screen'
 import { onSessionEnd, signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { orderDetailsApi } from '#/orders/api'
-import { useTypedOver } from '#/orders/details/useTypedOver'
+import type { OrderPage } from '#/orders/details/useOrder'
 import { pickDocuments } from '#/platform/documents'
 import { pickPicture } from '#/platform/pictures'
 import type { FileToSend } from '#/platform/types'
 
 type DriverDocumentsOptions = {
   order: Pick<OrderRecord, 'orderID' | 'userID' | 'invoiceNumber'>
-  /** Reads the order again, which has the documents now. */
-  onSent: () => unknown
+  page: OrderPage
   /** How many documents can be sent at once. Pages with a limit number the files. */
   most?: number
 }
@@ -32,46 +32,53 @@ onSessionEnd(() => leftNotes.clear())
  * The note and the documents for the drivers. A note that was not sent yet goes along with the documents, or is sent when
  * the customer leaves the page.
  */
-export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFINITY }: DriverDocumentsOptions) {
+export function useDriverDocuments({ order, page, most = Number.POSITIVE_INFINITY }: DriverDocumentsOptions) {
   const navigation = useNavigation()
-  const { userID, orderID } = order
-  const note = useTypedOver(order.invoiceNumber ?? '', leftNotes.get(orderID))
+  const { userID, orderID, invoiceNumber = '' } = order
+  const [{ typed }, set, now] = useScreenState({
+    /** What the customer has typed over the note that the drivers have. */
+    typed: leftNotes.get(orderID),
+  })
+  const invoiceNo = typed ?? invoiceNumber
   const [isSendInvoiceNo, runNote] = useBusy()
   const [isSendInvoiceFiles, runFiles] = useBusy()
+  const isSending = isSendInvoiceNo || isSendInvoiceFiles
 
-  /** An emptied note cannot be sent. */
-  const hasUnsentNote = () => note.isUnsent() && note.value() !== ''
+  // Once the drivers have what was typed, the field shows their note again, which somebody else may change. While a request
+  // is on its way, it can still bring them an older note.
+  useEffect(() => {
+    if (typed === invoiceNumber && !isSending) set({ typed: undefined })
+  }, [typed, invoiceNumber, isSending, set])
 
   const sendInvoiceNumber = async (invoice?: FileToSend[]): Promise<void> => {
-    const invoiceNo = note.value()
+    const sent = now().typed ?? invoiceNumber
     const reply = await orderDetailsApi.uploadInvoiceImagesInRequestedOrders({
       userID,
       orderID,
-      invoiceNumber: invoiceNo || undefined,
+      invoiceNumber: sent || undefined,
       invoice,
     })
     if (!reply.success) return showError(reply.error)
-    note.markSent(invoiceNo)
+    if (sent) page.changeOrder({ invoiceNumber: sent })
     // The customer has typed on, and left the page before the answer came.
-    if (hasUnsentNote() && !navigation.isFocused()) return sendInvoiceNumber()
+    if (now().typed && now().typed !== sent && !navigation.isFocused()) return sendInvoiceNumber()
     leftNotes.delete(orderID)
-    if (invoice) await onSent()
+    if (invoice) await page.catchUp()
     // If the customer has left the page, he may be typing elsewhere.
     else if (navigation.isFocused()) Keyboard.dismiss()
     DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
   }
 
   const sendNote = () => {
-    if (!note.value()) return DropDownHolder.alert('warn', t('Enter_Invoice_Number'))
+    if (!invoiceNo) return DropDownHolder.alert('warn', t('Enter_Invoice_Number'))
     void runNote(() => sendInvoiceNumber(), showServerIssue)
   }
 
   const isFocused = useIsFocused()
   const onLeave = useEffectEvent(() => {
-    // A sign-out closes the page too, but nothing may be sent after it.
-    if (!signedInUser()) return
-    if (!hasUnsentNote()) return void leftNotes.delete(orderID)
-    leftNotes.set(orderID, note.value())
+    // A sign-out closes the page too, but nothing may be sent after it. An emptied note cannot be sent.
+    if (!typed || !signedInUser()) return void leftNotes.delete(orderID)
+    leftNotes.set(orderID, typed)
     if (!isSendInvoiceNo) sendNote()
   })
   useEffect(() => (isFocused ? () => onLeave() : undefined), [isFocused])
@@ -82,7 +89,7 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
       async () => {
         showServerIssue()
         // The files may have arrived. Reading the order shows them, so that they are not sent twice.
-        await onSent()
+        await page.catchUp()
       },
     )
 
@@ -109,9 +116,9 @@ export function useDriverDocuments({ order, onSent, most = Number.POSITIVE_INFIN
   }
 
   return {
-    invoiceNo: note.value(),
-    setInvoiceNo: note.type,
-    isUnsent: note.isUnsent(),
+    invoiceNo,
+    setInvoiceNo: (typed: string | undefined) => set({ typed }),
+    isUnsent: typed !== undefined,
     isSendInvoiceNo,
     isSendInvoiceFiles,
     sendNote,

@@ -58,5 +58,13 @@ export function useOrder(orderID: string, ask: Ask) {
   }
   const order = useLoad<OrderBundle>(readOrder, { of: orderID, onReturn: true })
   useOrderNews(orderID, order.catchUp)
-  return order
+  return {
+    ...order,
+    /** Puts what the customer has just saved into the order, without reading it again. */
+    changeOrder: (saved: Partial<OrderRecord>) =>
+      order.change((bundle) => (bundle.order ? { ...bundle, order: { ...bundle.order, ...saved } } : bundle)),
+  }
 }
+
+/** What the forms on an order's page need of it. */
+export type OrderPage = Pick<ReturnType<typeof useOrder>, 'catchUp' | 'changeOrder'>
