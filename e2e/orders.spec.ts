@@ -391,17 +391,26 @@ test('a late order gets the time that the sheet shows, even if somebody else has
   expect(order?.pickupTime.startTime).toMatch(/^9:5\d AM/)
 })
 
-test('the list does not say that there are no orders if it could not be loaded', async ({ phone, services }) => {
-  begin(services)
-  await phone.tab('Orders').click()
-  await expect(phone.getByText("You haven't placed any order")).toBeVisible()
-  await phone.tab('Wallet').click()
-  const [order] = begin(services, {})
-  services.fail(ordersApi.userRequestedOrders, 'dropped', 1)
-  await phone.tab('Orders').click()
-  await phone.button('Try again').click()
-  await expect(card(phone, order?.orderID ?? '')).toBeVisible()
-})
+for (const { list, call, nothing } of [
+  { list: 'requested', call: ordersApi.userRequestedOrders, nothing: "You haven't placed any order" },
+  {
+    list: 'completed',
+    call: ordersApi.completedOrdersOfSpecificUser,
+    nothing: "You don't have any completed orders",
+  },
+] as const)
+  test(`the ${list} orders are not said to be none if they could not be loaded`, async ({ phone, services }) => {
+    begin(services)
+    await phone.tab('Orders').click()
+    await openList(phone, list === 'requested' ? 'Requested' : 'Completed')
+    await expect(phone.getByText(nothing)).toBeVisible()
+    await phone.tab('Wallet').click()
+    const [order] = begin(services, { list })
+    services.fail(call, 'dropped', 1)
+    await phone.tab('Orders').click()
+    await phone.button('Try again').click()
+    await expect(card(phone, order?.orderID ?? '')).toBeVisible()
+  })
 
 test('a cancellation whose answer was lost shows in the lists', async ({ phone, services }) => {
   const [order] = begin(services, { inHours: -1 })

@@ -121,14 +121,16 @@ export const pastOrders = {
   completed: {
     call: ordersApi.completedOrdersOfSpecificUser,
     held: () => getState().orders.completedOrders,
-    store: (sections: OrderSection[]) => dispatch(completedOrdersAction(keepList('completed', sections))),
+    store: (sections: OrderSection[] | null) =>
+      dispatch(completedOrdersAction(sections && keepList('completed', sections))),
     dateOf: ({ completedDate = '' }: OrderRecord) => completedDate,
     idOf: ({ orderID }: OrderRecord) => orderID,
   },
   cancelled: {
     call: ordersApi.allUserCancelledOrders,
     held: () => getState().orders.cancelledOrders,
-    store: (sections: OrderSection[]) => dispatch(cancelledOrdersAction(keepList('cancelled', sections))),
+    store: (sections: OrderSection[] | null) =>
+      dispatch(cancelledOrdersAction(sections && keepList('cancelled', sections))),
     dateOf: ({ cancel }: OrderRecord) => cancel?.cancelledDate ?? '',
     idOf: ({ orderID }: OrderRecord) => orderID,
   },

@@ -28,8 +28,11 @@ export function useOrderPages(list: keyof typeof pastOrders) {
     },
   })
   useOnFocus(() => {
-    if (!signedInUser()) store([])
-    else void (known.held()?.length ? getNewest(list) : pages.onRefresh())
+    if (!signedInUser()) return void store([])
+    if (known.held()?.length) return void getNewest(list)
+    // An empty list may have its first order by now, so it is unknown until the answer comes.
+    store(null)
+    void pages.onRefresh()
   })
   return pages
 }
