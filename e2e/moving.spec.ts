@@ -138,27 +138,31 @@ test('a row that the customer has opened takes his next press as soon as a doubl
   await expect(phone.getByText('will be sent to 0500000001')).toBeVisible()
 })
 
-test('a slow second tap on "Cancel Order" does not cancel the next order, which has moved there', async ({
-  phone,
-  services,
-}) => {
-  begin(services, { inHours: -2 }, { inHours: -1 })
-  await phone.tab('Orders').click()
-  const enabled = phone.getByRole('button', { name: 'Cancel Order', disabled: false })
-  await expect(enabled).toHaveCount(2)
-  const place = await placeOf(enabled.first())
-  await phone.still(async () => {
+for (const which of ['first', 'last'] as const) {
+  test(`a slow second tap on "Cancel Order" of the ${which} order does not cancel the one that has moved there`, async ({
+    phone,
+    services,
+  }) => {
+    // The list is longer than the screen. When its last order goes, the others move down.
+    begin(services, { inHours: -3 }, { inHours: -2 }, { inHours: -1 })
+    await phone.tab('Orders').click()
+    const enabled = phone.getByRole('button', { name: 'Cancel Order', disabled: false })
+    await expect(enabled).toHaveCount(3)
+    await enabled[which]().scrollIntoViewIfNeeded()
+    const place = await placeOf(enabled[which]())
+    await phone.still(async () => {
+      await press(phone, place)
+      await until(phone, async () => (await enabled.count()) === 2)
+      await phone.clock.runFor(400)
+      await press(phone, place)
+      await phone.clock.runFor(150)
+    })
+    await expect(phone.getByText('You have cancelled the order')).toBeVisible()
+    expect(services.received(ordersApi.changeOfRequiredDriversByUser)).toHaveLength(1)
     await press(phone, place)
-    await until(phone, async () => (await enabled.count()) === 1)
-    await phone.clock.runFor(400)
-    await press(phone, place)
-    await phone.clock.runFor(150)
+    await expect.poll(() => services.received(ordersApi.changeOfRequiredDriversByUser)).toHaveLength(2)
   })
-  await expect(phone.getByText('You have cancelled the order')).toBeVisible()
-  expect(services.received(ordersApi.changeOfRequiredDriversByUser)).toHaveLength(1)
-  await press(phone, place)
-  await expect.poll(() => services.received(ordersApi.changeOfRequiredDriversByUser)).toHaveLength(2)
-})
+}
 
 test('a touch that begins while a new screen takes no presses does not press what is there when it ends', async ({
   phone,

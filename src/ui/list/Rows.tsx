@@ -20,7 +20,8 @@ import { doubleTapMs, stillMs } from '#/ui/theme'
  * Rows that can move by themselves. For half a second after a row has come, gone or changed its height, the rows from
  * there on take no presses: the finger was meant for another one. Rows that are added at the end move nothing. If the
  * customer's own press has moved them, as when a card opens, they only ignore the second press of a double tap. Not so
- * where a row has gone: the next one offers the same button, and a slow second tap would cancel the next order too.
+ * where a row has gone: the next one offers the same button, and a slow second tap would cancel the next order too. The
+ * rows above it rest as well, since they move down if the list was scrolled to its end.
  *
  *   <Rows>{cards.map((card) => <CardRow key={card.id} … />)}</Rows>
  */
@@ -55,7 +56,7 @@ export function StillRow({ index, moves, children }: StillRowProps) {
   const [rest, setRest] = useState<{ ms: number }>()
   const height = useRef(0)
   const onMove = useEffectEvent((from: number, isShorter = false) => {
-    if (index < from || isReaderOn()) return
+    if ((index < from && !isShorter) || isReaderOn()) return
     const ms = isFromPress() && !isShorter ? doubleTapMs : stillMs
     setRest((rest) => ({ ms: Math.max(ms, rest?.ms ?? 0) }))
   })
