@@ -22,7 +22,10 @@ export function SitePage({ name, title }: { name: 'terms' | 'privacy'; title: st
   )
 }
 
-/** Loads the page again once the app or the connection is back. A bank's page must not do so: it could send a payment twice. */
+/**
+ * Loads the page again once the app or the connection is back. A bank's page must not do so: it could send a payment
+ * twice.
+ */
 function LostPage({ onRetry }: { onRetry: () => void }) {
   useAfterInterruption(onRetry)
   return <Failed onRetry={onRetry} />
