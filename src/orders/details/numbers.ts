@@ -19,14 +19,12 @@ export function numbersOf({ pickupLocation = [], ...order }: OrderRecord): Numbe
   return numbers
 }
 
-/** The places of an order with these numbers. */
-export const withNumbers = (
-  { pickupLocation = [], targetLocation = [] }: OrderRecord,
-  numbers: NumbersBody['mobileNumber'],
-) => ({
-  pickupLocation: pickupLocation.map((place) => ({ ...place, mobileNumber: numbers.pickupLocation })),
-  targetLocation: targetLocation.map((place, index) => ({
-    ...place,
+/** The order with these numbers at its points. */
+export const withNumbers = (order: OrderRecord, numbers: NumbersBody['mobileNumber']): OrderRecord => ({
+  ...order,
+  pickupLocation: order.pickupLocation?.map((point) => ({ ...point, mobileNumber: numbers.pickupLocation })),
+  targetLocation: order.targetLocation?.map((point, index) => ({
+    ...point,
     mobileNumber: numbers[`deliveryLocation${index + 1}`],
   })),
 })

@@ -83,7 +83,7 @@ export function useContactNumbers(order: OrderRecord, { page, isPopUp, save }: C
         const body = numbersBody(order, newest, { ...profile, userID: customerID() })
         const reply = await save(body)
         if (reply.success) {
-          page.changeOrder(withNumbers(order, body.mobileNumber))
+          page.changeOrder((order) => withNumbers(order, body.mobileNumber))
           set({ isPopUpOpen: false, changed: {} })
           return DropDownHolder.alert('success', t('Numbers_Updated_successfully'))
         }

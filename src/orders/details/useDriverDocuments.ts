@@ -59,7 +59,7 @@ export function useDriverDocuments({ order, page, most = Number.POSITIVE_INFINIT
       invoice,
     })
     if (!reply.success) return showError(reply.error)
-    if (sent) page.changeOrder({ invoiceNumber: sent })
+    if (sent) page.changeOrder((order) => ({ ...order, invoiceNumber: sent }))
     // The customer has typed on, and left the page before the answer came.
     if (now().typed && now().typed !== sent && !navigation.isFocused()) return sendInvoiceNumber()
     leftNotes.delete(orderID)

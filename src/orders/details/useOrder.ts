@@ -61,8 +61,8 @@ export function useOrder(orderID: string, ask: Ask) {
   return {
     ...order,
     /** Puts what the customer has just saved into the order, without reading it again. */
-    changeOrder: (saved: Partial<OrderRecord>) =>
-      order.change((bundle) => (bundle.order ? { ...bundle, order: { ...bundle.order, ...saved } } : bundle)),
+    changeOrder: (to: (order: OrderRecord) => OrderRecord) =>
+      order.change((bundle) => (bundle.order ? { ...bundle, order: to(bundle.order) } : bundle)),
   }
 }
 
