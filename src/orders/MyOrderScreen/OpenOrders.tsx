@@ -47,8 +47,8 @@ export function OpenOrders<Order extends RequestedOrder>({
   const isExpired = useExpired(sections)
   const { cancelled, onCancel } = useCancelDrivers()
   /**
-   * The order whose pick-up time is being changed, and the rules from which the sheet has made its times. They must not
-   * change while it is open, although somebody else can move the order meanwhile.
+   * The order whose pick-up time is being changed, and the rules for its truck as they were when the sheet opened. The
+   * sheet has made its times by these rules, and somebody else can move the order meanwhile.
    */
   const [changed, setChanged] = useState<{ order: OrderRecord; truck: TruckTimes }>()
 
