@@ -75,7 +75,9 @@ export const test = base.extend<
     expect(mistakes, 'mistakes in the app').toEqual([])
   },
 
-  switchOnAnother: async ({ browser, day, services, os, language }, use) => {
+  switchOnAnother: async ({ browser, day, services, os, language }, use, info) => {
+    // Two phones need twice the time, above all on a busy machine.
+    info.setTimeout(2 * info.timeout)
     const others: Awaited<ReturnType<typeof switchOn>>[] = []
     await use(async (settings) => {
       const page = await (await browser.newContext()).newPage()
