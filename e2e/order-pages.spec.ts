@@ -248,7 +248,8 @@ test('an open page follows its order through all lists, and never shows a refusa
   await phone.button('DONE').click()
   await expect.poll(() => order.invoiceNumber).toBe('One box is missing')
 
-  // Once paid, the order is among the completed ones. From then on it is looked for there first.
+  // Once paid, the order is among the completed ones. From then on it is looked for there first, and takes no note.
+  order.isPaid = true
   order.list = 'completed'
   const sent = () =>
     readings.reduce((sum, { path }) => sum + services.requests.filter((one) => one.path === path).length, 0)
@@ -260,6 +261,7 @@ test('an open page follows its order through all lists, and never shows a refusa
     return sent() - before
   }
   await expect.poll(read).toBe(1)
+  await expect(phone.field('Write a note')).toHaveCount(0)
 })
 
 test('a driver is rated once, although the order is open in two tabs', async ({ phone, services }) => {

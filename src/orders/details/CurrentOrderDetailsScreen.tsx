@@ -26,7 +26,10 @@ export default function CurrentOrderDetailsScreen() {
               )}
               <RouteBlock order={order} />
               {!order.tripID && <InvoiceLink order={order} />}
-              <DriverDocuments order={order} page={current} most={3} />
+              {/* The services take notes until the order is delivered and paid. */}
+              {(order.status !== 'completed' || order.finalPaymentMode === 'PayAfterDelivery') && (
+                <DriverDocuments order={order} page={current} most={3} />
+              )}
               <TruckCard order={order} />
               <WorkersCard order={order} />
             </View>
