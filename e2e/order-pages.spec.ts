@@ -111,6 +111,11 @@ test('an order’s page is updated after a lost connection or a visit to another
   await phone.button('Back').click()
   await expect.poll(() => order.invoiceNumber).toBe('Ring twice, then wait')
   await openFromList(phone, 'Current', orderID)
+
+  // The note is also sent when he leaves the app, which the phone may then end.
+  await phone.field('Write a note').fill('Call first')
+  await lookElsewhere(phone)
+  await expect.poll(() => order.invoiceNumber).toBe('Call first')
   await phone.button('Edit').dblclick()
   await phone.field("Recipient's mobile").fill('0551234568')
   services.drive(orderID, 'pick up')

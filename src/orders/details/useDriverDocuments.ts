@@ -10,6 +10,7 @@ import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { orderDetailsApi } from '#/orders/api'
 import type { OrderPage } from '#/orders/details/useOrder'
+import { onAppState } from '#/platform/app'
 import { pickDocuments } from '#/platform/documents'
 import { pickPicture } from '#/platform/pictures'
 import type { FileToSend } from '#/platform/types'
@@ -30,7 +31,7 @@ onSessionEnd(() => leftNotes.clear())
 
 /**
  * The note and the documents for the drivers. A note that was not sent yet goes along with the documents, or is sent when
- * the customer leaves the page.
+ * the customer leaves the page or the app.
  */
 export function useDriverDocuments({ order, page, most = Number.POSITIVE_INFINITY }: DriverDocumentsOptions) {
   const navigation = useNavigation()
@@ -81,7 +82,15 @@ export function useDriverDocuments({ order, page, most = Number.POSITIVE_INFINIT
     leftNotes.set(orderID, typed)
     if (!isSendInvoiceNo) sendNote()
   })
-  useEffect(() => (isFocused ? () => onLeave() : undefined), [isFocused])
+  useEffect(() => {
+    if (!isFocused) return
+    // The phone may end the app while another one is in front.
+    const stop = onAppState((state) => state === 'background' && onLeave())
+    return () => {
+      stop()
+      onLeave()
+    }
+  }, [isFocused])
 
   const sendFiles = (files: FileToSend[]) =>
     void runFiles(
