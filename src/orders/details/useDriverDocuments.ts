@@ -61,12 +61,14 @@ export function useDriverDocuments({ order, page, most = Number.POSITIVE_INFINIT
     })
     if (!reply.success) return showError(reply.error)
     if (sent) page.changeOrder((order) => ({ ...order, invoiceNumber: sent }))
-    // The customer has typed on, and left the page before the answer came.
-    if (now().typed && now().typed !== sent && !navigation.isFocused()) return sendInvoiceNumber()
+    const newest = now().typed
+    const hasTypedOn = !!newest && newest !== sent
+    // The customer may also have left the page before the answer came.
+    if (hasTypedOn && !navigation.isFocused()) return sendInvoiceNumber()
     leftNotes.delete(orderID)
     if (invoice) await page.catchUp()
-    // If the customer has left the page, he may be typing elsewhere.
-    else if (navigation.isFocused()) Keyboard.dismiss()
+    // The keyboard stays open if the customer goes on typing, here or on another page.
+    else if (navigation.isFocused() && !hasTypedOn) Keyboard.dismiss()
     DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
   }
 
