@@ -53,14 +53,15 @@ test('the page of a new order takes numbers, a note and a document for the drive
   expect(order.pickupLocation[0]?.mobileNumber).toBe('0507654321')
   expect(order.targetLocation[0]?.mobileNumber).toBe('966500000001')
 
-  // The note is sent together with the document.
+  // The note is sent as well when a document is chosen.
   await phone.field('Write a note').fill('Ring twice')
   await sendDocument(phone)
   await expect(phone.getByText('Invoice details updated successfully')).toBeVisible()
   await phone.getByRole('button', { name: 'Invoice', exact: true }).click()
   await expect(phone.button('View PDF')).toBeVisible()
   await phone.back()
-  expect(order).toMatchObject({ invoiceNumber: 'Ring twice', imagePaths: { invoice0: expect.stringMatching('pdf') } })
+  expect(order.imagePaths).toEqual({ invoice0: expect.stringMatching('pdf') })
+  await expect.poll(() => order.invoiceNumber).toBe('Ring twice')
 
   await expect(phone.getByText('Driver Code')).toHaveCount(0)
   services.drive(orderID, 'start')
@@ -167,11 +168,14 @@ test('two people on the page of the same order see its progress, and what the ot
   await note(hers).fill('Do not ring')
   await hers.button('DONE').click()
   await expect.poll(() => order.invoiceNumber).toBe('Do not ring')
-  await lookElsewhere(phone)
-  await expect(phone.getByText('0551234568')).toBeVisible()
+  // His page still shows his own note, which must not replace hers.
+  await note(phone).click()
+  await phone.button('DONE').click()
   await sendDocument(phone)
   await expect(phone.getByRole('button', { name: 'Invoice', exact: true })).toBeVisible()
+  await expect(note(phone)).toHaveValue('Do not ring')
   expect(order.invoiceNumber).toBe('Do not ring')
+  await expect(phone.getByText('0551234568')).toBeVisible()
 
   services.drive(orderID, 'start')
   await phone.button('Back').click()
@@ -183,6 +187,58 @@ test('two people on the page of the same order see its progress, and what the ot
   await expect(question(hers).first()).toBeVisible()
   expect(await question(phone).count()).toBe(0)
   for (const one of both) await expect(one.button('Write feedback')).toHaveCount(2)
+})
+
+test('on a bad connection the drivers get the newest note, and nobody’s note is replaced by an older one', async ({
+  phone,
+  services,
+}) => {
+  orders(services.books).length = 0
+  const order = addOrder(services.books, { userID: 'USR1001' })
+  const { orderID } = order
+  const call = orderDetailsApi.uploadInvoiceImagesInRequestedOrders
+  const note = phone.field('Write a note')
+
+  // The customer comes back before his note has arrived. Then somebody else changes it.
+  await openFromList(phone, 'Requested', orderID)
+  await note.fill('Ring')
+  const first = hold(phone, services, call)
+  await phone.button('Back').click()
+  await first.asked
+  await openFromList(phone, 'Requested', orderID)
+  await expect(note).toHaveValue('Ring')
+  await first()
+  await expect(phone.button('DONE')).toHaveCount(0)
+  order.invoiceNumber = 'Do not ring'
+  await phone.button('Back').click()
+  await openFromList(phone, 'Requested', orderID)
+  await expect(note).toHaveValue('Do not ring')
+  expect(services.received(call)).toHaveLength(1)
+
+  // He types on while a note is being sent, and leaves the app.
+  const second = hold(phone, services, call)
+  await note.fill('Ring')
+  await phone.button('DONE').click()
+  await second.asked
+  await note.fill('Ring twice')
+  await lookElsewhere(phone)
+  await second()
+  await expect.poll(() => order.invoiceNumber).toBe('Ring twice')
+
+  // His note gets lost on one tab, and he changes it on another one.
+  await phone.tab('Home').click()
+  await openRoute(phone, 'NewlyPlacedOrder', { orderID })
+  const mend = services.fail(call, 'dropped')
+  await note.fill('Ring once')
+  await phone.tab('Orders').click()
+  await expect(phone.getByText('Server Issue')).toBeVisible()
+  mend()
+  await expect(note).toHaveValue('Ring once')
+  await note.fill('Call first')
+  await phone.button('DONE').click()
+  await expect.poll(() => order.invoiceNumber).toBe('Call first')
+  await phone.tab('Home').click()
+  await expect(note).toHaveValue('Call first')
 })
 
 test('the page of an order closes when somebody else cancels the order', async ({
