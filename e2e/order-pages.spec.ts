@@ -574,8 +574,9 @@ test('a partner and his customer change contact numbers at once, and keep that o
   await expect(partners.getByText('Numbers Updated successfully')).toBeVisible()
   expect(numbers().map(({ mobileNumber }) => mobileNumber)).toEqual(['0557654321', '0551234568'])
 
-  // The customer's page still shows the partner's old number.
+  // The customer's page still shows the partner's old number. A change that is taken back must not save it again.
   await phone.button('Edit').click()
+  for (const number of ['05500000001', '0550000000']) await phone.field('Pickup location contact number').fill(number)
   await phone.field("Recipient's mobile").fill('0551234569')
   await phone.button('Save').click()
   await expect.poll(() => numbers().map(({ mobileNumber }) => mobileNumber)).toEqual(['0557654321', '0551234569'])

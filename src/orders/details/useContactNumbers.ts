@@ -49,8 +49,12 @@ export function useContactNumbers(order: OrderRecord, { page, isPopUp, save }: C
   }))
   const shownNumbers = () => ({ ...numbersOf(order), ...now().changed }) as Numbers
 
-  const put = (field: keyof Numbers, number: string | null) =>
-    set({ popUp: { ...now().popUp, [field]: number }, changed: { ...now().changed, [field]: number } })
+  const put = (field: keyof Numbers, number: string | null) => {
+    const { [field]: _, ...others } = now().changed
+    // On the page, a number that was changed back counts as unchanged. The fields of the sheet start empty.
+    const isChanged = now().isPopUpOpen || (number || null) !== numbersOf(order)[field]
+    set({ popUp: { ...now().popUp, [field]: number }, changed: isChanged ? { ...others, [field]: number } : others })
+  }
 
   const mobileNumberHandler = (field: keyof Numbers, text: string) => {
     const shown = (now().isPopUpOpen ? now().popUp : shownNumbers())[field] ?? null
