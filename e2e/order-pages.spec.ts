@@ -239,6 +239,15 @@ test('on a bad connection the drivers get the newest note, and nobody’s note i
   await expect.poll(() => order.invoiceNumber).toBe('Call first')
   await phone.tab('Home').click()
   await expect(note).toHaveValue('Call first')
+
+  // A connection that gives no answer at all locks "DONE" for two minutes only.
+  const lost = hold(phone, services, call)
+  await note.fill('Ring')
+  await phone.button('DONE').click()
+  await lost.asked
+  for (let seconds = 0; seconds <= 120; seconds += 10) await phone.pass({ minutes: 1 / 6 })
+  await phone.button('DONE').click()
+  await expect.poll(() => order.invoiceNumber).toBe('Ring')
 })
 
 test('the page of an order closes when somebody else cancels the order', async ({

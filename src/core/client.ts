@@ -165,7 +165,7 @@ function declare(method: 'GET' | 'POST' | 'DELETE', kind: Kind) {
       const body = kind === 'get' || kind === 'empty' ? undefined : await bodyOf(kind, inBody)
       const headers = body === undefined ? undefined : { ...headersOf(kind), ...options.headers }
       // Files take long to upload on a slow connection.
-      const minutes = kind === 'form' ? 5 : undefined
+      const minutes = Object.values(input).flat().some(isFile) ? 5 : undefined
       const signal = kind === 'get' && !options.forAnyone ? visit.signal : undefined
       const url = buildUrl(config[base], path, inAddress)
       return ask(url, { method, headers, body, signal }, (response) => replyOf(response, options), minutes)
