@@ -1,5 +1,5 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useEffect, useEffectEvent, useSyncExternalStore } from 'react'
 import { Keyboard } from 'react-native'
 import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
@@ -26,13 +26,15 @@ type Draft = {
 const drafts = new Map<string, Draft>()
 onSessionEnd(() => drafts.clear())
 
-/** Tells the open pages of an order that its draft has changed, and which note has just been saved. */
-const draftNews = listeners<[orderID: string, saved?: string]>()
+const draftChanges = listeners()
 
-function changeDraft(orderID: string, changes: Draft, saved?: string) {
+function changeDraft(orderID: string, changes: Draft) {
   drafts.set(orderID, { ...drafts.get(orderID), ...changes })
-  draftNews.tell(orderID, saved)
+  draftChanges.tell()
 }
+
+/** Tells the open pages of an order which note the drivers have now. */
+const savedNotes = listeners<[orderID: string, note: string]>()
 
 /**
  * Sends what the customer has typed, one note after the other, so that an older one never replaces a newer one. Resolves
@@ -54,7 +56,8 @@ async function sendInvoiceNumber(order: { userID: string; orderID: string }): Pr
   }
   const { typed, isFinished } = drafts.get(orderID) ?? {}
   const hasTypedOn = typed !== note
-  changeDraft(orderID, { typed: hasTypedOn ? typed : undefined, isSending: false }, note)
+  savedNotes.tell(orderID, note)
+  changeDraft(orderID, { typed: hasTypedOn ? typed : undefined, isSending: false })
   if (hasTypedOn && typed && isFinished) return sendInvoiceNumber(order)
   DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
   return !hasTypedOn
@@ -70,16 +73,14 @@ export function useDriverNote({ order, page }: DriverNoteOptions) {
   const navigation = useNavigation()
   const isFocused = useIsFocused()
   const { userID, orderID, invoiceNumber = '' } = order
-  const [{ typed, isSending = false }, setDraft] = useState<Draft>(() => drafts.get(orderID) ?? {})
+  const { typed, isSending = false } = useSyncExternalStore(draftChanges.add, () => drafts.get(orderID)) ?? {}
   const invoiceNo = typed ?? invoiceNumber
   const setInvoiceNo = (typed: string | undefined) => changeDraft(orderID, { typed, isFinished: false })
 
-  const onNews = useEffectEvent((about: string, saved?: string) => {
-    if (about !== orderID) return
-    setDraft(drafts.get(orderID) ?? {})
-    if (saved) page.changeOrder((order) => ({ ...order, invoiceNumber: saved }))
+  const onSaved = useEffectEvent((about: string, invoiceNumber: string) => {
+    if (about === orderID) page.changeOrder((order) => ({ ...order, invoiceNumber }))
   })
-  useEffect(() => draftNews.add((...news) => onNews(...news)), [])
+  useEffect(() => savedNotes.add((...news) => onSaved(...news)), [])
 
   // A change that was taken back is none, and a note can arrive although its answer is lost. From then on the field shows
   // the note of the order, which somebody else may change.
