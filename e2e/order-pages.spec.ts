@@ -215,6 +215,20 @@ test('on a bad connection the drivers get the newest note, and nobody’s note i
   await expect(note).toHaveValue('Do not ring')
   expect(services.received(call)).toHaveLength(1)
 
+  // The order is read before his next note arrives, and answered after it.
+  await note.fill('Ring once')
+  const next = hold(phone, services, call)
+  await phone.button('Back').click()
+  await next.asked
+  const drivers = hold(phone, services, orderDetailsApi.shareOrderDetails)
+  const { path } = orderDetailsApi.requestedOrderOfSpecificUser
+  const read = phone.waitForResponse((response) => response.url().includes(path))
+  await openFromList(phone, 'Requested', orderID)
+  await read
+  await next()
+  await drivers()
+  await expect(note).toHaveValue('Ring once')
+
   // He types on while a note is being sent, and leaves the app.
   const second = hold(phone, services, call)
   await note.fill('Ring')
@@ -240,14 +254,15 @@ test('on a bad connection the drivers get the newest note, and nobody’s note i
   await phone.tab('Home').click()
   await expect(note).toHaveValue('Call first')
 
-  // A connection that gives no answer at all locks "DONE" for two minutes only.
+  // A connection that gives no answer at all holds up a newer note for two minutes only.
   const lost = hold(phone, services, call)
   await note.fill('Ring')
   await phone.button('DONE').click()
   await lost.asked
+  await note.fill('Ring twice')
+  await phone.tab('Orders').click()
   for (let seconds = 0; seconds <= 120; seconds += 10) await phone.pass({ minutes: 1 / 6 })
-  await phone.button('DONE').click()
-  await expect.poll(() => order.invoiceNumber).toBe('Ring')
+  await expect.poll(() => order.invoiceNumber).toBe('Ring twice')
 })
 
 test('the page of an order closes when somebody else cancels the order', async ({

@@ -6,7 +6,6 @@ import { t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
 import { type Numbers, numberKeys, type SaveNumbers } from '#/orders/details/numbers'
 import { useContactNumbers } from '#/orders/details/useContactNumbers'
-import type { OrderPage } from '#/orders/details/useOrder'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Rows } from '#/ui/list/Rows'
@@ -21,7 +20,6 @@ import { colors, touchSize } from '#/ui/theme'
 
 type ContactNumbersProps = {
   order: OrderRecord
-  page: OrderPage
   /** Opens a sheet that asks for the numbers, as after a booking. */
   isPopUp?: boolean
   /** Sends the numbers. A trip of a package has its own call for this. */
@@ -31,11 +29,10 @@ type ContactNumbersProps = {
 /** The numbers that the drivers call at each point of an order. */
 export function ContactNumbers({
   order,
-  page,
   isPopUp = false,
   save = orderDetailsApi.addMobileNumbersInOrders,
 }: ContactNumbersProps) {
-  const contacts = useContactNumbers(order, { page, isPopUp, save })
+  const contacts = useContactNumbers(order, { isPopUp, save })
   const heading = t('Add_contact_number_of_responsible_persons')
   return (
     <Card style={{ gap: 12 }}>

@@ -28,7 +28,7 @@ export default function CurrentOrderDetailsScreen() {
               {!order.tripID && <InvoiceLink order={order} />}
               {/* The services take notes until the order is delivered and paid. */}
               {(order.status !== 'completed' || order.finalPaymentMode === 'PayAfterDelivery') && (
-                <DriverDocuments order={order} page={current} most={3} />
+                <DriverDocuments order={order} reload={current.catchUp} most={3} />
               )}
               <TruckCard order={order} />
               <WorkersCard order={order} />
@@ -38,7 +38,7 @@ export default function CurrentOrderDetailsScreen() {
             <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
           ))}
           <HelpLink />
-          {order && order.status !== 'completed' && <ContactNumbers order={order} page={current} />}
+          {order && order.status !== 'completed' && <ContactNumbers order={order} />}
         </Rows>
       )}
     </DetailsPage>

@@ -4,7 +4,6 @@ import type { OrderRecord } from '#/core/records'
 import { t } from '#/core/translations'
 import { AttachedDocuments } from '#/orders/details/AttachedDocuments'
 import { useDriverDocuments } from '#/orders/details/useDriverDocuments'
-import type { OrderPage } from '#/orders/details/useOrder'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { keepFocus } from '#/ui/focus'
@@ -18,15 +17,16 @@ import { colors, fieldHeight, radii } from '#/ui/theme'
 
 type DriverDocumentsProps = {
   order: OrderRecord
-  page: OrderPage
+  /** Reads the order again, which shows the documents that were sent. */
+  reload: () => Promise<void>
   most?: number
   /** For a trip: a comment in a single line instead of a note. */
   isComment?: boolean
 }
 
 /** A note and documents that the customer sends to the drivers. */
-export function DriverDocuments({ order, page, most, isComment = false }: DriverDocumentsProps) {
-  const documents = useDriverDocuments({ order, page, most })
+export function DriverDocuments({ order, reload, most, isComment = false }: DriverDocumentsProps) {
+  const documents = useDriverDocuments({ order, reload, most })
   const [sheet, setSheet] = useState<'choice' | 'review'>()
   const [hasFocus, setHasFocus] = useState(false)
   const addresses = Object.values(order.imagePaths ?? {})

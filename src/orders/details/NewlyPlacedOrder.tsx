@@ -39,7 +39,7 @@ export default function NewlyPlacedOrder() {
       {({ order, offers, progress }) =>
         order && (
           <Rows>
-            {!isDelivered && <DriverNeeds order={order} offers={offers} page={placed} />}
+            {!isDelivered && <DriverNeeds order={order} offers={offers} reload={placed.catchUp} />}
             <View style={{ gap: 12 }}>
               <RouteBlock order={order} />
               <TruckCard order={order} />
@@ -50,7 +50,7 @@ export default function NewlyPlacedOrder() {
               <SharedDriver key={offer.tripCode} isRated offer={offer} order={order} progress={progress} />
             ))}
             <HelpLink />
-            {!isDelivered && <ContactNumbers order={order} page={placed} isPopUp={isPopUp} />}
+            {!isDelivered && <ContactNumbers order={order} isPopUp={isPopUp} />}
           </Rows>
         )
       }

@@ -41,7 +41,7 @@ export default function RequestedOrderDetailsScreen() {
       {({ order, offers, progress }) =>
         order && (
           <Rows>
-            {!isDelivered && <DriverNeeds order={order} offers={offers} page={requested} most={3} />}
+            {!isDelivered && <DriverNeeds order={order} offers={offers} reload={requested.catchUp} most={3} />}
             <View style={{ gap: 12 }}>
               <RouteBlock order={order} />
               <TruckCard order={order} />
@@ -52,7 +52,7 @@ export default function RequestedOrderDetailsScreen() {
               <OwnDriver key={offer.tripCode} offer={offer} order={order} offers={offers} progress={progress} />
             ))}
             <HelpLink />
-            {!isDelivered && <ContactNumbers order={order} page={requested} isPopUp={numberPopUp === true} />}
+            {!isDelivered && <ContactNumbers order={order} isPopUp={numberPopUp === true} />}
             {isPartner && (
               <Card style={{ gap: 8 }}>
                 <Text variant="heading">{t('Actual_Customer_details')}</Text>

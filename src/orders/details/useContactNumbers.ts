@@ -19,12 +19,11 @@ import {
   type SaveNumbers,
   withNumbers,
 } from '#/orders/details/numbers'
-import type { OrderPage } from '#/orders/details/useOrder'
+import { changeOrder } from '#/orders/details/useOrder'
 import { pickContactNumber } from '#/platform/contacts'
 import { dialog } from '#/platform/dialog'
 
 type ContactNumbersOptions = {
-  page: OrderPage
   /** Opens the sheet that asks for the numbers, as after a booking. */
   isPopUp: boolean
   save: SaveNumbers
@@ -34,7 +33,7 @@ type ContactNumbersOptions = {
  * The numbers that the drivers call at each point of an order. After a booking a sheet asks for them once. They also
  * stand on the order's page, where they are locked until the customer edits them.
  */
-export function useContactNumbers(order: OrderRecord, { page, isPopUp, save }: ContactNumbersOptions) {
+export function useContactNumbers(order: OrderRecord, { isPopUp, save }: ContactNumbersOptions) {
   const profile = useProfile()
   const navigation = useNavigation()
   const [isSaving, run] = useBusy()
@@ -87,7 +86,7 @@ export function useContactNumbers(order: OrderRecord, { page, isPopUp, save }: C
         const body = numbersBody(order, newest, { ...profile, userID: customerID() })
         const reply = await save(body)
         if (reply.success) {
-          page.changeOrder((order) => withNumbers(order, body.mobileNumber))
+          changeOrder(order.orderID, (order) => withNumbers(order, body.mobileNumber))
           set({ isPopUpOpen: false, changed: {} })
           return DropDownHolder.alert('success', t('Numbers_Updated_successfully'))
         }

@@ -1,21 +1,24 @@
 import { whileHere } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
+import type { OrderRecord } from '#/core/records'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { orderDetailsApi } from '#/orders/api'
-import { type DriverNoteOptions, useDriverNote } from '#/orders/details/useDriverNote'
+import { useDriverNote } from '#/orders/details/useDriverNote'
 import { pickDocuments } from '#/platform/documents'
 import { pickPicture } from '#/platform/pictures'
 import type { FileToSend } from '#/platform/types'
 
-type DriverDocumentsOptions = DriverNoteOptions & {
+type DriverDocumentsOptions = {
+  order: OrderRecord
+  reload: () => Promise<void>
   /** How many documents can be sent at once. Pages with a limit number the files. */
   most?: number
 }
 
 /** The note and the documents for the drivers. A note that was not sent yet is sent as the customer adds documents. */
-export function useDriverDocuments({ order, page, most = Number.POSITIVE_INFINITY }: DriverDocumentsOptions) {
-  const { sendTyped, ...note } = useDriverNote({ order, page })
+export function useDriverDocuments({ order, reload, most = Number.POSITIVE_INFINITY }: DriverDocumentsOptions) {
+  const { sendTyped, ...note } = useDriverNote(order)
   const [isSendInvoiceFiles, runFiles] = useBusy()
 
   const sendFiles = (invoice: FileToSend[]) => {
@@ -26,13 +29,13 @@ export function useDriverDocuments({ order, page, most = Number.POSITIVE_INFINIT
       async () => {
         const reply = await orderDetailsApi.uploadInvoiceImagesInRequestedOrders({ userID, orderID, invoice })
         if (!reply.success) return showError(reply.error)
-        await page.catchUp()
+        await reload()
         DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
       },
       async () => {
         showServerIssue()
         // The files may have arrived. Reading the order shows them, so that they are not sent twice.
-        await page.catchUp()
+        await reload()
       },
     )
   }

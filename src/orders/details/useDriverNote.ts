@@ -8,7 +8,7 @@ import type { OrderRecord } from '#/core/records'
 import { onSessionEnd, signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
-import type { OrderPage } from '#/orders/details/useOrder'
+import { changeOrder } from '#/orders/details/useOrder'
 import { onAppState } from '#/platform/app'
 
 type Draft = {
@@ -33,9 +33,6 @@ function changeDraft(orderID: string, changes: Draft) {
   draftChanges.tell()
 }
 
-/** Tells the open pages of an order which note the drivers have now. */
-const savedNotes = listeners<[orderID: string, note: string]>()
-
 /**
  * Sends what the customer has typed, one note after the other, so that an older one never replaces a newer one. Resolves
  * to true once the drivers have all of it.
@@ -48,39 +45,26 @@ async function sendInvoiceNumber(order: { userID: string; orderID: string }): Pr
   if (isSending) return false
   const call = orderDetailsApi.uploadInvoiceImagesInRequestedOrders({ ...order, invoiceNumber: note })
   const reply = await ifAnswered(call)
-  if (!reply?.success) {
-    changeDraft(orderID, { isSending: false })
-    if (reply) showError(reply.error)
-    else showServerIssue()
-    return false
-  }
   const { typed, isFinished } = drafts.get(orderID) ?? {}
   const hasTypedOn = typed !== note
-  savedNotes.tell(orderID, note)
-  changeDraft(orderID, { typed: hasTypedOn ? typed : undefined, isSending: false })
+  const hasAll = !!reply?.success && !hasTypedOn
+  if (reply?.success) changeOrder(orderID, (order) => ({ ...order, invoiceNumber: note }))
+  changeDraft(orderID, { typed: hasAll ? undefined : typed, isSending: false })
+  // The newest note counts, also if this one got lost.
   if (hasTypedOn && typed && isFinished) return sendInvoiceNumber(order)
-  DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
-  return !hasTypedOn
-}
-
-export type DriverNoteOptions = {
-  order: Pick<OrderRecord, 'orderID' | 'userID' | 'invoiceNumber'>
-  page: OrderPage
+  if (!reply) showServerIssue()
+  else if (!reply.success) showError(reply.error)
+  else DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
+  return hasAll
 }
 
 /** The customer's note to the drivers. If he does not send it, it is sent when he leaves the page or the app. */
-export function useDriverNote({ order, page }: DriverNoteOptions) {
+export function useDriverNote({ userID, orderID, invoiceNumber = '' }: OrderRecord) {
   const navigation = useNavigation()
   const isFocused = useIsFocused()
-  const { userID, orderID, invoiceNumber = '' } = order
   const { typed, isSending = false } = useSyncExternalStore(draftChanges.add, () => drafts.get(orderID)) ?? {}
   const invoiceNo = typed ?? invoiceNumber
   const setInvoiceNo = (typed: string | undefined) => changeDraft(orderID, { typed, isFinished: false })
-
-  const onSaved = useEffectEvent((about: string, invoiceNumber: string) => {
-    if (about === orderID) page.changeOrder((order) => ({ ...order, invoiceNumber }))
-  })
-  useEffect(() => savedNotes.add((...news) => onSaved(...news)), [])
 
   // A change that was taken back is none, and a note can arrive although its answer is lost. From then on the field shows
   // the note of the order, which somebody else may change.

@@ -1,6 +1,7 @@
-import { useRef } from 'react'
+import { useEffect, useEffectEvent, useRef } from 'react'
 import type { ApiReply } from '#/core/client'
-import type { DetailsReply, OrderRecord } from '#/core/records'
+import { listeners } from '#/core/listeners'
+import { type DetailsReply, type OrderRecord, same } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { customerID } from '#/core/session'
 import { orderDetailsApi, ordersApi } from '#/orders/api'
@@ -43,6 +44,13 @@ export async function findOrder(names: Names, asks: Ask[]): Promise<ApiReply<Ord
   return cancelled.success ? { success: readBundle([]) } : { error: refusal }
 }
 
+type Change = (order: OrderRecord) => OrderRecord
+
+const changes = listeners<[orderID: string, to: Change]>()
+
+/** Puts what the customer has just saved into an order, on all its open pages, without reading it again. */
+export const changeOrder = changes.tell
+
 /**
  * Reads one of the customer's orders with its drivers: when its page opens, when the customer or the connection comes
  * back, and at each live event about the order. `ask` reads it from the list in which the page expects it.
@@ -58,13 +66,11 @@ export function useOrder(orderID: string, ask: Ask) {
   }
   const order = useLoad<OrderBundle>(readOrder, { of: orderID, onReturn: true })
   useOrderNews(orderID, order.catchUp)
-  return {
-    ...order,
-    /** Puts what the customer has just saved into the order, without reading it again. */
-    changeOrder: (to: (order: OrderRecord) => OrderRecord) =>
-      order.change((bundle) => (bundle.order ? { ...bundle, order: to(bundle.order) } : bundle)),
-  }
-}
 
-/** What the forms on an order's page need of it. */
-export type OrderPage = Pick<ReturnType<typeof useOrder>, 'catchUp' | 'changeOrder'>
+  const onChange = useEffectEvent((changed: string, to: Change) => {
+    if (same(changed, orderID))
+      order.change((bundle) => (bundle.order ? { ...bundle, order: to(bundle.order) } : bundle))
+  })
+  useEffect(() => changes.add((...change) => onChange(...change)), [])
+  return order
+}

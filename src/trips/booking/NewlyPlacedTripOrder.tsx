@@ -34,7 +34,7 @@ export default function NewlyPlacedTripOrder() {
                 {lacksDrivers(order, offers) && (
                   <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
                 )}
-                {!isDelivered && <DriverDocuments order={order} page={trip} isComment />}
+                {!isDelivered && <DriverDocuments order={order} reload={trip.catchUp} isComment />}
                 <RouteBlock order={order} />
                 <TruckCard order={order} />
                 <WorkersCard order={order} />
@@ -46,7 +46,6 @@ export default function NewlyPlacedTripOrder() {
               {!isDelivered && (
                 <ContactNumbers
                   order={order}
-                  page={trip}
                   isPopUp={numberPopUp === true}
                   save={(numbers) => tripsApi.addMobileNumberInMonthlyTripsOrders({ ...numbers, tripID })}
                 />
