@@ -514,7 +514,12 @@ test.describe('a partner', () => {
   test('leaves the drop points and the payment to the customer', async ({ phone, services }) => {
     await fillForm(phone)
     await phone.field('Customer mobile number').fill('0500000001')
+    const answer = hold(phone, services, bookingApi.placePartialOrderByPartnerV2)
     await phone.button('Confirm').click()
+    await answer.asked
+    // Another number would be shown, but the order would still go to the first one.
+    await expect(phone.field('Customer mobile number')).not.toBeEditable()
+    await answer()
     await expect(phone.getByText('New order has been placed')).toBeVisible()
 
     await phone.evaluate(() => localStorage.setItem('android.userID', 'USR1001'))

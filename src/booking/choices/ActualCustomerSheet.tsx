@@ -36,6 +36,7 @@ export const ActualCustomerSheet = ({
         label={`${t('Customer_mobile_number')}*`}
         placeholder={t('Customer_mobile_number')}
         value={mobileNumber ?? ''}
+        editable={!loading}
         onChangeText={onType}
         onSubmitEditing={onConfirm}
         error={error}
