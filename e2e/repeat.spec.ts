@@ -97,19 +97,32 @@ test.describe('an individual', () => {
     expect(services.received(placementApi.priceOfOrder).at(-1)).toMatchObject({ labourPrice: expect.any(Number) })
   })
 
-  test('finds the chosen load again after a refused payment', async ({ phone, services }) => {
+  test('orders what is shown while answers are late, and finds the load again after a refused payment', async ({
+    phone,
+    services,
+  }) => {
     begin(services, { userID: 'USR1001' })
+    const trucks = hold(phone, services, bookingApi.getAllFleetDetails, 2)
+    await phone.open()
     await openFavourites(phone)
     await phone.button('Send Request').click()
+    await phone.button('More').click()
+    await trucks()
     await phone.button('DONE').click()
     await phone.getByRole('radio', { name: 'Electronics' }).click()
     await phone.button('DONE').click()
+    const price = hold(phone, services, placementApi.priceOfOrder)
     await phone.button('Confirm').click()
+    await price.asked
+    // Another time would be shown, but not sent.
+    await expect(phone.getByRole('radio', { name: '23/12/2026' })).toHaveCSS('pointer-events', 'none')
+    await price()
     await payBy(phone, /4242$/)
     await phone.field('Enter CVV').fill('123')
     services.fail(placementApi.placeOrder, { error: 'Your bank has refused' }, 1)
     await phone.button('DONE').click()
     await expect(phone.getByText('Your bank has refused')).toBeVisible()
+    expect(services.received(placementApi.placeOrder)).toMatchObject([{ trucksCount: 2 }])
     await phone.button('Send Request').click()
     await phone.button('DONE').click()
     await expect(phone.getByRole('radio', { name: 'Electronics' })).toBeChecked()

@@ -5,12 +5,14 @@ import { slotText } from '#/booking/timeSlots'
 import { t } from '#/core/translations'
 import { FullButton } from '#/ui/FullButton'
 import { Notice } from '#/ui/Notice'
+import { pressable } from '#/ui/reachable'
 
 type TimeWheelsProps = {
   dates: string[]
   slotsOf: (dateIndex: number) => string[]
   /** Called with the selected rows of both wheels. */
   onConfirm: (dateIndex: number, slotIndex: number) => void
+  /** Whether the chosen time is being sent. The wheels cannot be turned meanwhile. */
   loading?: boolean
   /** Notices above the wheels. Empty ones are left out. */
   notices: (string | null | undefined | false)[]
@@ -23,7 +25,7 @@ export function TimeWheels({ dates, slotsOf, onConfirm, loading, notices }: Time
   return (
     <View style={styles.content}>
       {notices.map((text) => text && <Notice key={text} text={text} />)}
-      <View style={styles.wheels}>
+      <View {...pressable(!loading)} style={styles.wheels}>
         <CustomPicker
           name={t('Date')}
           dataSource={dates}

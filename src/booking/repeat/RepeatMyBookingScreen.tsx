@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react'
+import { useEffect, useMemo } from 'react'
 import nothing from '#/assets/images/Order/delivery.png'
 import { bookingApi } from '#/booking/api'
 import { needTrucks } from '#/booking/loaders'
@@ -8,7 +8,7 @@ import { RepeatSheets } from '#/booking/repeat/RepeatSheets'
 import { useRepeatBooking } from '#/booking/repeat/useRepeatBooking'
 import { useRepeatPayment } from '#/booking/repeat/useRepeatPayment'
 import { isBlocked } from '#/core/rights'
-import { useHandlers, useLatest, useLoad } from '#/core/screen'
+import { useHandlers, useLatest, useLoad, useScreenState } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { getState, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
@@ -22,14 +22,14 @@ import { Screen } from '#/ui/Screen'
 export default function RepeatMyBookingScreen() {
   const userID = signedInUser()
   const orders = useLoad(() => (userID ? bookingApi.userUniqueOrders({ userID }) : undefined), { of: userID })
-  const [truckCounts, setTruckCounts] = useState<Record<string, number>>({})
+  const [truckCounts, setTruckCounts, countsNow] = useScreenState<Record<string, number>>({})
   const repeat = useRepeatBooking()
   const checkout = useRepeatPayment(repeat)
   const latest = useLatest()
   const profile = useProfile()
 
   const { onCount, onNamed, onSend } = useHandlers({
-    onCount: (orderID: string, truckCount: number) => setTruckCounts({ ...truckCounts, [orderID]: truckCount }),
+    onCount: (orderID: string, truckCount: number) => setTruckCounts({ [orderID]: truckCount }),
     onNamed: (orderID: string, orderName: string) => {
       const { data: list } = orders
       // A route is listed with its latest booking, but can have the name of an earlier one: only the service knows it.
@@ -41,7 +41,7 @@ export default function RepeatMyBookingScreen() {
       await needTrucks()
       if (!isLatest() || !getState().trucks) return
       checkout.askForRows()
-      repeat.startRepeat(booking, truckCounts[booking.orderID] ?? 1)
+      repeat.startRepeat(booking, countsNow()[booking.orderID] ?? 1)
     },
   })
 
