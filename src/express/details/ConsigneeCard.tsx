@@ -11,6 +11,7 @@ import type { Rules } from '#/core/validate'
 import { expressApi } from '#/express/api'
 import { ConsigneeFields } from '#/express/ConsigneeFields'
 import type { consigneeRules, newConsigneeRules } from '#/express/consignee'
+import { changeOrder } from '#/orders/details/useOrder'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { useMarkedForm } from '#/ui/form/useMarkedForm'
@@ -40,12 +41,10 @@ const consigneesOf = ({ targetLocation }: OrderRecord) =>
 type ConsigneeCardProps = {
   order: OrderRecord
   rules: typeof consigneeRules | typeof newConsigneeRules
-  /** Gets the delivery points with their new consignees. */
-  onChange: (targetLocation: LocationEntry[]) => void
 }
 
 /** Lets the customer change who receives the boxes. */
-export function ConsigneeCard({ order, rules, onChange }: ConsigneeCardProps) {
+export function ConsigneeCard({ order, rules }: ConsigneeCardProps) {
   const { orderID, targetLocation } = order
   const [isOpen, setIsOpen] = useState(false)
   const [isCalled, run] = useBusy()
@@ -81,13 +80,14 @@ export function ConsigneeCard({ order, rules, onChange }: ConsigneeCardProps) {
       // The shipment may be delivered already, if its live event was lost. Once reloaded, its page closes this sheet.
       return readMissed()
     }
-    onChange(
-      targetLocation.map((point, index) => ({
+    changeOrder(orderID, (order) => ({
+      ...order,
+      targetLocation: order.targetLocation.map((point, index) => ({
         ...point,
         responsiblePersonName: values[`name${index + 1}`] ?? undefined,
         mobileNumber: values[`mobileNumber${index + 1}`] ?? undefined,
       })),
-    )
+    }))
     // What was typed while the request ran is not saved yet.
     if (form.values() === values) setIsOpen(false)
     DropDownHolder.alert('success', t('Details_Updated_successfully'))

@@ -1,4 +1,5 @@
 import { View } from 'react-native'
+import type { Loading } from '#/core/screen'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { ShipmentPDFDownloader } from '#/documents/ShipmentPDFDownloader'
@@ -8,13 +9,13 @@ import { OrderBoxes } from '#/express/details/OrderBoxes'
 import { ScheduleCard } from '#/express/details/ScheduleCard'
 import { ShipmentDriver } from '#/express/details/ShipmentDriver'
 import { HelpLink, InvoiceLink, PlacedCard, RouteBlock } from '#/orders/details/blocks'
+import type { OrderBundle } from '#/orders/details/bundle'
 import { LoadedOrder } from '#/orders/details/LoadedOrder'
-import type { useOrder } from '#/orders/details/useOrder'
 import { Rows } from '#/ui/list/Rows'
 
 type PlacedShipmentProps = {
   orderID: string
-  from: ReturnType<typeof useOrder>
+  from: Loading<OrderBundle>
   /** Whether it was placed a moment ago. The pick-up time is then left out, as the customer has just chosen it. */
   isNew?: boolean
 }
@@ -48,13 +49,7 @@ export function PlacedShipment({ orderID, from, isNew = false }: PlacedShipmentP
               />
             ))}
             {order.status !== 'completed' && (
-              <ConsigneeCard
-                order={order}
-                rules={isNew ? newConsigneeRules : consigneeRules}
-                onChange={(targetLocation) =>
-                  from.change((bundle) => ({ ...bundle, order: { ...(bundle.order ?? order), targetLocation } }))
-                }
-              />
+              <ConsigneeCard order={order} rules={isNew ? newConsigneeRules : consigneeRules} />
             )}
             <HelpLink />
           </Rows>
