@@ -3,7 +3,7 @@ import { earningsOf } from '../services/payments/earnings'
 import { balanceOf, book, cards, payIn } from '../services/payments/wallets'
 import { bankPage, confirmAtBank, endBankPage } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, type Phone, test } from './phone'
+import { expect, hold, lookElsewhere, type Phone, test } from './phone'
 
 test.use({ signedInAs: '0500000001' })
 
@@ -76,6 +76,12 @@ test('deletes one of two cards with the same last digits, then goes back to the 
 test('tops up by a card that the bank must confirm, after cancelling there once', async ({ phone, services }) => {
   await openTopUp(phone)
   await phone.field('Enter the amount').fill('١٠٠')
+  await phone.getByRole('radio', { name: /4242$/ }).click()
+  await expect(phone.button('Continue')).toBeVisible()
+  // He deletes the chosen card on another phone: nothing is chosen any more.
+  cards(services.books).get('USR1001')?.shift()
+  await lookElsewhere(phone)
+  await expect(phone.button('Continue')).toHaveCount(0)
   await phone.getByRole('radio', { name: /1881$/ }).click()
   await phone.button('Continue').click()
   await expect(phone.getByText('Please enter CVV')).toBeVisible()

@@ -5,9 +5,11 @@ import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
 import type { SavedCard } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { paymentsApi } from '#/payments/api'
+import { cardKey } from '#/payments/cards/CardRow'
 import { useTopUpPayment } from '#/payments/topUp/useTopUpPayment'
 
 const warn = (text: string) => DropDownHolder.alert('warn', text)
@@ -21,6 +23,11 @@ export function useTopUp() {
     error: { amount: false, cvv: false },
   })
 
+  const cards = useStore((stored) => stored.payments.cardsList)
+  const chosen = state.selectedCard && cardKey(state.selectedCard)
+  /** Undefined also if the chosen card was deleted meanwhile, perhaps on another phone. */
+  const selectedCard = cards?.find((card) => cardKey(card) === chosen)
+
   const { isPaying, pay } = useTopUpPayment('AddAmountScreen')
 
   const amountField = useRef<TextInput>(null)
@@ -32,7 +39,7 @@ export function useTopUp() {
 
   /** Marks all fields that are missing or wrong, and shows a message for the first one. */
   const payByCard = async () => {
-    const { amount, selectedCard, cvv } = now()
+    const { amount, cvv } = now()
     const error = { amount: !(Number(amount) > 0), cvv: (cvv ?? '').length < 3 }
     change({ error })
     if (error.amount) return askForAmount()
@@ -57,7 +64,7 @@ export function useTopUp() {
   }
 
   return {
-    state,
+    state: { ...state, selectedCard },
     change,
     isPaying,
     amountField,
