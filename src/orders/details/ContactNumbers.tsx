@@ -73,7 +73,7 @@ export function ContactNumbers({
 type FieldsProps = {
   order: OrderRecord
   contacts: ReturnType<typeof useContactNumbers>
-  numbers: Numbers
+  numbers: Partial<Numbers>
   isLocked: boolean
 }
 

@@ -29,7 +29,8 @@ export const withNumbers = (order: OrderRecord, numbers: NumbersBody['mobileNumb
   })),
 })
 
-export const hasBlankNumber = (order: Stops, numbers: Numbers) => numberKeys(order).some((key) => !numbers[key])
+export const hasBlankNumber = (order: Stops, numbers: Partial<Numbers>) =>
+  numberKeys(order).some((key) => !numbers[key])
 
 /** The numbers as they are sent. An empty field gets the customer's own number. */
 export function numbersBody(

@@ -37,10 +37,11 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const profile = useProfile()
   const navigation = useNavigation()
   const [isSaving, run] = useBusy()
-  const [{ popUp, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
-    /** The numbers in the sheet, whose fields start empty. */
-    popUp: { pickupLocation: null } as Numbers,
-    /** What the customer has changed since he last saved: a partner and his customer can both edit the numbers. */
+  const [{ changed, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
+    /**
+     * What the customer has changed since he last saved: a partner and his customer can both edit the numbers. The sheet
+     * shows only this, for its fields start empty.
+     */
     changed: {} as Partial<Numbers>,
     isLocked: true,
     isPopUpOpen: isPopUp,
@@ -50,13 +51,13 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
 
   const put = (field: keyof Numbers, number: string | null) => {
     const { [field]: _, ...others } = now().changed
-    // On the page, a number that was changed back counts as unchanged. The fields of the sheet start empty.
+    // On the page, a number that was changed back counts as unchanged.
     const isChanged = now().isPopUpOpen || (number || null) !== numbersOf(order)[field]
-    set({ popUp: { ...now().popUp, [field]: number }, changed: isChanged ? { ...others, [field]: number } : others })
+    set({ changed: isChanged ? { ...others, [field]: number } : others })
   }
 
   const mobileNumberHandler = (field: keyof Numbers, text: string) => {
-    const shown = (now().isPopUpOpen ? now().popUp : shownNumbers())[field] ?? null
+    const shown = (now().isPopUpOpen ? now().changed : shownNumbers())[field] ?? null
     const typed = acceptText(shown, text, digitsPattern)
     if (typed !== shown) put(field, typed)
   }
@@ -66,7 +67,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     if (number) put(field, numberExtractor(number))
   }
 
-  const submit = (typed: Numbers) => {
+  const submit = (typed: Partial<Numbers>) => {
     if (isSaving) return
     set({ isLocked: true })
     if (!hasBlankNumber(order, typed)) return void receiverNumberAPICall()
@@ -113,7 +114,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
 
   return {
     numbers: shownNumbers(),
-    popUp,
+    popUp: changed,
     isLocked,
     isPopUpOpen,
     isSaving,
@@ -121,12 +122,12 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
     selectContact,
     edit: () => set({ isLocked: false }),
     submitReceiverNumber: () => submit(shownNumbers()),
-    submitReceiverNumberPopUp: () => submit(now().popUp),
+    submitReceiverNumberPopUp: () => submit(now().changed),
     /**
      * A press outside the sheet sends the numbers. If they are being sent, or that has failed before, it closes the sheet:
      * an iPhone has no back key for this.
      */
-    leavePopUp: () => (isSaving || now().hasFailed ? closePopUp() : submit(now().popUp)),
+    leavePopUp: () => (isSaving || now().hasFailed ? closePopUp() : submit(now().changed)),
     closePopUp,
   }
 }
