@@ -5,7 +5,7 @@ import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import { balanceOf, cards } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { bankPage, confirmAtBank, endBankPage, payBy, paymentSheet } from './bookingForm'
-import { expect, hold, openList, type Phone, test } from './phone'
+import { expect, glimpse, hold, openList, type Phone, test } from './phone'
 
 /** Customers pay for current and delivered orders that were booked with payment at delivery. */
 
@@ -149,6 +149,31 @@ test('a payment sheet closes if somebody else has paid', async ({ phone, service
   services.breakLines('USR1001')
   await expect(phone.getByText('there is nothing to pay now')).toBeVisible()
   await expect(sheet).toHaveCount(0)
+})
+
+test('a payment on its way is told by its result only, although the list knows before that the order is paid', async ({
+  phone,
+  services,
+}) => {
+  const order = owe(services)
+  const sheet = await openPayment(phone)
+  await payBy(phone, /4242$/)
+  await phone.field('Enter CVV').fill('123')
+  const answer = hold(phone, services, orderPaymentApi.usingCardAndWallet)
+  await phone.button('Continue').click()
+  await answer.asked
+  let isMisled = false
+  glimpse(phone, 'there is nothing to pay now').then(
+    () => (isMisled = true),
+    () => {},
+  )
+  order.isPaid = true
+  services.breakLines('USR1001')
+  await expect(phone.button(/You can pay now/)).toHaveCount(0)
+  await expect(sheet).toHaveCount(0)
+  await answer()
+  await expect(phone.getByText('This order has been paid already.')).toBeVisible()
+  expect(isMisled).toBe(false)
 })
 
 test('a card at the lower edge of a small phone takes its code at once', async ({ phone, services }) => {

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
 import { DropDownHolder } from '#/core/DropDownHolder'
+import { isHeldOnScreen } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
@@ -24,7 +25,8 @@ export default function CurrentOrderScreen() {
   useEffect(() => {
     if (!hasLeft) return
     setPaid(null)
-    DropDownHolder.alert('warn', '', t('Nothing_to_pay_now'))
+    // A customer who is just paying is told the result of that. The list can know of it before the answer comes.
+    if (!isHeldOnScreen()) DropDownHolder.alert('warn', '', t('Nothing_to_pay_now'))
   }, [hasLeft])
 
   /** Paying a delivered order moves it from the current orders to the completed ones. */
