@@ -297,6 +297,8 @@ test.describe('the owner of a company', () => {
     await lookElsewhere(phone)
     await expect(phone.field('VAT Number')).toHaveValue('300000000000009')
     await phone.field('Mobile Number').fill('0555555555')
+    // This correction has not reached the phone when the owner saves.
+    company.address = 'Olaya Street'
     await phone.button('Save').click()
     for (const box of [1, 2, 3, 4]) await phone.field(`Enter OTP ${box}`).fill('0')
     const refuse = hold(phone, services, accountApi.validateOtpForMobileNumberUpdate)
@@ -306,7 +308,12 @@ test.describe('the owner of a company', () => {
     await refuse()
     await expect(phone.getByText('+966500000003')).toBeVisible()
     await expect(phone.getByRole('alertdialog')).toHaveCount(0)
-    expect(company).toMatchObject({ city: 'Dammam', mobileNumber: '966500000003', vatNumber: '300000000000009' })
+    expect(company).toMatchObject({
+      address: 'Olaya Street',
+      city: 'Dammam',
+      mobileNumber: '966500000003',
+      vatNumber: '300000000000009',
+    })
   })
 
   test('changes the profile and, with a code, the mobile number', async ({ phone, services }) => {

@@ -2,9 +2,10 @@ import { accountApi, type ChangeNoDetails } from '#/account/api'
 import { getUserDetails, keepSaved, showSaved } from '#/account/profile/getUserDetails'
 import { showError } from '#/core/DropDownHolder'
 import { convertNumbersToEng } from '#/core/digits'
+import type { Profile } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
-import { useProfile } from '#/core/store'
+import { getState, useProfile } from '#/core/store'
 import { acceptText } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
 
@@ -14,6 +15,17 @@ export type CompanyFields = Record<
   string | null
 >
 
+const savedFields = (profile: Profile): CompanyFields => ({
+  companyName: profile.companyName || null,
+  mobileNumber: profile.mobileNumber || null,
+  userName: profile.userName || null,
+  companyEmail: profile.email || null,
+  address: profile.address || null,
+  city: profile.city || null,
+  zipCode: profile.zipCode || null,
+  vatNumber: profile.vatNumber || null,
+})
+
 export function useCompanyFields(startsInEdit: boolean) {
   const profile = useProfile()
   const [{ typed, isEdit, changeNoDetails }, set, now] = useScreenState({
@@ -22,17 +34,7 @@ export function useCompanyFields(startsInEdit: boolean) {
     isEdit: startsInEdit,
     changeNoDetails: null as ChangeNoDetails | null,
   })
-  const fields: CompanyFields = {
-    companyName: profile.companyName || null,
-    mobileNumber: profile.mobileNumber || null,
-    userName: profile.userName || null,
-    companyEmail: profile.email || null,
-    address: profile.address || null,
-    city: profile.city || null,
-    zipCode: profile.zipCode || null,
-    vatNumber: profile.vatNumber || null,
-    ...typed,
-  }
+  const fields = { ...savedFields(profile), ...typed }
   const [isClicked, run] = useBusy()
 
   const changeHandler = (field: keyof CompanyFields, text: string, pattern?: RegExp) => {
@@ -42,10 +44,14 @@ export function useCompanyFields(startsInEdit: boolean) {
 
   const saveCompanyDetails = () =>
     run(async () => {
-      const { companyName, mobileNumber, userName, companyEmail, address, city, zipCode, vatNumber } = fields
+      // The service replaces all fields, and a colleague may have corrected one since this phone read them.
+      await getUserDetails()
+      const saved = getState().profile ?? profile
+      const newest = { ...savedFields(saved), ...typed }
+      const { companyName, mobileNumber, userName, companyEmail, address, city, zipCode, vatNumber } = newest
       const reply = await accountApi.updateCompanyDetails({
         userID: customerID(),
-        mobileNumber: mobileNumber ?? profile.mobileNumber ?? '',
+        mobileNumber: mobileNumber ?? saved.mobileNumber ?? '',
         // The service takes the text "null" for an emptied field.
         companyName: String(companyName),
         userName: String(userName),
