@@ -142,9 +142,6 @@ async function switchOn(
       await phone.pass({ minutes: 0.1 })
     },
   } satisfies Omit<Phone, keyof Page>)
-  // Rows that have just moved take no presses for a moment. Playwright would scroll to another list to reach them.
-  const moved = page.getByTestId('moved').first()
-  await page.addLocatorHandler(moved, () => phone.pass({ minutes: 0.01 }), { noWaitAfter: true })
   await phone.open()
   return { phone, mistakes }
 }

@@ -15,7 +15,6 @@ import { type Fact, Facts } from '#/plans/Facts'
 import { planDay, tenureText } from '#/plans/plan'
 import { Card } from '#/ui/Card'
 import { Loaded } from '#/ui/Loaded'
-import { Rows } from '#/ui/list/Rows'
 import { OrderLocation } from '#/ui/OrderLocation'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
@@ -44,7 +43,7 @@ export default function ContractDetailsScreen() {
     <Screen title={t('Contract_Details')} style={{ gap: 12 }}>
       <Loaded from={details}>
         {(contract) => (
-          <Rows>
+          <>
             <Card style={{ gap: 8 }}>
               <Text variant="heading">{labelled(t('Contract_NO'), contract.contractID)}</Text>
               <View>
@@ -69,7 +68,7 @@ export default function ContractDetailsScreen() {
             {contract.offers?.map((driver) => (
               <DriverDetails key={driver.driverID} contract={{ userID, contractID }} driver={driver} />
             ))}
-          </Rows>
+          </>
         )}
       </Loaded>
     </Screen>

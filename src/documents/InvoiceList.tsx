@@ -9,7 +9,6 @@ import { documentsApi, type InvoiceListEntry } from '#/documents/api'
 import { Card } from '#/ui/Card'
 import { Icon } from '#/ui/Icon'
 import { Loaded } from '#/ui/Loaded'
-import { Rows } from '#/ui/list/Rows'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
 import { PageState } from '#/ui/PageState'
 import { Screen } from '#/ui/Screen'
@@ -44,15 +43,9 @@ export default function InvoiceList() {
     <Screen header={<MainBackButtonHeader title={t('Statement')} onPress={goBack} />} style={{ gap: 12 }}>
       <Loaded from={invoices}>
         {(entries) =>
-          entries.length === 0 ? (
-            emptyList
-          ) : (
-            <Rows>
-              {entries.map((entry) => (
-                <Entry key={entry.invoiceID} entry={entry} onPress={open} />
-              ))}
-            </Rows>
-          )
+          entries.length === 0
+            ? emptyList
+            : entries.map((entry) => <Entry key={entry.invoiceID} entry={entry} onPress={open} />)
         }
       </Loaded>
     </Screen>

@@ -4,7 +4,6 @@ import { t } from '#/core/translations'
 import type { FavoriteLocation } from '#/places/api'
 import { PlaceRow } from '#/places/PlaceRow'
 import { IconButton } from '#/ui/IconButton'
-import { Rows } from '#/ui/list/Rows'
 import { nameFrom } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
@@ -29,11 +28,9 @@ export const FavoriteLocationList = ({ savedData, isDropLocation, isLoading, ...
       </Text>
       {isLoading && <ActivityIndicator size="small" color={colors.PRIMARY_GREEN} />}
     </View>
-    <Rows>
-      {savedData.map((place) => (
-        <SavedFavoriteLocation key={place.favoriteLocationID} locationData={place} {...rows} />
-      ))}
-    </Rows>
+    {savedData.map((place) => (
+      <SavedFavoriteLocation key={place.favoriteLocationID} locationData={place} {...rows} />
+    ))}
   </ScrollView>
 )
 

@@ -2,7 +2,6 @@ import { ScrollView } from 'react-native'
 import { NoPlaceFound } from '#/places/NoPlaceFound'
 import { PlaceRow } from '#/places/PlaceRow'
 import type { Prediction } from '#/places/useSearch'
-import { Rows } from '#/ui/list/Rows'
 
 type PredictionListProps = {
   /** Null before the first answer. */
@@ -13,16 +12,14 @@ type PredictionListProps = {
 /** The places that match the typed text. */
 export const PredictionList = ({ predictions, onChoose }: PredictionListProps) => (
   <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag" style={{ flex: 1 }}>
-    <Rows>
-      {predictions?.map((prediction) => (
-        <PlaceRow
-          key={prediction.reference}
-          name={prediction.structured_formatting.main_text}
-          address={prediction.structured_formatting.secondary_text}
-          onPress={() => onChoose(prediction)}
-        />
-      ))}
-    </Rows>
+    {predictions?.map((prediction) => (
+      <PlaceRow
+        key={prediction.reference}
+        name={prediction.structured_formatting.main_text}
+        address={prediction.structured_formatting.secondary_text}
+        onPress={() => onChoose(prediction)}
+      />
+    ))}
     {predictions?.length === 0 && <NoPlaceFound />}
   </ScrollView>
 )

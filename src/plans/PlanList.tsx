@@ -1,7 +1,6 @@
 import type { ReactElement } from 'react'
 import type { Loading } from '#/core/screen'
 import { NewPlanCard } from '#/plans/NewPlanCard'
-import { Rows } from '#/ui/list/Rows'
 import { Failed, Waiting } from '#/ui/PageState'
 
 type PlanListProps<Plan> = {
@@ -16,9 +15,9 @@ type PlanListProps<Plan> = {
 export function PlanList<Plan>({ plans, renderPlan, newText, onNew }: PlanListProps<Plan>) {
   if (!plans.data && plans.isLoading) return <Waiting />
   return (
-    <Rows>
+    <>
       {plans.data ? plans.data.map(renderPlan) : <Failed onRetry={() => void plans.reload()} />}
       <NewPlanCard text={newText} onPress={onNew} />
-    </Rows>
+    </>
   )
 }

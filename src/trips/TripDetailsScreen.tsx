@@ -13,7 +13,6 @@ import { PackageOrderCard } from '#/trips/PackageOrderCard'
 import { TripSummary } from '#/trips/TripSummary'
 import { Card } from '#/ui/Card'
 import { Loaded } from '#/ui/Loaded'
-import { Rows } from '#/ui/list/Rows'
 import { Waiting } from '#/ui/PageState'
 import { Picture } from '#/ui/Picture'
 import { Screen } from '#/ui/Screen'
@@ -58,7 +57,7 @@ export default function TripDetailsScreen() {
       <Screen title={t('Trip_Details')} style={{ gap: 12 }}>
         <Loaded from={details}>
           {(trips) => (
-            <Rows>
+            <>
               <TripSummary trips={trips} />
               <Card style={styles.truck}>
                 <Picture source={selectedTruckType?.imagePaths?.logo} width={56} height={28} turns />
@@ -77,7 +76,7 @@ export default function TripDetailsScreen() {
                   onPress={openOrder}
                 />
               ))}
-            </Rows>
+            </>
           )}
         </Loaded>
       </Screen>

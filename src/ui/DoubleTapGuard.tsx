@@ -2,7 +2,6 @@ import { useEffect, useSyncExternalStore } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { listeners } from '#/core/listeners'
 import { root } from '#/core/navigation'
-import { dropLateTouch } from '#/ui/lateTouch'
 import { doubleTapMs } from '#/ui/theme'
 
 /** Runs while the guard is up. */
@@ -32,6 +31,5 @@ export function DoubleTapGuard() {
     })
   }, [])
 
-  // Always there, so that it still receives the end of a touch that began on it.
-  return <View {...dropLateTouch} pointerEvents={isUp ? 'auto' : 'none'} style={StyleSheet.absoluteFill} />
+  return isUp && <View style={StyleSheet.absoluteFill} />
 }

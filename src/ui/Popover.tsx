@@ -21,7 +21,6 @@ import { ignoreDoubleTap } from '#/ui/DoubleTapGuard'
 import { usePanelFocus } from '#/ui/focus'
 import { headerInFront } from '#/ui/headerInFront'
 import { Layer } from '#/ui/Layer'
-import { dropLateTouch } from '#/ui/lateTouch'
 import { Recover } from '#/ui/Recover'
 import { Touchable } from '#/ui/Touchable'
 import { colors, noOutline, panelStart, radii, shadows } from '#/ui/theme'
@@ -141,7 +140,6 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
       // The measured positions count from the left in every language.
       {...{ dir: 'ltr' }}
       pointerEvents={takesPresses ? 'auto' : 'box-only'}
-      {...dropLateTouch}
       style={[StyleSheet.absoluteFill, { direction: 'ltr' }]}
       onLayout={async () => setOrigin(await measure(room.current))}
     >

@@ -13,7 +13,6 @@ import {
 import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { arrive } from '#/ui/arrive'
 import { usePanelFocus } from '#/ui/focus'
-import { dropLateTouch } from '#/ui/lateTouch'
 import { slide } from '#/ui/motion'
 import { Recover } from '#/ui/Recover'
 import { Text } from '#/ui/Text'
@@ -88,7 +87,6 @@ export function SheetPanel({
     <KeyboardAvoidingView
       behavior="padding"
       pointerEvents={open && !takesPresses ? 'auto' : 'box-none'}
-      {...dropLateTouch}
       style={[styles.room, rooms[from]]}
     >
       <Animated.View

@@ -2,21 +2,6 @@ import { useEffect, useRef } from 'react'
 import { AccessibilityInfo, TextInput, type View } from 'react-native'
 import { lastButton } from '#/ui/lastPress'
 
-let hasReader = false
-void AccessibilityInfo.isScreenReaderEnabled().then((isEnabled) => {
-  hasReader = isEnabled
-})
-AccessibilityInfo.addEventListener('screenReaderChanged', (isEnabled) => {
-  hasReader = isEnabled
-})
-
-/**
- * Whether a screen reader is on. It presses the button that it has read out, wherever that has moved, so nothing needs to
- * be kept from its presses. An iPhone's reader touches the middle of the button: an element that takes no presses for a
- * moment would swallow them.
- */
-export const isReaderOn = () => hasReader
-
 /** Milliseconds after which the phone no longer hides the app behind a closed panel from the screen reader. */
 const uncovered = 100
 

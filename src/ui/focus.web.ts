@@ -1,8 +1,5 @@
 import type { View } from 'react-native'
 
-/** Only needed on phones: in browsers, screen readers press a button without touching it. */
-export const isReaderOn = () => false
-
 /** Remembers the focused element while a panel is open. The returned function focuses it again if it is a button. */
 export function rememberFocus() {
   const button = document.activeElement

@@ -3,14 +3,12 @@ import { expect, it, vi } from 'vitest'
 import { phone } from '#/platform/phone'
 // With the ending `.ts`, because Vitest otherwise takes the modules for the browser.
 import { announce } from '#/ui/announce.ts'
-import { isReaderOn, rememberFocus } from '#/ui/focus.ts'
+import { rememberFocus } from '#/ui/focus.ts'
 import { rememberPress } from '#/ui/lastPress'
 
 const reader = vi.hoisted(() => ({
   announceForAccessibilityWithOptions: vi.fn(),
   sendAccessibilityEvent: vi.fn(),
-  isScreenReaderEnabled: async () => true,
-  addEventListener: vi.fn(),
 }))
 vi.mock('react-native', () => ({ AccessibilityInfo: reader }))
 
@@ -36,12 +34,4 @@ it('a closed panel sends the screen reader back to the button that opened it, if
   }
   vi.useRealTimers()
   expect(reader.sendAccessibilityEvent.mock.calls).toEqual([[menu, 'focus']])
-})
-
-it('the app knows whether a screen reader is on, at the start and after a change', () => {
-  expect(isReaderOn()).toBe(true)
-  const [event, onChange] = reader.addEventListener.mock.calls[0] ?? []
-  expect(event).toBe('screenReaderChanged')
-  onChange(false)
-  expect(isReaderOn()).toBe(false)
 })

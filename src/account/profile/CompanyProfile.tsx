@@ -9,7 +9,7 @@ import { isOwner } from '#/core/rights'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { digitsPattern, emailTypingPattern } from '#/core/typing'
-import { Rows } from '#/ui/list/Rows'
+import { ignoreDoubleTap } from '#/ui/DoubleTapGuard'
 import { Row } from '#/ui/Row'
 import { Screen } from '#/ui/Screen'
 import { TextButton } from '#/ui/TextButton'
@@ -40,9 +40,12 @@ export default function CompanyProfile() {
         : undefined,
   })
 
-  /** "Save" appears where "Edit" was, and must not take the second press of a double tap. */
+  const edit = () => {
+    ignoreDoubleTap()
+    setIsEdit()
+  }
   const editOrSave = (
-    <Rows>
+    <>
       {isEdit ? (
         <Row key="save" gap={4}>
           {isClicked && <ActivityIndicator size="small" color={colors.WHITE_COLOR} />}
@@ -55,9 +58,9 @@ export default function CompanyProfile() {
           />
         </Row>
       ) : (
-        <TextButton key="edit" text={t('Edit')} size={16} color={colors.WHITE_COLOR} onPress={setIsEdit} />
+        <TextButton key="edit" text={t('Edit')} size={16} color={colors.WHITE_COLOR} onPress={edit} />
       )}
-    </Rows>
+    </>
   )
 
   return (

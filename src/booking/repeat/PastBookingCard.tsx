@@ -10,7 +10,6 @@ import { useOrderNaming } from '#/orders/useOrderNaming'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Stepper } from '#/ui/form/Stepper'
-import { Rows } from '#/ui/list/Rows'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
@@ -77,7 +76,7 @@ function BookingName({ booking: { orderID, orderName } }: Pick<PastBookingCardPr
 
   // "Save" appears where "Edit" was, and must not take the second press of a double tap.
   return (
-    <Rows>
+    <>
       {isEdit ? (
         <Row key="edit">
           <TextField
@@ -103,7 +102,7 @@ function BookingName({ booking: { orderID, orderName } }: Pick<PastBookingCardPr
           />
         </Row>
       )}
-    </Rows>
+    </>
   )
 }
 

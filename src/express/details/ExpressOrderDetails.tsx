@@ -10,7 +10,6 @@ import { HelpLink, InvoiceLink, RouteBlock } from '#/orders/details/blocks'
 import { LoadedOrder } from '#/orders/details/LoadedOrder'
 import { useOrder } from '#/orders/details/useOrder'
 import { HeaderBackBtn } from '#/ui/HeaderBackBtn'
-import { Rows } from '#/ui/list/Rows'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 
@@ -39,7 +38,7 @@ export default function ExpressOrderDetails() {
     <Screen header={<HeaderBackBtn title={t('order_details')} look="borderless" end={number} />} style={{ gap: 8 }}>
       <LoadedOrder from={shipment} orderID={orderID}>
         {({ order, offers, progress }) => (
-          <Rows>
+          <>
             {order && (
               <View style={{ gap: 8 }}>
                 <RouteBlock order={order} />
@@ -59,7 +58,7 @@ export default function ExpressOrderDetails() {
                 />
               ))}
             {order && !isSummary && <HelpLink />}
-          </Rows>
+          </>
         )}
       </LoadedOrder>
     </Screen>

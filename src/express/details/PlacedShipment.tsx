@@ -11,7 +11,6 @@ import { ShipmentDriver } from '#/express/details/ShipmentDriver'
 import { HelpLink, InvoiceLink, PlacedCard, RouteBlock } from '#/orders/details/blocks'
 import type { OrderBundle } from '#/orders/details/bundle'
 import { LoadedOrder } from '#/orders/details/LoadedOrder'
-import { Rows } from '#/ui/list/Rows'
 
 type PlacedShipmentProps = {
   orderID: string
@@ -27,7 +26,7 @@ export function PlacedShipment({ orderID, from, isNew = false }: PlacedShipmentP
     <LoadedOrder from={from} orderID={orderID} isNew={isNew}>
       {({ order, offers, progress }) =>
         order && (
-          <Rows>
+          <>
             <View style={{ gap: 8 }}>
               {offers.length === 0 && (
                 <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
@@ -52,7 +51,7 @@ export function PlacedShipment({ orderID, from, isNew = false }: PlacedShipmentP
               <ConsigneeCard order={order} rules={isNew ? newConsigneeRules : consigneeRules} />
             )}
             <HelpLink />
-          </Rows>
+          </>
         )
       }
     </LoadedOrder>

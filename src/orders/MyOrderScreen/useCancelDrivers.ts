@@ -3,6 +3,9 @@ import { useHandlers } from '#/core/screen'
 import { useBusy } from '#/core/useBusy'
 import { cancelDrivers, type ShortOrder } from '#/orders/cancelDrivers'
 
+/** A cancelled order leaves the list, and the next one moves under the finger: it can be cancelled only after this pause. */
+const pauseMs = 1000
+
 /** Cancels the missing drivers of an order. Only one order can be cancelled at a time. */
 export function useCancelDrivers() {
   const [isCancelling, run] = useBusy()
@@ -12,6 +15,7 @@ export function useCancelDrivers() {
       run(async () => {
         setOrderID(order.orderID)
         await cancelDrivers(order)
+        await new Promise((resolve) => setTimeout(resolve, pauseMs))
       }),
   })
   return { cancelled: isCancelling ? orderID : undefined, onCancel }

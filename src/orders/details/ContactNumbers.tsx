@@ -7,8 +7,8 @@ import { orderDetailsApi } from '#/orders/api'
 import { type Numbers, numberKeys, type SaveNumbers } from '#/orders/details/numbers'
 import { useContactNumbers } from '#/orders/details/useContactNumbers'
 import { Card } from '#/ui/Card'
+import { ignoreDoubleTap } from '#/ui/DoubleTapGuard'
 import { FullButton } from '#/ui/FullButton'
-import { Rows } from '#/ui/list/Rows'
 import { nameFrom, nameOf } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Row } from '#/ui/Row'
@@ -33,6 +33,10 @@ export function ContactNumbers({
   save = orderDetailsApi.addMobileNumbersInOrders,
 }: ContactNumbersProps) {
   const contacts = useContactNumbers(order, { isPopUp, save })
+  const edit = () => {
+    ignoreDoubleTap()
+    contacts.edit()
+  }
   const heading = t('Add_contact_number_of_responsible_persons')
   return (
     <Card style={{ gap: 12 }}>
@@ -41,15 +45,13 @@ export function ContactNumbers({
       </Text>
       <Fields order={order} contacts={contacts} numbers={contacts.numbers} isLocked={contacts.isLocked} />
       {/* "Save" appears where "Edit" was, and must not take the second press of a double tap. */}
-      <Rows>
-        <FullButton
-          key={contacts.isLocked ? 'edit' : 'save'}
-          outline
-          text={t(contacts.isLocked ? 'Edit' : 'Save')}
-          loading={contacts.isSaving}
-          onPress={contacts.isLocked ? contacts.edit : contacts.submitReceiverNumber}
-        />
-      </Rows>
+      <FullButton
+        key={contacts.isLocked ? 'edit' : 'save'}
+        outline
+        text={t(contacts.isLocked ? 'Edit' : 'Save')}
+        loading={contacts.isSaving}
+        onPress={contacts.isLocked ? edit : contacts.submitReceiverNumber}
+      />
       <Sheet
         open={contacts.isPopUpOpen}
         isUnasked

@@ -9,7 +9,6 @@ import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
 import { OwnDriver } from '#/orders/details/OwnDriver'
 import { useOrder } from '#/orders/details/useOrder'
-import { Rows } from '#/ui/list/Rows'
 
 /** An order that is under way, with its drivers and what the customer has sent them. */
 export default function CurrentOrderDetailsScreen() {
@@ -18,7 +17,7 @@ export default function CurrentOrderDetailsScreen() {
   return (
     <DetailsPage from={current} orderID={orderID}>
       {({ order, offers, progress }) => (
-        <Rows>
+        <>
           {order && (
             <View style={{ gap: 12 }}>
               {order.status !== 'completed' && lacksDrivers(order, offers) && (
@@ -39,7 +38,7 @@ export default function CurrentOrderDetailsScreen() {
           ))}
           <HelpLink />
           {order && order.status !== 'completed' && <ContactNumbers order={order} />}
-        </Rows>
+        </>
       )}
     </DetailsPage>
   )

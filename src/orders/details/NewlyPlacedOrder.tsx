@@ -11,7 +11,6 @@ import { SharedDriver } from '#/orders/details/SharedDriver'
 import { askOpen, useOrder } from '#/orders/details/useOrder'
 import { trackFirebase } from '#/platform/analytics'
 import { FullButton } from '#/ui/FullButton'
-import { Rows } from '#/ui/list/Rows'
 
 /** The order that was just placed, with the forms for what its drivers need to know. */
 export default function NewlyPlacedOrder() {
@@ -38,7 +37,7 @@ export default function NewlyPlacedOrder() {
     >
       {({ order, offers, progress }) =>
         order && (
-          <Rows>
+          <>
             {!isDelivered && <DriverNeeds order={order} offers={offers} reload={placed.catchUp} />}
             <View style={{ gap: 12 }}>
               <RouteBlock order={order} />
@@ -51,7 +50,7 @@ export default function NewlyPlacedOrder() {
             ))}
             <HelpLink />
             {!isDelivered && <ContactNumbers order={order} isPopUp={isPopUp} />}
-          </Rows>
+          </>
         )
       }
     </DetailsPage>

@@ -12,7 +12,6 @@ import { askRequested, useOrder } from '#/orders/details/useOrder'
 import { NewTripButton } from '#/trips/NewTripButton'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
-import { Rows } from '#/ui/list/Rows'
 import { Text } from '#/ui/Text'
 
 /** An order that waits for its drivers. Each driver is shown here after accepting. */
@@ -40,7 +39,7 @@ export default function RequestedOrderDetailsScreen() {
     >
       {({ order, offers, progress }) =>
         order && (
-          <Rows>
+          <>
             {!isDelivered && <DriverNeeds order={order} offers={offers} reload={requested.catchUp} most={3} />}
             <View style={{ gap: 12 }}>
               <RouteBlock order={order} />
@@ -59,7 +58,7 @@ export default function RequestedOrderDetailsScreen() {
                 <ActualCustomer order={order} />
               </Card>
             )}
-          </Rows>
+          </>
         )
       }
     </DetailsPage>

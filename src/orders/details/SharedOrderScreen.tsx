@@ -7,7 +7,6 @@ import { readBundle } from '#/orders/details/bundle'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { SharedDriver } from '#/orders/details/SharedDriver'
 import { useOrderNews } from '#/orders/details/useOrderNews'
-import { Rows } from '#/ui/list/Rows'
 
 /** An order that somebody has shared by a link. Another link can open it in the same page. */
 export default function SharedOrderScreen() {
@@ -25,7 +24,7 @@ export default function SharedOrderScreen() {
   return (
     <DetailsPage from={shared} orderID={orderID}>
       {({ order, offers, progress }) => (
-        <Rows>
+        <>
           {order && (
             <View style={{ gap: 12 }}>
               <RouteBlock order={order} />
@@ -37,7 +36,7 @@ export default function SharedOrderScreen() {
           {offers.map((offer) => (
             <SharedDriver key={offer.tripCode} offer={offer} order={order} progress={progress} />
           ))}
-        </Rows>
+        </>
       )}
     </DetailsPage>
   )

@@ -14,7 +14,6 @@ import { KnownCards } from '#/payments/cards/KnownCards'
 import { dropCard, getCardsList } from '#/payments/loaders'
 import { Card } from '#/ui/Card'
 import { ConfirmSheet } from '#/ui/ConfirmSheet'
-import { Rows } from '#/ui/list/Rows'
 import { nameFrom } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { Text } from '#/ui/Text'
@@ -49,29 +48,27 @@ export function SavedCards({ onAddCard }: { onAddCard: () => void }) {
         {t('Your_cards')}
       </Text>
       <Card style={styles.cards}>
-        <Rows>
-          <KnownCards>
-            {(cards) =>
-              cards.map((card) => (
-                <View key={cardKey(card)} style={styles.card}>
-                  <Text variant="row" ltr style={{ flex: 1 }}>
-                    ****{card.cardNumber.slice(0, 4)}
-                  </Text>
-                  <CardBrand cardType={card.cardType} />
-                  <Touchable
-                    accessibilityLabel={nameFrom(t('Delete'), `****${card.cardNumber}`)}
-                    disabled={isDeletingCard}
-                    onPress={() => set({ hasDeleteModal: true, cardToDelete: card })}
-                    style={styles.delete}
-                  >
-                    <Picture source={deleteImage} width={20} height={20} />
-                  </Touchable>
-                </View>
-              ))
-            }
-          </KnownCards>
-          <AddCardRow onPress={onAddCard} />
-        </Rows>
+        <KnownCards>
+          {(cards) =>
+            cards.map((card) => (
+              <View key={cardKey(card)} style={styles.card}>
+                <Text variant="row" ltr style={{ flex: 1 }}>
+                  ****{card.cardNumber.slice(0, 4)}
+                </Text>
+                <CardBrand cardType={card.cardType} />
+                <Touchable
+                  accessibilityLabel={nameFrom(t('Delete'), `****${card.cardNumber}`)}
+                  disabled={isDeletingCard}
+                  onPress={() => set({ hasDeleteModal: true, cardToDelete: card })}
+                  style={styles.delete}
+                >
+                  <Picture source={deleteImage} width={20} height={20} />
+                </Touchable>
+              </View>
+            ))
+          }
+        </KnownCards>
+        <AddCardRow onPress={onAddCard} />
       </Card>
       <ConfirmSheet
         open={hasDeleteModal}

@@ -2,7 +2,6 @@ import type { ComponentProps, ReactNode } from 'react'
 import type { SavedCard } from '#/core/records'
 import { CardRow, cardKey } from '#/payments/cards/CardRow'
 import { CvvField } from '#/payments/cards/CvvField'
-import { Rows } from '#/ui/list/Rows'
 
 export type CardChoiceProps = Omit<ComponentProps<typeof CvvField>, 'ref'> & {
   cards: SavedCard[]
@@ -16,7 +15,7 @@ export type CardChoiceProps = Omit<ComponentProps<typeof CvvField>, 'ref'> & {
 
 /** Lets the customer choose a saved card, and enter its security code. */
 export const CardChoice = ({ cards, isSelected, onSelect, foot, goesOn = false, ...code }: CardChoiceProps) => (
-  <Rows>
+  <>
     {cards.map((card, index) => (
       <CardRow
         key={cardKey(card)}
@@ -29,5 +28,5 @@ export const CardChoice = ({ cards, isSelected, onSelect, foot, goesOn = false, 
         <CvvField {...code} />
       </CardRow>
     ))}
-  </Rows>
+  </>
 )

@@ -18,7 +18,6 @@ import { dialog } from '#/platform/dialog'
 import { FullButton } from '#/ui/FullButton'
 import { Radio } from '#/ui/form/Radio'
 import { Switch } from '#/ui/form/Switch'
-import { Rows } from '#/ui/list/Rows'
 import { nameFrom } from '#/ui/names'
 import { Picture } from '#/ui/Picture'
 import { pressable } from '#/ui/reachable'
@@ -123,42 +122,40 @@ export function PaymentSheet({
             onScrollBeginDrag={Keyboard.dismiss}
             style={{ flexGrow: 0, flexShrink: 1, maxHeight: height / 2 }}
           >
-            <Rows>
-              {rows.map((row) => (
-                <Row key={row.mode} {...row} selected={choice.mode === row.mode} onPress={() => choose(row.mode)} />
-              ))}
-              <Row
-                label={t('STC_PAY').toUpperCase()}
-                picture={<Picture source={stcPay} width={28} height={28} />}
-                selected={choice.mode === 'stcpay'}
-                onPress={() => choose('stcpay')}
-              />
-              <Row
-                label={t('Add_Card')}
-                sign={addCardSign}
-                picture={
-                  <>
-                    <Picture source={mada} width={44} height={18} />
-                    <Picture source={visa} width={44} height={18} />
-                  </>
-                }
-                selected={false}
-                onPress={onAddCard}
-              />
-              <KnownCards onRefused={onCardsRefused}>
-                {(cards) => (
-                  <CardChoice
-                    cards={cards}
-                    isSelected={({ cardNumber }) => cardNumber === choice.mode}
-                    onSelect={({ cardNumber }) => choose(cardNumber)}
-                    cvv={choice.cvv}
-                    onChange={(cvv) => payment.set({ cvv })}
-                    error={isMarked && problemOf(choice, cvvDigits) !== undefined}
-                    onSubmit={submit}
-                  />
-                )}
-              </KnownCards>
-            </Rows>
+            {rows.map((row) => (
+              <Row key={row.mode} {...row} selected={choice.mode === row.mode} onPress={() => choose(row.mode)} />
+            ))}
+            <Row
+              label={t('STC_PAY').toUpperCase()}
+              picture={<Picture source={stcPay} width={28} height={28} />}
+              selected={choice.mode === 'stcpay'}
+              onPress={() => choose('stcpay')}
+            />
+            <Row
+              label={t('Add_Card')}
+              sign={addCardSign}
+              picture={
+                <>
+                  <Picture source={mada} width={44} height={18} />
+                  <Picture source={visa} width={44} height={18} />
+                </>
+              }
+              selected={false}
+              onPress={onAddCard}
+            />
+            <KnownCards onRefused={onCardsRefused}>
+              {(cards) => (
+                <CardChoice
+                  cards={cards}
+                  isSelected={({ cardNumber }) => cardNumber === choice.mode}
+                  onSelect={({ cardNumber }) => choose(cardNumber)}
+                  cvv={choice.cvv}
+                  onChange={(cvv) => payment.set({ cvv })}
+                  error={isMarked && problemOf(choice, cvvDigits) !== undefined}
+                  onSubmit={submit}
+                />
+              )}
+            </KnownCards>
           </ScrollView>
         </View>
       )}

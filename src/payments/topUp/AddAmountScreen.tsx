@@ -15,7 +15,6 @@ import { AmountField } from '#/payments/topUp/AmountField'
 import { useTopUp } from '#/payments/topUp/useTopUp'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
-import { Rows } from '#/ui/list/Rows'
 import { pressable } from '#/ui/reachable'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
@@ -57,31 +56,27 @@ export default function AddAmountScreen() {
         <Text variant="heading" style={{ marginTop: 12 }}>
           {t('Select_Payment_mode')}
         </Text>
-        <Rows>
-          <Card style={styles.modes}>
-            <KnownCards>
-              {(cards) => (
-                <CardChoice
-                  cards={cards}
-                  isSelected={(card) => selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)}
-                  onSelect={topUp.selectCard}
-                  cvv={cvv}
-                  onChange={(typed) => topUp.change({ cvv: typed })}
-                  error={error.cvv}
-                  onSubmit={() => void topUp.payByCard()}
-                  goesOn
-                />
-              )}
-            </KnownCards>
-            <AddCardRow onPress={choose(addCard)} />
-            <View style={styles.line} />
-            <StcPayRow onPress={choose(() => openRoute('AddAmountSTCPayScreen'))} />
-          </Card>
-          <ApplePayButton
-            loading={topUp.isPaying && !selectedCard}
-            onPress={choose(() => void topUp.payByApplePay())}
-          />
-        </Rows>
+
+        <Card style={styles.modes}>
+          <KnownCards>
+            {(cards) => (
+              <CardChoice
+                cards={cards}
+                isSelected={(card) => selectedCard !== undefined && cardKey(selectedCard) === cardKey(card)}
+                onSelect={topUp.selectCard}
+                cvv={cvv}
+                onChange={(typed) => topUp.change({ cvv: typed })}
+                error={error.cvv}
+                onSubmit={() => void topUp.payByCard()}
+                goesOn
+              />
+            )}
+          </KnownCards>
+          <AddCardRow onPress={choose(addCard)} />
+          <View style={styles.line} />
+          <StcPayRow onPress={choose(() => openRoute('AddAmountSTCPayScreen'))} />
+        </Card>
+        <ApplePayButton loading={topUp.isPaying && !selectedCard} onPress={choose(() => void topUp.payByApplePay())} />
       </View>
       <LoginInSkip open={isLogin} close={closeLogin} />
     </Screen>

@@ -12,7 +12,6 @@ import { OwnDriver } from '#/orders/details/OwnDriver'
 import { useOrder, withDrivers } from '#/orders/details/useOrder'
 import { tripsApi } from '#/trips/api'
 import { NewTripButton } from '#/trips/NewTripButton'
-import { Rows } from '#/ui/list/Rows'
 
 /** The trip that was just placed, with the forms for what its drivers need to know. */
 export default function NewlyPlacedTripOrder() {
@@ -29,7 +28,7 @@ export default function NewlyPlacedTripOrder() {
         const isDelivered = order?.status === 'completed'
         return (
           order && (
-            <Rows>
+            <>
               <View style={{ gap: 12 }}>
                 {lacksDrivers(order, offers) && (
                   <PlacedCard text={t('Order_Placed_Successfully_Request_has_been_sent_to_Drivers')} />
@@ -50,7 +49,7 @@ export default function NewlyPlacedTripOrder() {
                   save={(numbers) => tripsApi.addMobileNumberInMonthlyTripsOrders({ ...numbers, tripID })}
                 />
               )}
-            </Rows>
+            </>
           )
         )
       }}

@@ -4,8 +4,8 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context'
 import { dayHeading, type Section } from '#/core/days'
 import { useNow } from '#/core/screen'
 import { PullToRefresh } from '#/ui/list/PullToRefresh'
-import { StillRow, useMoves } from '#/ui/list/Rows'
 import { Failed, Waiting } from '#/ui/PageState'
+import { Recover } from '#/ui/Recover'
 import { Text } from '#/ui/Text'
 import { colors, edge } from '#/ui/theme'
 
@@ -45,9 +45,7 @@ export function DayList<Record>({
 }: DayListProps<Record>) {
   const today = useNow()
   const insets = useSafeAreaInsets()
-  const keys = sections?.flatMap(({ data }) => data.map(keyOf)) ?? []
-  const hasRows = keys.length > 0
-  const moves = useMoves(keys)
+  const hasRows = sections?.some(({ data }) => data.length > 0) ?? false
   /** The first request starts after the first drawing. It can fail before `isLoading` was ever drawn. */
   const [isDrawn, setIsDrawn] = useState(false)
   useEffect(() => setIsDrawn(true), [])
@@ -57,11 +55,7 @@ export function DayList<Record>({
     <SectionList
       sections={hasRows ? (sections ?? []) : []}
       keyExtractor={keyOf}
-      renderItem={({ item }) => (
-        <StillRow index={keys.indexOf(keyOf(item))} moves={moves}>
-          {renderRow(item)}
-        </StillRow>
-      )}
+      renderItem={({ item }) => <Recover>{renderRow(item)}</Recover>}
       renderSectionHeader={({ section: { title } }) =>
         title ? (
           <Text variant="heading" color={colors.PRIMARY_GREEN} style={styles.day}>
