@@ -78,7 +78,6 @@ export default function PayUsedCreditScreen() {
           cvv={cvv}
           onChange={(typed) => set({ cvv: typed })}
           error={error.cvv}
-          onSubmit={() => void payUsedCredit()}
           foot={
             <FullButton
               text={`${t('Pay')}\u00a0 ${amountText(amount)}`}

@@ -45,7 +45,6 @@ export function StcCodePage({ details, isPaying, onCode }: StcCodePageProps) {
         autoFocus
         placeholder={t('Enter_otp')}
         {...form.field('otp')}
-        onSubmitEditing={submitCode}
         inputStyle={{ textAlign: 'center' }}
       />
     </Screen>

@@ -11,13 +11,12 @@ type CvvFieldProps = {
   cvv: string | null
   onChange: (cvv: string | null) => void
   error: boolean
-  onSubmit?: () => void
   /** Changes that do not match the pattern are ignored. */
   pattern?: RegExp
 }
 
 /** The field for the security code of a card, with a hint where to find the code. */
-export const CvvField = ({ cvv, onChange, error, onSubmit, pattern = digitsPattern }: CvvFieldProps) => (
+export const CvvField = ({ cvv, onChange, error, pattern = digitsPattern }: CvvFieldProps) => (
   <View style={styles.row}>
     <TextField
       kind="number"
@@ -28,7 +27,6 @@ export const CvvField = ({ cvv, onChange, error, onSubmit, pattern = digitsPatte
       placeholder={t('Enter_CVV')}
       value={cvv ?? ''}
       onChangeText={(text) => onChange(acceptText(cvv, text, pattern))}
-      onSubmitEditing={onSubmit}
       error={error}
       style={styles.field}
       inputStyle={{ fontSize: 14 }}

@@ -152,7 +152,6 @@ export function PaymentSheet({
                   cvv={choice.cvv}
                   onChange={(cvv) => payment.set({ cvv })}
                   error={isMarked && problemOf(choice, cvvDigits) !== undefined}
-                  onSubmit={submit}
                 />
               )}
             </KnownCards>

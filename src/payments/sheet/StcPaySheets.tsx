@@ -111,7 +111,6 @@ export function StcPaySheets<Details extends object>({
             placeholder={t('Enter_Code')}
             value={code ?? ''}
             onChangeText={(text) => set({ code: acceptText(code, text, digitsPattern) })}
-            onSubmitEditing={payWithCode}
             error={isMarked && !code}
           />
           <FullButton text={t('confirm')} loading={isBusy} onPress={payWithCode} />

@@ -67,7 +67,6 @@ export default function AddAmountScreen() {
                 cvv={cvv}
                 onChange={(typed) => topUp.change({ cvv: typed })}
                 error={error.cvv}
-                onSubmit={() => void topUp.payByCard()}
                 goesOn
               />
             )}
