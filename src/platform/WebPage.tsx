@@ -32,7 +32,7 @@ export function WebPage({ url, title, loading, failed: Failed, onMessage, onNavi
       )}
       onRenderProcessGone={lose}
       onContentProcessDidTerminate={lose}
-      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data, nativeEvent.url)}
+      onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}
       onNavigationStateChange={onNavigate}
       // The library would open addresses that are not in this list in other apps.
       originWhitelist={['*']}

@@ -15,8 +15,8 @@ export function WebPage({ url, title, loading, onMessage, onNavigate, shouldLoad
     setIsAllowed(ask(url))
   }, [url])
 
-  const receive = useEffectEvent(({ source, origin, data }: MessageEvent) => {
-    if (source === frame.current?.contentWindow && typeof data === 'string') onMessage?.(data, origin)
+  const receive = useEffectEvent(({ source, data }: MessageEvent) => {
+    if (source === frame.current?.contentWindow && typeof data === 'string') onMessage?.(data)
   })
   useEffect(() => {
     window.addEventListener('message', receive)

@@ -84,8 +84,8 @@ export type WebPageProps = {
   loading: ReactNode
   /** Shown if the page cannot be loaded, or if the phone has ended it. The browser has its own error page. */
   failed: ComponentType<{ onRetry: () => void }>
-  /** Receives a message of the page. `from` is its current address, for links may have led to another page. */
-  onMessage?: (text: string, from: string) => void
+  /** Receives a message of the page. */
+  onMessage?: (text: string) => void
   /** Called when the address changes and when a page has loaded. */
   onNavigate?: (page: { url: string; title: string; loading: boolean }) => void
   /** Called before a page is loaded. Returns false to prevent it. */

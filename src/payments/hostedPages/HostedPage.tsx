@@ -1,6 +1,6 @@
 import { useRef } from 'react'
 import { LinkedPage } from '#/payments/hostedPages/LinkedPage'
-import { canReport, resultIn, siteOf } from '#/payments/hostedPages/results'
+import { resultIn } from '#/payments/hostedPages/results'
 import { useLeavePageQuestion } from '#/payments/hostedPages/useLeavePageQuestion'
 
 /** Milliseconds for which a page stays open after its result, so that the customer can read what it says. */
@@ -20,10 +20,9 @@ export function HostedPage<Result extends object>({ params, title, onResult }: H
   const isEnded = useRef(false)
   useLeavePageQuestion(() => isEnded.current, !!params)
 
-  const read = (text: string, from: string) => {
-    if (isEnded.current) return
-    const result = canReport(from, params?.paymentLink) && resultIn(text)
-    if (!result) return console.info('not the result of a payment: a message from', siteOf(from))
+  const read = (text: string) => {
+    const result = resultIn(text)
+    if (!result || isEnded.current) return
     isEnded.current = true
     onResult(result as Result)
   }
