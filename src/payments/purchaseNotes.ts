@@ -53,23 +53,11 @@ const ownNotes = (purchase: Purchase) => {
   return (note: Note) => note.customer === customer && note.purchase === purchase
 }
 
-/** The notes on purchases whose bank's page is open. */
-const atBank = new Set<string>()
-
-/**
- * Keeps a note from being replaced by a purchase in another tab, while the customer is on the bank's page. The returned
- * function ends this.
- */
-export function keepNote(id: string) {
-  atBank.add(id)
-  return () => void atBank.delete(id)
-}
-
 /** Adds a note, and returns its id. It replaces the earlier ones: the customer was asked about them. */
 export async function notePurchase(purchase: Purchase) {
   const isOwn = ownNotes(purchase)
   const note = { id: randomId(), customer: sha256(customerID()), purchase }
-  await change((all) => [...all.filter((one) => !isOwn(one) || atBank.has(one.id)), note])
+  await change((all) => [...all.filter((one) => !isOwn(one)), note])
   return note.id
 }
 

@@ -1,4 +1,3 @@
-import { useRef } from 'react'
 import { type ApiReply, ifAnswered, whileHere } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { type RouteName, useOpenAbove, useOpenRoute, useStayOnScreen } from '#/core/navigation'
@@ -91,7 +90,6 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
   const [isPaying, run] = useBusy()
   /** Whether the customer still has to be told how a payment has ended. */
   const [isUntold, untilTold] = useRunning()
-  const isAtBank = useRef(false)
   /** What may have become of a request without an answer. Trips are paid already, with their package. */
   const lostText = t(purchase === 'trips' ? 'It_may_have_arrived' : 'It_may_have_been_paid')
   useStayOnScreen(isUntold, () =>
@@ -150,10 +148,9 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
       if (!outcome) return
       const { success, error, redirectLink: paymentLink, noteID } = outcome
       if (!error || !ending.staysOnRefusal) closeSheets?.()
-      isAtBank.current = !!(success && paymentLink)
-      if (success && paymentLink)
-        openRoute('CardPaymentsRedirectScreen', { paymentLink, noteID, successScreen, errorScreen: screen })
-      else await showOutcome(outcome, ending)
+      if (!success || !paymentLink) return showOutcome(outcome, ending)
+      if (noteID) await deleteNote(noteID)
+      openRoute('CardPaymentsRedirectScreen', { paymentLink, successScreen, errorScreen: screen })
     }
 
     return run((isWanted) =>
@@ -167,12 +164,6 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
 
   useCardPageResult('paymentRes', (paymentRes) => {
     if (paymentRes) void run(() => untilTold(showOutcome(paymentRes, options)))
-    else if (isAtBank.current) {
-      // The customer has left the bank's page without a result, perhaps just as the bank agreed.
-      readAnew({})
-      DropDownHolder.alert('warn', '', t('It_may_have_been_paid'))
-    }
-    isAtBank.current = false
   })
 
   return { isPaying, pay }

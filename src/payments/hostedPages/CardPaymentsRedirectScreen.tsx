@@ -1,21 +1,15 @@
-import { useEffect } from 'react'
 import { useParams, useReturnTo } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { HostedPage, timeToRead } from '#/payments/hostedPages/HostedPage'
 import type { PaymentResult } from '#/payments/hostedPages/results'
-import { deleteNote, keepNote } from '#/payments/purchaseNotes'
 import { Screen } from '#/ui/Screen'
 
 /** Shows the bank's page for a card payment, and returns its result to the screen that `usePaying` has named. */
 export default function CardPaymentsRedirectScreen() {
   const params = useParams('CardPaymentsRedirectScreen')
-  const noteID = params?.noteID
   const returnTo = useReturnTo()
-  useEffect(() => (noteID ? keepNote(noteID) : undefined), [noteID])
 
   const returnResult = (paymentRes: PaymentResult) => {
-    // The customer reads the result on the bank's page already.
-    if (noteID && (paymentRes.success || paymentRes.error)) void deleteNote(noteID)
     const screen = paymentRes.success ? params?.successScreen : params?.errorScreen
     setTimeout(() => returnTo(screen ?? 'PaymentScreen', { paymentRes }), timeToRead)
   }
