@@ -1,8 +1,7 @@
 import { type ApiReply, ifAnswered, whileHere } from '#/core/client'
-import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
+import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { type RouteName, useOpenAbove, useOpenRoute, useStayOnScreen } from '#/core/navigation'
 import { useRunning } from '#/core/screen'
-import { onSessionEnd } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import type { BankLink } from '#/payments/api'
@@ -44,23 +43,6 @@ type PayingOptions = Ending & {
   successScreen?: RouteName
 }
 
-/** Whether a payment is being sent, from any tab of the app. */
-let isOneOpen = false
-// A sign-out drops the answer to an open payment, which then never ends by itself.
-onSessionEnd(() => {
-  isOneOpen = false
-})
-
-async function oneAtATime(payment: () => Promise<void>) {
-  if (isOneOpen) return DropDownHolder.alert('warn', t('Another_payment_is_on_its_way'))
-  isOneOpen = true
-  try {
-    await payment()
-  } finally {
-    isOneOpen = false
-  }
-}
-
 /**
  * Every screen that takes money pays by this hook. The screen says what is sent, and what happens afterwards:
  *
@@ -75,7 +57,7 @@ async function oneAtATime(payment: () => Promise<void>) {
  *
  * 1. If the answer to an earlier purchase of this kind was lost, the customer is asked whether to buy again.
  * 2. `check` looks once more whether the payment is still possible.
- * 3. The request is sent, for Apple Pay after Apple's sheet. Other tabs can send no payment meanwhile.
+ * 3. The request is sent, for Apple Pay after Apple's sheet.
  * 4. If the bank has to confirm the payment, its page opens, and returns the result to this screen.
  * 5. The customer reads whether the payment has succeeded, was refused, or got no answer. He cannot leave before.
  *
@@ -153,13 +135,11 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
       openRoute('CardPaymentsRedirectScreen', { paymentLink, successScreen, errorScreen: screen })
     }
 
-    return run((isWanted) =>
-      oneAtATime(async () => {
-        if (!(await wantsToBuy()) || !(await isPossible())) return
-        // The customer may have left the screen meanwhile. From here on he cannot.
-        if (isWanted()) await untilTold(sendAndTell())
-      }),
-    )
+    return run(async (isWanted) => {
+      if (!(await wantsToBuy()) || !(await isPossible())) return
+      // The customer may have left the screen meanwhile. From here on he cannot.
+      if (isWanted()) await untilTold(sendAndTell())
+    })
   }
 
   useCardPageResult('paymentRes', (paymentRes) => {
