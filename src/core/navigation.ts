@@ -131,30 +131,8 @@ export function useReturnTo() {
   )
 }
 
-type Route = NavigationState['routes'][number]
-
 const withRoutes = (stack: object, routes: object[]) =>
   CommonActions.reset({ ...stack, index: routes.length - 1, routes } as Parameters<typeof CommonActions.reset>[0])
-
-/**
- * Closes a screen in the stacks of all other tabs, with the screens above it. Several tabs can show the same order, and
- * once it is finished in one of them, no other may go on with it.
- */
-export function useCloseElsewhere() {
-  const navigation = useNavigation()
-  return useCallback(
-    (isFinished: (route: Route) => boolean) => {
-      const own = navigation.getState()?.key
-      const close = ({ key, routes } = root.getRootState() as NavigationState) => {
-        for (const { state } of routes) if (state) close(state as NavigationState)
-        const first = routes.findIndex(isFinished)
-        if (key !== own && first > 0) root.dispatch({ ...withRoutes({}, routes.slice(0, first)), target: key })
-      }
-      close()
-    },
-    [navigation],
-  )
-}
 
 /** Whether every tab shows its first screen, so that a restart of the app would lose no form and no payment. */
 export function isAtStart({ type, routes } = root.getRootState() as NavigationState): boolean {

@@ -1,6 +1,5 @@
 import { useNavigation } from '@react-navigation/native'
 import { useState } from 'react'
-import type { BookingDraft } from '#/booking/draft'
 import { placementApi } from '#/booking/placement/api'
 import {
   applePayBody,
@@ -15,8 +14,7 @@ import { usePickupInTime } from '#/booking/placement/SubmitOrderScreen/usePickup
 import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScreen/useRoutePrice'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { useCloseElsewhere, useFinishAt, useOpenRoute } from '#/core/navigation'
-import { same } from '#/core/records'
+import { useFinishAt, useOpenRoute } from '#/core/navigation'
 import { customerID, signedInUser } from '#/core/session'
 import { useStore } from '#/core/store'
 import { readOpenOrders } from '#/orders/loaders'
@@ -43,7 +41,6 @@ export function usePlacement({ booking, price, closeSheets }: PlacementOptions) 
   const [step, setStep] = useState<PlacementStep>()
   // If a partner has prepared the order, it holds the partner's position, and the customer's own one is sent instead.
   const customerPlace = useCustomerPlace(booking.now().orderID && signedInUser())
-  const closeElsewhere = useCloseElsewhere()
   const { keepPickupInTime, earliest, moveTo } = usePickupInTime(booking)
 
   const placementOf = (choice: PaymentChoice, stcPayDetails?: StcPayDetails): Placement => {
@@ -59,15 +56,7 @@ export function usePlacement({ booking, price, closeSheets }: PlacementOptions) 
     }
   }
 
-  /** An order that a partner has prepared may be open in another tab too. Closes it there once it is placed. */
-  const closePreparedOrder = () => {
-    const { orderID } = booking.now()
-    const isIt = ({ orderDetails }: { orderDetails?: BookingDraft } = {}) => same(orderDetails?.orderID, orderID)
-    if (orderID) closeElsewhere(({ params }) => isIt(params))
-  }
-
   const showConfirming = () => {
-    closePreparedOrder()
     setStep('confirming')
     return stepPassed()
   }
