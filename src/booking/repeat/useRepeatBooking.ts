@@ -98,16 +98,13 @@ export function useRepeatBooking() {
 
   const truckType = () => truckTypeOf(getState().trucks, now().reqOrder)
 
-  /** Moves a pick-up time that has passed. Returns false if the customer must see the new time before paying. */
-  const keepPickupInTime = () =>
-    keepInTime(now().pickupObj as PickupTime, truckType() ?? {}, (pickupObj) => set({ pickupObj }))
-
   const confirmPickupTime = (pickup: PickupTime, isWallet: boolean) =>
     run(async () => {
       const isAccepted = await pickupTimeValidation(pickup, (error = '') => DropDownHolder.alert('error', error))
-      if (!truckType() || !isAccepted) return
+      const truck = truckType()
+      if (!truck || !isAccepted) return
       set({ pickupObj: pickup })
-      keepPickupInTime()
+      keepInTime(pickup, truck, (pickupObj) => set({ pickupObj }))
       await openPayment(isWallet)
     })
 
@@ -147,7 +144,6 @@ export function useRepeatBooking() {
     onHelperSwitch,
     workerSteps: { ...workerSteps, onSelect: helperSelectionHandler },
     confirmPickupTime,
-    keepPickupInTime,
   }
 }
 

@@ -52,7 +52,6 @@ export function useRepeatPayment(repeat: RepeatBooking) {
 
   const { pay } = usePaying('RepeatMyBookingScreen', {
     purchase: 'trucks',
-    check: repeat.keepPickupInTime,
     closeSheets: repeat.closeSheet,
     onPaid: ({ success = '' }) => {
       payment.set(nothingChosen)
@@ -96,8 +95,8 @@ export function useRepeatPayment(repeat: RepeatBooking) {
 
   const continuePayment = async (choice: PaymentChoice) => {
     if (choice.mode === 'applepay') await placeWithApplePay(choice)
-    else if (choice.mode !== 'stcpay') await placeOrder(choice)
-    else if (repeat.keepPickupInTime()) repeat.setSheet('stcPay')
+    else if (choice.mode === 'stcpay') repeat.setSheet('stcPay')
+    else await placeOrder(choice)
   }
 
   const requestStcCode = async (mobileNumber: string, { isWallet }: PaymentChoice) => {
