@@ -43,19 +43,6 @@ export function dropCurrentOrder(orderID: string) {
   dispatch(currentOrdersAction(currentOrders.filter((order) => !isOrder(orderID)(order))))
 }
 
-/**
- * Takes the pay button off an order that has just been paid. If the order is delivered, it is now completed, and leaves
- * the current ones.
- */
-export function settleOrder(orderID: string) {
-  listRequests.current.dropAnswers()
-  const { currentOrders } = getState().orders
-  if (!currentOrders) return
-  const isPaid = isOrder(orderID)
-  const open = currentOrders.filter((order) => !isPaid(order) || order.status !== 'completed')
-  dispatch(currentOrdersAction(open.map((one) => (isPaid(one) ? { ...one, finalPaymentMode: undefined } : one))))
-}
-
 /** Tells the new name of an order to lists that are not in the store. */
 export const orderNames = listeners<[orderID: string, orderName: string]>()
 

@@ -1,9 +1,8 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react'
+import { useEffect, useEffectEvent, useState } from 'react'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { customerID } from '#/core/session'
-import { settleOrder } from '#/orders/lists'
 import { orderPaymentApi, type StcOrderPayment } from '#/payments/api'
 import { getWalletBalance } from '#/payments/loaders'
 import { amountBesideWallet, isCard, nothingChosen, type PaymentChoice } from '#/payments/rules'
@@ -32,8 +31,6 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
   const [isStcPay, setIsStcPay] = useState(false)
   // The sheet stays open below the page for a new card, so that the customer comes back to the same choice.
   const isOpen = orderDetails !== null
-  /** The order whose payment was sent last. The sheet may have closed, or show another order, before the result comes. */
-  const billed = useRef('')
 
   const begin = useEffectEvent(() => {
     payment.set(nothingChosen)
@@ -45,18 +42,10 @@ export function OrderPayment({ orderDetails, close, reloadOrders }: OrderPayment
 
   const addCard = useAddCard('MyOrderScreen', { onReturn: () => {} })
   const { pay } = usePaying('MyOrderScreen', {
-    check: () => {
-      billed.current = orderID
-      return true
-    },
     closeSheets: close,
     staysOnRefusal: true,
     onPaid: ({ success = '' }) => DropDownHolder.alert('success', '', success),
-    readAnew: ({ success }) => {
-      // Nobody may pay again because the lists could not be loaded.
-      if (success) settleOrder(billed.current)
-      return reloadOrders()
-    },
+    readAnew: reloadOrders,
   })
 
   const billOf = () => ({ userID: owner, orderID, paidBy: customerID() })
