@@ -94,9 +94,9 @@ export type ScreenParams = {
   /** Returns to `fromScreen`, with `isCardAdded`. */
   AddCardRedirectScreen: { paymentLink: string; fromScreen?: RouteName } | undefined
   AddAmntApplePayRedirectScreen: { paymentLink?: string } | undefined
-  /** Returns to one of the two screens, with `paymentRes`. */
+  /** Returns to one of the two screens, with `paymentRes`. `noteID` is from `payments/purchaseNotes.ts`. */
   CardPaymentsRedirectScreen:
-    | { paymentLink: string; successScreen?: RouteName; errorScreen?: RouteName }
+    | { paymentLink: string; noteID?: string; successScreen?: RouteName; errorScreen?: RouteName }
     | undefined
 
   // Orders

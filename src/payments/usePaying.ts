@@ -1,7 +1,6 @@
 import { type ApiReply, ifAnswered, whileHere } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { type RouteName, useOpenAbove, useOpenRoute, useStayOnScreen } from '#/core/navigation'
-import { useRunning } from '#/core/screen'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import type { BankLink } from '#/payments/api'
@@ -21,7 +20,7 @@ type Outcome = PaymentResult & Partial<BankLink> & { noteID?: string }
 
 /** How one payment ends. */
 type Ending = {
-  /** Tells the customer of the success, and opens the next screen. This screen stays locked until the promise settles. */
+  /** Tells the customer of the success, and opens the next screen. */
   onPaid: (result: PaymentResult) => void | Promise<void>
   /** Called with the reason of a refusal. By default the customer is shown the reason. */
   onRefused?: (error: string | undefined) => void
@@ -59,7 +58,7 @@ type PayingOptions = Ending & {
  * 2. `check` looks once more whether the payment is still possible.
  * 3. The request is sent, for Apple Pay after Apple's sheet.
  * 4. If the bank has to confirm the payment, its page opens, and returns the result to this screen.
- * 5. The customer reads whether the payment has succeeded, was refused, or got no answer. He cannot leave before.
+ * 5. The customer reads whether the payment has succeeded, was refused, or got no answer.
  *
  * The promise of `pay` settles after the last step: `PaymentSheet` and `StcPaySheets` are locked until then. Nobody waits
  * for the new balance. `onPaid`, `onRefused` and `staysOnRefusal` can be passed to `pay` as well, for one way to pay. They
@@ -70,13 +69,12 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
   const openRoute = useOpenRoute()
   const openAbove = useOpenAbove()
   const [isPaying, run] = useBusy()
-  /** Whether the customer still has to be told how a payment has ended. */
-  const [isUntold, untilTold] = useRunning()
-  /** What may have become of a request without an answer. Trips are paid already, with their package. */
-  const lostText = t(purchase === 'trips' ? 'It_may_have_arrived' : 'It_may_have_been_paid')
-  useStayOnScreen(isUntold, () =>
+  // The bank's page returns its result to this screen.
+  useStayOnScreen(isPaying, () =>
     dialog(t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'), '', [{ text: t('ok') }]),
   )
+  /** What may have become of a request without an answer. Trips are paid already, with their package. */
+  const lostText = t(purchase === 'trips' ? 'It_may_have_arrived' : 'It_may_have_been_paid')
 
   const readAnew = (result: PaymentResult) => {
     if (result.error) void getWalletBalance()
@@ -131,19 +129,17 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
       const { success, error, redirectLink: paymentLink, noteID } = outcome
       if (!error || !ending.staysOnRefusal) closeSheets?.()
       if (!success || !paymentLink) return showOutcome(outcome, ending)
-      if (noteID) await deleteNote(noteID)
-      openRoute('CardPaymentsRedirectScreen', { paymentLink, successScreen, errorScreen: screen })
+      openRoute('CardPaymentsRedirectScreen', { paymentLink, noteID, successScreen, errorScreen: screen })
     }
 
     return run(async (isWanted) => {
-      if (!(await wantsToBuy()) || !(await isPossible())) return
-      // The customer may have left the screen meanwhile. From here on he cannot.
-      if (isWanted()) await untilTold(sendAndTell())
+      // The customer may leave the screen while he is asked.
+      if ((await wantsToBuy()) && (await isPossible()) && isWanted()) await sendAndTell()
     })
   }
 
   useCardPageResult('paymentRes', (paymentRes) => {
-    if (paymentRes) void run(() => untilTold(showOutcome(paymentRes, options)))
+    if (paymentRes) void run(() => showOutcome(paymentRes, options))
   })
 
   return { isPaying, pay }
