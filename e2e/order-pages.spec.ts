@@ -86,37 +86,6 @@ test('an order’s page is updated after a lost connection or a visit to another
   await expect(phone.getByText(/^The request has been submitted/)).toHaveCount(0)
   await expect(phone.field('Write a note')).toHaveValue('Ring twice')
 
-  // A note that was not sent with "DONE" is sent when the customer leaves the page. If it gets lost, he finds it there.
-  services.fail(orderDetailsApi.uploadInvoiceImagesInRequestedOrders, 'dropped', 1)
-  await phone.button('Back').click()
-  await sees('Server Issue')
-  await openFromList(phone, 'Current', orderID)
-  await expect(phone.field('Write a note')).toHaveValue('Ring twice')
-  const answer = hold(phone, services, orderDetailsApi.uploadInvoiceImagesInRequestedOrders)
-  await phone.button('DONE').click()
-  await answer.asked
-  await phone.field('Write a note').fill('Ring twice, then wait')
-  await phone.button('Back').click()
-  await answer()
-  await expect.poll(() => order.invoiceNumber).toBe('Ring twice, then wait')
-  await openFromList(phone, 'Current', orderID)
-
-  // He returns to the old note while a new one is being sent.
-  const late = hold(phone, services, orderDetailsApi.uploadInvoiceImagesInRequestedOrders)
-  await phone.field('Write a note').fill('Ring')
-  await phone.button('DONE').click()
-  await late.asked
-  await phone.field('Write a note').fill('Ring twice, then wait')
-  await late()
-  await expect.poll(() => order.invoiceNumber).toBe('Ring')
-  await phone.button('Back').click()
-  await expect.poll(() => order.invoiceNumber).toBe('Ring twice, then wait')
-  await openFromList(phone, 'Current', orderID)
-
-  // The note is also sent when he leaves the app, which the phone may then end.
-  await phone.field('Write a note').fill('Call first')
-  await lookElsewhere(phone)
-  await expect.poll(() => order.invoiceNumber).toBe('Call first')
   await phone.button('Edit').dblclick()
   await phone.field("Recipient's mobile").fill('0551234568')
   services.drive(orderID, 'pick up')
@@ -152,12 +121,6 @@ test('two people on the page of the same order see its progress, and what the ot
   await note(phone).fill('Ring twice')
   await phone.button('DONE').click()
   await expect(phone.getByText('Invoice details updated successfully')).toBeVisible()
-  // An emptied note cannot be sent: the field shows again what the drivers have.
-  await note(phone).fill('')
-  await note(phone).blur()
-  await expect(note(phone)).toHaveValue('Ring twice')
-  // A change that was taken back must not replace her note later.
-  for (const text of ['Ring', 'Ring twice']) await note(phone).fill(text)
   await lookElsewhere(hers)
   await expect(note(hers)).toHaveValue('Ring twice')
   await hers.button('Edit').click()
@@ -168,13 +131,8 @@ test('two people on the page of the same order see its progress, and what the ot
   await note(hers).fill('Do not ring')
   await hers.button('DONE').click()
   await expect.poll(() => order.invoiceNumber).toBe('Do not ring')
-  // His page still shows his own note, which must not replace hers.
-  await note(phone).click()
-  await phone.button('DONE').click()
-  await sendDocument(phone)
-  await expect(phone.getByRole('button', { name: 'Invoice', exact: true })).toBeVisible()
+  await lookElsewhere(phone)
   await expect(note(phone)).toHaveValue('Do not ring')
-  expect(order.invoiceNumber).toBe('Do not ring')
   await expect(phone.getByText('0551234568')).toBeVisible()
 
   services.drive(orderID, 'start')
@@ -189,80 +147,44 @@ test('two people on the page of the same order see its progress, and what the ot
   for (const one of both) await expect(one.button('Write feedback')).toHaveCount(2)
 })
 
-test('on a bad connection the drivers get the newest note, and nobody’s note is replaced by an older one', async ({
+test('a note is sent with "DONE" or with documents, and what is typed stays until then', async ({
   phone,
   services,
 }) => {
   orders(services.books).length = 0
   const order = addOrder(services.books, { userID: 'USR1001' })
-  const { orderID } = order
   const call = orderDetailsApi.uploadInvoiceImagesInRequestedOrders
   const note = phone.field('Write a note')
-
-  // The customer comes back before his note has arrived. Then somebody else changes it.
-  await openFromList(phone, 'Requested', orderID)
-  await note.fill('Ring')
-  const first = hold(phone, services, call)
-  await phone.button('Back').click()
-  await first.asked
-  await openFromList(phone, 'Requested', orderID)
-  await expect(note).toHaveValue('Ring')
-  await first()
-  await expect(phone.button('DONE')).toHaveCount(0)
-  order.invoiceNumber = 'Do not ring'
-  await phone.button('Back').click()
-  await openFromList(phone, 'Requested', orderID)
-  await expect(note).toHaveValue('Do not ring')
-  expect(services.received(call)).toHaveLength(1)
-
-  // The order is read before his next note arrives, and answered after it.
-  await note.fill('Ring once')
-  const next = hold(phone, services, call)
-  await phone.button('Back').click()
-  await next.asked
-  const drivers = hold(phone, services, orderDetailsApi.shareOrderDetails)
-  const { path } = orderDetailsApi.requestedOrderOfSpecificUser
-  const read = phone.waitForResponse((response) => response.url().includes(path))
-  await openFromList(phone, 'Requested', orderID)
-  await read
-  await next()
-  await drivers()
-  await expect(note).toHaveValue('Ring once')
-
-  // He types on while a note is being sent, and leaves the app.
-  const second = hold(phone, services, call)
+  await openFromList(phone, 'Requested', order.orderID)
+  services.fail(call, 'dropped', 1)
   await note.fill('Ring')
   await phone.button('DONE').click()
-  await second.asked
-  await note.fill('Ring twice')
-  await lookElsewhere(phone)
-  await second()
-  await expect.poll(() => order.invoiceNumber).toBe('Ring twice')
-
-  // His note gets lost on one tab, and he changes it on another one.
-  await phone.tab('Home').click()
-  await openRoute(phone, 'NewlyPlacedOrder', { orderID })
-  const mend = services.fail(call, 'dropped')
-  await note.fill('Ring once')
-  await phone.tab('Orders').click()
   await expect(phone.getByText('Server Issue')).toBeVisible()
-  mend()
-  await expect(note).toHaveValue('Ring once')
-  await note.fill('Call first')
+  const answer = hold(phone, services, call)
   await phone.button('DONE').click()
-  await expect.poll(() => order.invoiceNumber).toBe('Call first')
-  await phone.tab('Home').click()
-  await expect(note).toHaveValue('Call first')
-
-  // A connection that gives no answer at all holds up a newer note for two minutes only.
-  const lost = hold(phone, services, call)
-  await note.fill('Ring')
-  await phone.button('DONE').click()
-  await lost.asked
+  await answer.asked
   await note.fill('Ring twice')
-  await phone.tab('Orders').click()
-  for (let seconds = 0; seconds <= 120; seconds += 10) await phone.pass({ minutes: 1 / 6 })
-  await expect.poll(() => order.invoiceNumber).toBe('Ring twice')
+  await answer()
+  await expect.poll(() => order.invoiceNumber).toBe('Ring')
+  await lookElsewhere(phone)
+  await expect(note).toHaveValue('Ring twice')
+  expect(order.invoiceNumber).toBe('Ring')
+
+  await sendDocument(phone)
+  await expect(phone.getByRole('button', { name: 'Invoice', exact: true })).toBeVisible()
+  expect(order.invoiceNumber).toBe('Ring twice')
+  await expect(phone.button('DONE')).toHaveCount(0)
+  // An unchanged note is sent too.
+  const before = services.received(call).length
+  await note.click()
+  await phone.button('DONE').click()
+  await expect.poll(() => services.received(call).length).toBe(before + 1)
+
+  await note.fill('Call first')
+  await phone.button('Back').click()
+  await openFromList(phone, 'Requested', order.orderID)
+  await expect(note).toHaveValue('Ring twice')
+  expect(services.received(call)).toHaveLength(before + 1)
 })
 
 test('the page of an order closes when somebody else cancels the order', async ({

@@ -50,11 +50,7 @@ export function DriverDocuments({ order, reload, most, isComment = false }: Driv
           onChangeText={documents.setInvoiceNo}
           onSubmitEditing={documents.sendNote}
           onFocus={() => setHasFocus(true)}
-          onBlur={() => {
-            setHasFocus(false)
-            // An emptied note cannot be sent: the drivers still have the old one.
-            if (!documents.invoiceNo) documents.setInvoiceNo(undefined)
-          }}
+          onBlur={() => setHasFocus(false)}
           style={[styles.note, isComment && styles.line]}
         />
         <Touchable

@@ -1,10 +1,12 @@
+import { useState } from 'react'
+import { Keyboard } from 'react-native'
 import { whileHere } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { orderDetailsApi } from '#/orders/api'
-import { useDriverNote } from '#/orders/details/useDriverNote'
+import { changeOrder } from '#/orders/details/useOrder'
 import { pickDocuments } from '#/platform/documents'
 import { pickPicture } from '#/platform/pictures'
 import type { FileToSend } from '#/platform/types'
@@ -16,29 +18,42 @@ type DriverDocumentsOptions = {
   most?: number
 }
 
-/** The note and the documents for the drivers. A note that was not sent yet is sent as the customer adds documents. */
+/** The note and the documents for the drivers. */
 export function useDriverDocuments({ order, reload, most = Number.POSITIVE_INFINITY }: DriverDocumentsOptions) {
-  const { sendTyped, ...note } = useDriverNote(order)
+  const { userID, orderID, invoiceNumber = '' } = order
+  /** What the customer has typed over the note that the drivers have. */
+  const [typed, setTyped] = useState<string>()
+  const invoiceNo = typed ?? invoiceNumber
+  const [isSendInvoiceNo, runNote] = useBusy()
   const [isSendInvoiceFiles, runFiles] = useBusy()
 
-  const sendFiles = (invoice: FileToSend[]) => {
-    // The note goes by itself: a slow upload could bring it after a newer one.
-    sendTyped()
-    const { userID, orderID } = order
-    void runFiles(
-      async () => {
-        const reply = await orderDetailsApi.uploadInvoiceImagesInRequestedOrders({ userID, orderID, invoice })
-        if (!reply.success) return showError(reply.error)
-        await reload()
-        DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
-      },
+  /** Sends the note, with documents or without. */
+  const sendInvoiceNumber = async (invoice?: FileToSend[]) => {
+    const note = invoiceNo ? { invoiceNumber: invoiceNo } : {}
+    const reply = await orderDetailsApi.uploadInvoiceImagesInRequestedOrders({ userID, orderID, ...note, invoice })
+    if (!reply.success) return showError(reply.error)
+    changeOrder(orderID, (order) => ({ ...order, ...note }))
+    // What the customer has typed meanwhile stays.
+    setTyped((typed) => (typed === invoiceNo ? undefined : typed))
+    if (invoice) await reload()
+    else Keyboard.dismiss()
+    DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
+  }
+
+  const sendNote = () => {
+    if (!invoiceNo) return DropDownHolder.alert('warn', t('Enter_Invoice_Number'))
+    void runNote(() => sendInvoiceNumber(), showServerIssue)
+  }
+
+  const sendFiles = (invoice: FileToSend[]) =>
+    runFiles(
+      () => sendInvoiceNumber(invoice),
       async () => {
         showServerIssue()
         // The files may have arrived. Reading the order shows them, so that they are not sent twice.
         await reload()
       },
     )
-  }
 
   /** Resolves to true once files are chosen, so that the sheet can close. */
   const filePicker = async () => {
@@ -50,7 +65,7 @@ export function useDriverDocuments({ order, reload, most = Number.POSITIVE_INFIN
     if (picked.length > most) DropDownHolder.alert('warn', t('You_cannot_add_more_then_3_images'))
     if (picked.length === 0 || picked.length > most) return false
     const isNamed = most !== Number.POSITIVE_INFINITY
-    sendFiles(picked.map((file, index) => (isNamed ? { ...file, name: nameOf(file, index) } : file)))
+    void sendFiles(picked.map((file, index) => (isNamed ? { ...file, name: nameOf(file, index) } : file)))
     return true
   }
 
@@ -58,11 +73,20 @@ export function useDriverDocuments({ order, reload, most = Number.POSITIVE_INFIN
     const photo = await whileHere(pickPicture('camera', { quality: 0.5 }))
     if (photo === 'failed') showError(t('Please_try_again'))
     if (!photo || photo === 'failed') return false
-    sendFiles([{ ...photo, name: 'invoice0.jpg' }])
+    void sendFiles([{ ...photo, name: 'invoice0.jpg' }])
     return true
   }
 
-  return { ...note, isSendInvoiceFiles, filePicker, openCameraHandler }
+  return {
+    invoiceNo,
+    setInvoiceNo: setTyped,
+    isUnsent: typed !== undefined,
+    isSendInvoiceNo,
+    isSendInvoiceFiles,
+    sendNote,
+    filePicker,
+    openCameraHandler,
+  }
 }
 
 /** By the ending of the name the service distinguishes documents from pictures. */
