@@ -8,7 +8,6 @@ import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { type FeedbackDriver, orderDetailsApi } from '#/orders/api'
-import { askCompleted, askOpen, findOrder } from '#/orders/details/useOrder'
 import { dialog } from '#/platform/dialog'
 import { Face } from '#/ui/Face'
 import { FullButton } from '#/ui/FullButton'
@@ -24,19 +23,13 @@ import { colors, edge } from '#/ui/theme'
 
 type FeedBackProps = { isOpen: boolean; close: () => void; orderID: string }
 
-type RatedDriver = FeedbackDriver & {
-  rating?: number
-  comment?: string
-  /** Whether the customer has rated this driver before. The rating cannot be changed. */
-  isRated?: boolean
-}
+type RatedDriver = FeedbackDriver & { rating?: number; comment?: string }
 
 /** Rates all drivers of an order, with stars and a comment for each. The ratings are sent together. */
 export function FeedBack({ isOpen, close, orderID }: FeedBackProps) {
   const [isClicked, run] = useBusy()
 
-  const submitRating = (list: RatedDriver[]) => {
-    const drivers = list.filter(({ isRated }) => !isRated)
+  const submitRating = (drivers: RatedDriver[]) => {
     const feedback = drivers.flatMap(({ driverID, rating, comment }) =>
       rating ? [{ driverID, rating, comment: comment || undefined }] : [],
     )
@@ -80,35 +73,13 @@ export function FeedBack({ isOpen, close, orderID }: FeedBackProps) {
   )
 }
 
-/** Loads the drivers of an order, with the ratings that the customer has already given on the order's page. */
-async function getDrivers(orderID: string): Promise<ApiReply<RatedDriver[]>> {
-  const names = { userID: customerID(), orderID }
-  const [drivers, order] = await Promise.all([
-    orderDetailsApi.driverDetailsForFeedbackByUser({ orderID }),
-    findOrder(names, [askCompleted, askOpen]),
-  ])
-  if (!drivers.success) return drivers
-  const ratings = await Promise.all(
-    (order.success?.offers ?? []).map(async ({ driverID, tripCode }) => {
-      const { success = [] } = await orderDetailsApi.getUserRatingsOnDriver({ ...names, driverID, tripCode })
-      return success.map((rating) => ({ ...rating, driverID }))
-    }),
-  )
-  const ratingOf = (driverID: string) => ratings.flat().find((rating) => same(rating.driverID, driverID))
-  return {
-    success: drivers.success.map((driver) => {
-      const { rating, comment } = ratingOf(driver.driverID) ?? {}
-      return { ...driver, rating, comment, isRated: rating !== undefined }
-    }),
-  }
-}
-
 type DriversListProps = { orderID: string; isClicked: boolean; onSubmit: (drivers: RatedDriver[]) => void }
 
 /** Exists only while the sheet is open, so that each opening loads the drivers again and drops what was not sent. */
 function DriversList({ orderID, isClicked, onSubmit }: DriversListProps) {
   const maxHeight = useWindowDimensions().height * 0.55
-  const drivers = useLoad(() => getDrivers(orderID), { onError: () => {} })
+  const getDrivers = (): Promise<ApiReply<RatedDriver[]>> => orderDetailsApi.driverDetailsForFeedbackByUser({ orderID })
+  const drivers = useLoad(getDrivers, { onError: () => {} })
   const ratingHandler = (driverID: string, value: Pick<RatedDriver, 'rating' | 'comment'>) =>
     drivers.change((list) => list.map((driver) => (same(driver.driverID, driverID) ? { ...driver, ...value } : driver)))
 
@@ -116,7 +87,7 @@ function DriversList({ orderID, isClicked, onSubmit }: DriversListProps) {
     <Loaded from={drivers}>
       {(driversList) => (
         <ScrollView keyboardShouldPersistTaps="handled" style={{ maxHeight }} contentContainerStyle={styles.list}>
-          {driversList.map(({ driverID, driverName, driverProfilePic, plateNumber, rating = 0, comment, isRated }) => (
+          {driversList.map(({ driverID, driverName, driverProfilePic, plateNumber, rating = 0, comment }) => (
             <View key={driverID} style={styles.driver}>
               <Row>
                 <Face picture={driverProfilePic} size={24} />
@@ -136,29 +107,23 @@ function DriversList({ orderID, isClicked, onSubmit }: DriversListProps) {
                   restColor="#DEDEDE"
                   label={driverName}
                   value={rating}
-                  readonly={isClicked || isRated}
+                  readonly={isClicked}
                   onChange={(stars) => ratingHandler(driverID, { rating: stars })}
                 />
               </Row>
-              {isRated ? (
-                !!comment && <Text variant="secondary">{comment}</Text>
-              ) : (
-                <TextField
-                  multiline
-                  numberOfLines={3}
-                  placeholder={t('comments')}
-                  accessibilityLabel={nameFrom(t('comments'), driverName)}
-                  value={comment}
-                  editable={!isClicked}
-                  onChangeText={(text) => ratingHandler(driverID, { comment: text })}
-                  style={{ minHeight: 90 }}
-                />
-              )}
+              <TextField
+                multiline
+                numberOfLines={3}
+                placeholder={t('comments')}
+                accessibilityLabel={nameFrom(t('comments'), driverName)}
+                value={comment}
+                editable={!isClicked}
+                onChangeText={(text) => ratingHandler(driverID, { comment: text })}
+                style={{ minHeight: 90 }}
+              />
             </View>
           ))}
-          {driversList.every(({ isRated }) => isRated) || (
-            <FullButton text={t('Submit')} loading={isClicked} onPress={() => onSubmit(driversList)} />
-          )}
+          <FullButton text={t('Submit')} loading={isClicked} onPress={() => onSubmit(driversList)} />
         </ScrollView>
       )}
     </Loaded>
