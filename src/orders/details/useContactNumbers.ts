@@ -1,7 +1,6 @@
 import { useNavigation } from '@react-navigation/native'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { numberExtractor, removeCountryCode } from '#/core/digits'
-import { readMissed } from '#/core/load'
 import type { OrderRecord } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
@@ -9,8 +8,6 @@ import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { acceptText, digitsPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
-import { orderDetailsApi } from '#/orders/api'
-import { readBundle } from '#/orders/details/bundle'
 import {
   hasBlankNumber,
   type Numbers,
@@ -38,10 +35,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const navigation = useNavigation()
   const [isSaving, run] = useBusy()
   const [{ changed, isLocked, isPopUpOpen }, set, now] = useScreenState(() => ({
-    /**
-     * What the customer has changed since he last saved: a partner and his customer can both edit the numbers. The sheet
-     * shows only this, for its fields start empty.
-     */
+    /** What the customer has typed since he last saved. The sheet shows only this, for its fields start empty. */
     changed: {} as Partial<Numbers>,
     isLocked: true,
     isPopUpOpen: isPopUp,
@@ -49,12 +43,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   }))
   const shownNumbers = () => ({ ...numbersOf(order), ...now().changed }) as Numbers
 
-  const put = (field: keyof Numbers, number: string | null) => {
-    const { [field]: _, ...others } = now().changed
-    // On the page, a number that was changed back counts as unchanged.
-    const isChanged = now().isPopUpOpen || (number || null) !== numbersOf(order)[field]
-    set({ changed: isChanged ? { ...others, [field]: number } : others })
-  }
+  const put = (field: keyof Numbers, number: string | null) => set({ changed: { ...now().changed, [field]: number } })
 
   const mobileNumberHandler = (field: keyof Numbers, text: string) => {
     const shown = (now().isPopUpOpen ? now().changed : shownNumbers())[field] ?? null
@@ -81,10 +70,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
   const receiverNumberAPICall = () =>
     run(
       async () => {
-        // The other person may have saved numbers since this page was loaded.
-        const { success = [] } = await orderDetailsApi.shareOrderDetails({ orderID: order.orderID })
-        const newest = { ...numbersOf(readBundle(success).order ?? order), ...now().changed } as Numbers
-        const body = numbersBody(order, newest, { ...profile, userID: customerID() })
+        const body = numbersBody(order, shownNumbers(), { ...profile, userID: customerID() })
         const reply = await save(body)
         if (reply.success) {
           changeOrder(order.orderID, (order) => withNumbers(order, body.mobileNumber))
@@ -93,8 +79,7 @@ export function useContactNumbers(order: OrderRecord, { isPopUp, save }: Contact
         }
         set({ isLocked: false, hasFailed: true })
         showError(reply.error)
-        // The order may be delivered already, if its live event was lost. Once reloaded, its page closes the pop-up.
-        if (!reply.orderCancelled) return readMissed()
+        if (!reply.orderCancelled) return
         set({ isPopUpOpen: false })
         // If the customer has opened another page meanwhile, that page stays open.
         if (navigation.isFocused()) navigation.goBack()
