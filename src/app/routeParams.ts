@@ -100,8 +100,7 @@ export type ScreenParams = {
     | undefined
 
   // Orders
-  /** `showsLatest` opens the list with the order placed last: its driver may be on the way, or have delivered it. */
-  MyOrderScreen: ({ index?: number; showsLatest?: boolean } & CardPageResults) | undefined
+  MyOrderScreen: ({ index?: number } & CardPageResults) | undefined
   MyOrdersAndContracts: { index?: number } | undefined
   RequestedOrderScreen: undefined
   CurrentOrderScreen: undefined

@@ -90,8 +90,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
     if (!purchase || !(await hasNotes(purchase))) return true
     if (await whileHere(asksToContinue(lostText))) return true
     closeSheets?.()
-    const list = purchaseLists[purchase]
-    openAbove(list, list === 'MyOrderScreen' ? { showsLatest: true } : undefined)
+    openAbove(purchaseLists[purchase])
     return false
   }
 
