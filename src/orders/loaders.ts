@@ -36,25 +36,6 @@ export const getCurrentOrderCount = () =>
 export const getActiveOrdersCount = (userID: string, take: (count: number) => void) =>
   unpaidCountRequests.load(() => ordersApi.getUserPADOrders({ userID }), take)
 
-type AnyList = (Listed | OrderSection<Listed>)[]
-
-const recordsOf = (list: AnyList): Listed[] => list.flatMap((one) => ('data' in one ? one.data : one))
-
-/** Keeps the record of each order that has not changed, so that its card is not drawn again. */
-function keepRecords<Order extends Listed>(list: OrderList, orders: Order[]) {
-  const known = new Map(recordsOf(getState().orders[`${list}Orders`] ?? []).map((order) => [order.orderID, order]))
-  return orders.map((order) => keptIfSame(known.get(order.orderID) as Order | undefined, order))
-}
-
-/** Keeps the whole list if none of its records has changed: a new one would look like news to those who watch it. */
-function keepList<List extends AnyList>(list: OrderList, next: List) {
-  const held = getState().orders[`${list}Orders`] as List | null
-  if (!held) return next
-  const records = recordsOf(next)
-  const before = recordsOf(held)
-  return records.length === before.length && records.every((order, index) => order === before[index]) ? held : next
-}
-
 /** Loads a list into the store. */
 async function loadList<Order extends Listed>(
   list: OrderList,
@@ -63,12 +44,7 @@ async function loadList<Order extends Listed>(
   onError?: OnError,
 ) {
   const userID = signedInUser()
-  if (userID)
-    await listRequests[list].load(
-      () => ask(userID),
-      (orders) => store(keepRecords(list, orders)),
-      onError,
-    )
+  if (userID) await listRequests[list].load(() => ask(userID), store, onError)
 }
 
 export const getRequestedOrders = (onError?: OnError) =>
@@ -77,7 +53,7 @@ export const getRequestedOrders = (onError?: OnError) =>
     (userID) => ordersApi.userRequestedOrders({ userID }),
     (orders) => {
       const sections = groupByDay(orders, ({ date }) => date)
-      dispatch(requestedOrdersAction(keepList('requested', sections)))
+      dispatch(requestedOrdersAction(keptIfSame(getState().orders.requestedOrders, sections)))
     },
     onError,
   )
@@ -88,7 +64,7 @@ export const getCurrentOrders = (onError?: OnError) =>
     (userID) => ordersApi.currentOrdersOfSpecificUser({ userID }),
     (orders) => {
       const sorted = newestFirst(orders, ({ date }) => date)
-      dispatch(currentOrdersAction(keepList('current', sorted)))
+      dispatch(currentOrdersAction(keptIfSame(getState().orders.currentOrders, sorted)))
     },
     onError,
   )
@@ -122,7 +98,7 @@ export const pastOrders = {
     call: ordersApi.completedOrdersOfSpecificUser,
     held: () => getState().orders.completedOrders,
     store: (sections: OrderSection[] | null) =>
-      dispatch(completedOrdersAction(sections && keepList('completed', sections))),
+      dispatch(completedOrdersAction(keptIfSame(getState().orders.completedOrders, sections))),
     dateOf: ({ completedDate = '' }: OrderRecord) => completedDate,
     idOf: ({ orderID }: OrderRecord) => orderID,
   },
@@ -130,7 +106,7 @@ export const pastOrders = {
     call: ordersApi.allUserCancelledOrders,
     held: () => getState().orders.cancelledOrders,
     store: (sections: OrderSection[] | null) =>
-      dispatch(cancelledOrdersAction(sections && keepList('cancelled', sections))),
+      dispatch(cancelledOrdersAction(keptIfSame(getState().orders.cancelledOrders, sections))),
     dateOf: ({ cancel }: OrderRecord) => cancel?.cancelledDate ?? '',
     idOf: ({ orderID }: OrderRecord) => orderID,
   },
