@@ -2,21 +2,15 @@ import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import type { OrderRecord } from '#/core/records'
 import { customerID } from '#/core/session'
-import { getState } from '#/core/store'
 import { t } from '#/core/translations'
 import { dropNotice } from '#/notifications/notices'
 import { ordersApi } from '#/orders/api'
-import { dropRequestedOrder, isOrder } from '#/orders/lists'
+import { dropRequestedOrder } from '#/orders/lists'
 import { readAfterCancelling } from '#/orders/loaders'
 
 export type ShortOrder = Pick<OrderRecord, 'orderID' | 'acceptedDriversCount' | 'acceptedDriver'>
 
-/**
- * Cancels the trucks of an order that have no driver, and the whole order if no truck has one.
- *
- * A driver may have accepted just before. That driver comes and is paid, so the current orders are read before the
- * customer is told that the whole order is cancelled.
- */
+/** Cancels the trucks of an order that have no driver, and the whole order if no truck has one. */
 export async function cancelDrivers({ orderID, acceptedDriversCount, acceptedDriver }: ShortOrder) {
   const reply = await ifAnswered(ordersApi.changeOfRequiredDriversByUser({ userID: customerID(), orderID }))
   if (reply?.success) {
@@ -24,17 +18,16 @@ export async function cancelDrivers({ orderID, acceptedDriversCount, acceptedDri
     dropRequestedOrder(orderID)
   }
   // The order may have changed whatever the answer was, so the lists are read again.
-  const reading = readAfterCancelling()
+  void readAfterCancelling()
   if (!reply) showServerIssue()
   else if (!reply.success) showError(reply.error)
-  await reading
-  if (!reply?.success) return false
-  const hasDrivers =
-    Number(acceptedDriversCount ?? acceptedDriver) > 0 || getState().orders.currentOrders?.some(isOrder(orderID))
-  DropDownHolder.alert(
-    'success',
-    '',
-    t(hasDrivers ? 'Driver_is_cancelled_successfully' : 'You_have_cancelled_the_order'),
-  )
-  return true
+  else {
+    const hasDrivers = Number(acceptedDriversCount ?? acceptedDriver) > 0
+    DropDownHolder.alert(
+      'success',
+      '',
+      t(hasDrivers ? 'Driver_is_cancelled_successfully' : 'You_have_cancelled_the_order'),
+    )
+  }
+  return !!reply?.success
 }
