@@ -1,6 +1,4 @@
-import { useEffect, useMemo, useState } from 'react'
-import { DropDownHolder } from '#/core/DropDownHolder'
-import { isHeldOnScreen } from '#/core/navigation'
+import { useMemo, useState } from 'react'
 import type { OrderRecord } from '#/core/records'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
@@ -20,14 +18,6 @@ export default function CurrentOrderScreen() {
   /** The order to be paid, as the list has it now. Undefined once there is nothing left to pay. */
   const due =
     paid && orders?.find((order) => isOrder(paid.orderID)(order) && order.finalPaymentMode === 'PayAfterDelivery')
-  /** Somebody else has paid or cancelled the order, which closes the payment sheet. */
-  const hasLeft = paid !== null && !due
-  useEffect(() => {
-    if (!hasLeft) return
-    setPaid(null)
-    // A customer who is just paying is told the result of that. The list can know of it before the answer comes.
-    if (!isHeldOnScreen()) DropDownHolder.alert('warn', '', t('Nothing_to_pay_now'))
-  }, [hasLeft])
 
   /** Paying a delivered order moves it from the current orders to the completed ones. */
   const reloadOrders = () => Promise.all([getCurrentOrders(), getCompletedOrders()])
