@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import type { ApiReply } from '#/core/client'
 import { listeners } from '#/core/listeners'
 import { type DetailsReply, type OrderRecord, same } from '#/core/records'
@@ -32,12 +32,12 @@ export const askCompleted: Ask = orderDetailsApi.specificCompletedOrderOfSpecifi
  * Reads an order by the first of these calls that gives it. Each call serves certain lists only: the services refuse it
  * once the order has moved on to another one. A cancelled order gives an empty bundle.
  */
-export async function findOrder(names: Names, asks: Ask[]): Promise<ApiReply<OrderBundle, { foundBy: Ask }>> {
+export async function findOrder(names: Names, asks: Ask[]): Promise<ApiReply<OrderBundle>> {
   let refusal = ''
-  for (const ask of new Set(asks)) {
+  for (const ask of asks) {
     const { success = [], error = '' } = await ask(names)
     const found = readBundle(success)
-    if (!hasNothing(found)) return { success: found, foundBy: ask }
+    if (!hasNothing(found)) return { success: found }
     refusal ||= error
   }
   const cancelled = await ordersApi.detailsOfCancelledOrder(names)
@@ -56,14 +56,7 @@ export const changeOrder = changes.tell
  * back, and at each live event about the order. `ask` reads it from the list in which the page expects it.
  */
 export function useOrder(orderID: string, ask: Ask) {
-  const asks = [ask, askOpen, askCompleted]
-  /** Which of these calls has found the order last. It is the first to be tried again. */
-  const last = useRef(0)
-  const readOrder = async () => {
-    const reply = await findOrder({ userID: customerID(), orderID }, [asks[last.current] ?? ask, ...asks])
-    if (reply.foundBy) last.current = asks.indexOf(reply.foundBy)
-    return reply
-  }
+  const readOrder = () => findOrder({ userID: customerID(), orderID }, [ask, askOpen, askCompleted])
   const order = useLoad<OrderBundle>(readOrder, { of: orderID, onReturn: true })
   useOrderNews(orderID, order.catchUp)
 
