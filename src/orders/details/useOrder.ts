@@ -14,17 +14,13 @@ type Ask = (names: Names) => Promise<ApiReply<DetailsReply<OrderRecord | OrderRe
 /** Reads an order that is requested or current, which everybody can who knows its number. */
 export const askOpen: Ask = ({ orderID }) => orderDetailsApi.shareOrderDetails({ orderID })
 
-/** Adds the drivers to an order that comes without them. Their reply also has the order, if it has just moved on. */
-export async function withDrivers(
-  { orderID }: Names,
-  asked: Promise<ApiReply<OrderRecord | OrderRecord[]>>,
-): ReturnType<Ask> {
-  const [order, drivers] = await Promise.all([asked, orderDetailsApi.shareOrderDetails({ orderID })])
-  if (!order.success && !drivers.success) return order
-  return { success: [{ orderDetails: order.success }, ...(drivers.success ?? [])] }
+/** Reads an order by a call that gives it without its drivers. */
+export async function orderAlone(asked: Promise<ApiReply<OrderRecord | OrderRecord[]>>): ReturnType<Ask> {
+  const reply = await asked
+  return reply.success ? { success: [{ orderDetails: reply.success }] } : reply
 }
 
-export const askRequested: Ask = (names) => withDrivers(names, orderDetailsApi.requestedOrderOfSpecificUser(names))
+export const askRequested: Ask = (names) => orderAlone(orderDetailsApi.requestedOrderOfSpecificUser(names))
 
 export const askCompleted: Ask = orderDetailsApi.specificCompletedOrderOfSpecificUser
 
@@ -34,7 +30,7 @@ export const askCompleted: Ask = orderDetailsApi.specificCompletedOrderOfSpecifi
  */
 export async function findOrder(names: Names, asks: Ask[]): Promise<ApiReply<OrderBundle>> {
   let refusal = ''
-  for (const ask of asks) {
+  for (const ask of new Set(asks)) {
     const { success = [], error = '' } = await ask(names)
     const found = readBundle(success)
     if (!hasNothing(found)) return { success: found }

@@ -9,14 +9,14 @@ import { ContactNumbers } from '#/orders/details/ContactNumbers'
 import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverDocuments } from '#/orders/details/DriverDocuments'
 import { OwnDriver } from '#/orders/details/OwnDriver'
-import { useOrder, withDrivers } from '#/orders/details/useOrder'
+import { orderAlone, useOrder } from '#/orders/details/useOrder'
 import { tripsApi } from '#/trips/api'
 import { NewTripButton } from '#/trips/NewTripButton'
 
 /** The trip that was just placed, with the forms for what its drivers need to know. */
 export default function NewlyPlacedTripOrder() {
   const { orderID, tripID, userID, numberPopUp, tripDetails } = useParams('NewlyPlacedTripOrder')
-  const trip = useOrder(orderID, (names) => withDrivers(names, getTripOrder({ userID, orderID, tripID })))
+  const trip = useOrder(orderID, () => orderAlone(getTripOrder({ userID, orderID, tripID })))
   return (
     <DetailsPage
       isNew
