@@ -12,31 +12,14 @@ type LateActionsProps = {
   cancelText: string | undefined
   /** Whether this order is being cancelled. */
   loading: boolean
-  /** Whether another order is being cancelled. */
-  isLocked?: boolean
 }
 
 /** The buttons for an order that lacks drivers: change its pick-up time, or cancel the missing drivers. */
-export const LateActions = ({
-  orderID,
-  onChangeTime,
-  onCancel,
-  cancelText,
-  loading,
-  isLocked = false,
-}: LateActionsProps) => (
+export const LateActions = ({ orderID, onChangeTime, onCancel, cancelText, loading }: LateActionsProps) => (
   <Row style={styles.row}>
     <FullButton {...look} text={t('Change_Pick_up_time')} about={orderID} loading={loading} onPress={onChangeTime} />
     {cancelText && (
-      <FullButton
-        {...look}
-        color="#E14729"
-        text={cancelText}
-        about={orderID}
-        loading={loading}
-        disabled={isLocked}
-        onPress={onCancel}
-      />
+      <FullButton {...look} color="#E14729" text={cancelText} about={orderID} loading={loading} onPress={onCancel} />
     )}
   </Row>
 )

@@ -6,6 +6,8 @@ import { useOpenRoute } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { cancelDrivers } from '#/orders/cancelDrivers'
 import { LateActions } from '#/orders/LateActions'
 import { NameHeart } from '#/orders/MyOrderScreen/NameHeart'
 import type { Waiting } from '#/orders/MyOrderScreen/OpenOrders'
@@ -30,14 +32,12 @@ const nameOfStop = (index: number) => `${t('Stop')}${index + 1}`
 export const CurrentOrderCard = memo(function CurrentOrderCard({
   order,
   isExpired,
-  isCancelling,
-  isLocked,
-  onCancel,
   onChangeTime,
   onName,
   onPay,
 }: CurrentOrderCardProps) {
   const openRoute = useOpenRoute()
+  const [isCancelling, run] = useBusy()
   const isPartner = useProfile().registeredAs === 'partner'
   const { orderID, acceptedDriver = 0, pendingDrivers = 0, trucksCount } = order
   const isExpress = order.type === 'packet'
@@ -82,10 +82,9 @@ export const CurrentOrderCard = memo(function CurrentOrderCard({
         <LateActions
           orderID={order.orderID}
           onChangeTime={() => onChangeTime(order)}
-          onCancel={() => onCancel(order)}
+          onCancel={() => void run(() => cancelDrivers(order))}
           cancelText={t('Cancel_Remaining_Drivers')}
           loading={isCancelling}
-          isLocked={isLocked}
         />
       )}
       {order.finalPaymentMode === 'PayAfterDelivery' && !isExpress && !isPartner && (

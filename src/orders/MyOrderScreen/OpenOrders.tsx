@@ -3,10 +3,9 @@ import type { StyleProp, ViewStyle } from 'react-native'
 import nothing from '#/assets/images/Order/delivery.png'
 import type { TruckTimes } from '#/booking/timeSlots'
 import { truckTypeOf } from '#/booking/trucks'
-import { type OrderRecord, type OrderSection, type RequestedOrder, same } from '#/core/records'
+import type { OrderRecord, OrderSection, RequestedOrder } from '#/core/records'
 import { useHandlers } from '#/core/screen'
 import { useStore } from '#/core/store'
-import { useCancelDrivers } from '#/orders/MyOrderScreen/useCancelDrivers'
 import { useExpired } from '#/orders/MyOrderScreen/useExpired'
 import { useOpenList } from '#/orders/MyOrderScreen/useOpenList'
 import { OrderTimeUpdate } from '#/orders/OrderTimeUpdate'
@@ -16,11 +15,6 @@ import { PageState } from '#/ui/PageState'
 /** What the card of an order needs to offer a new pick-up time, or the cancellation of missing drivers. */
 export type Waiting = {
   isExpired: boolean
-  /** Whether this order is being cancelled. */
-  isCancelling: boolean
-  /** Whether another order of the list is being cancelled. Only one can be cancelled at a time. */
-  isLocked: boolean
-  onCancel: (order: OrderRecord) => void
   onChangeTime: (order: OrderRecord) => void
 }
 
@@ -45,7 +39,6 @@ export function OpenOrders<Order extends RequestedOrder>({
   const trucks = useStore((state) => state.trucks)
   const loading = useOpenList(list, sections)
   const isExpired = useExpired(sections)
-  const { cancelled, onCancel } = useCancelDrivers()
   /**
    * The order whose pick-up time is being changed, and the rules for its truck as they were when the sheet opened. The
    * sheet has made its times by these rules, and somebody else can move the order meanwhile.
@@ -70,16 +63,7 @@ export function OpenOrders<Order extends RequestedOrder>({
         {...loading}
         sections={sections}
         keyOf={({ orderID }) => orderID}
-        renderRow={(order) => {
-          const isCancelling = same(cancelled, order.orderID)
-          return renderCard(order, {
-            isExpired: isExpired(order),
-            isCancelling,
-            isLocked: cancelled !== undefined && !isCancelling,
-            onCancel,
-            onChangeTime,
-          })
-        }}
+        renderRow={(order) => renderCard(order, { isExpired: isExpired(order), onChangeTime })}
         empty={<PageState picture={nothing} {...empty} />}
         style={style}
       />

@@ -4,6 +4,8 @@ import { useOpenRoute } from '#/core/navigation'
 import { type OrderRecord, type PartialOrder, type RequestedOrder, same } from '#/core/records'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
+import { useBusy } from '#/core/useBusy'
+import { cancelDrivers } from '#/orders/cancelDrivers'
 import { LateActions } from '#/orders/LateActions'
 import type { Waiting } from '#/orders/MyOrderScreen/OpenOrders'
 import { BoxLines, Divider, OrderCard, PickupLine, RouteLines, TruckBlock } from '#/orders/OrderCard'
@@ -71,8 +73,9 @@ export const RequestedOrderCard = memo(function RequestedOrderCard({
 })
 
 /** The buttons for an order that no driver has accepted yet, or that has expired without all its drivers. */
-function MissingDrivers({ order, isExpired, ...waiting }: Waiting & { order: OrderRecord }) {
+function MissingDrivers({ order, isExpired, onChangeTime }: Waiting & { order: OrderRecord }) {
   const { acceptedDriversCount = 0, trucksCount } = order
+  const [isCancelling, run] = useBusy()
   const canCancel = isExpired && acceptedDriversCount < trucksCount
   return (
     <>
@@ -87,11 +90,10 @@ function MissingDrivers({ order, isExpired, ...waiting }: Waiting & { order: Ord
       )}
       <LateActions
         orderID={order.orderID}
-        onChangeTime={() => waiting.onChangeTime(order)}
-        onCancel={() => waiting.onCancel(order)}
+        onChangeTime={() => onChangeTime(order)}
+        onCancel={() => void run(() => cancelDrivers(order))}
         cancelText={canCancel ? t(acceptedDriversCount > 0 ? 'Cancel_Remaining_Drivers' : 'Cancel_Order') : undefined}
-        loading={waiting.isCancelling}
-        isLocked={waiting.isLocked}
+        loading={isCancelling}
       />
     </>
   )
