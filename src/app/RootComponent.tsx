@@ -76,12 +76,11 @@ const optionsInFront = (): NativeStackNavigationOptions => root.getCurrentOption
 /** A link that was pressed while the app was still starting. */
 let early: string | undefined
 
-/** Opens what a link leads to. An iPhone would open it behind a story, and keep the keyboard in front of it. */
+/** Opens what a link leads to. An iPhone would keep the keyboard in front of it. */
 function followLink(link: string) {
   early = root.isReady() ? undefined : link
   if (early) return
   Keyboard.dismiss()
-  if (optionsInFront().presentation === 'transparentModal') root.goBack()
   const route = deliveryRoute(link, config.WEB_SITE)
   if (route) root.navigate(route.name, route.params)
   else openSharedOrder(link)

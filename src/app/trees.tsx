@@ -105,18 +105,7 @@ function TabBar({ home }: { home: ComponentType }) {
 const BottomTabHomeScreen = () => <TabBar home={HomeStackNavigator} />
 const BottomTabScreen = () => <TabBar home={MainStackNavigator} />
 
-/** The story viewer is transparent, so that the app is visible behind it while it is swiped away. */
-const storyViewer = (
-  <Stack.Screen
-    name="SubImages"
-    component={SubImages}
-    options={{
-      presentation: 'transparentModal',
-      animation: 'fade',
-      contentStyle: { backgroundColor: 'transparent' },
-    }}
-  />
-)
+const storyViewer = <Stack.Screen name="SubImages" component={SubImages} options={{ animation: 'fade' }} />
 
 /** The tree of individuals and partners. */
 export function AppNavigation() {

@@ -5,11 +5,12 @@ import fullOrderImage from '#/assets/images/FullOrder.png'
 import logo from '#/assets/images/whiteLogoNoBG.png'
 import { useOpenRoute, useParams } from '#/core/navigation'
 import { endSession, person } from '#/core/session'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
 import { useHomeStart } from '#/home/homeStart'
 import { TopMenuSheet } from '#/home/TopMenuSheet'
-import { UpdateNotice, useIsAppUpdate } from '#/home/UpdateNotice'
+import { UpdateNotice } from '#/home/UpdateNotice'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
@@ -20,7 +21,7 @@ import { Text } from '#/ui/Text'
 /** Asks whether the customer wants to send boxes or to book a whole truck. */
 export default function InitialScreen() {
   const isSkip = useParams('InitialScreen')?.isSkip === true
-  const isAppUpdate = useIsAppUpdate()
+  const isAppUpdate = useStore((state) => state.isAppUpdate)
   const openRoute = useOpenRoute()
   const [isMenuOpen, setIsMenuOpen] = useState(false)
   const exitPrompt = useExitPrompt({ onBack: true })

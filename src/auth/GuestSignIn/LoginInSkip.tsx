@@ -12,11 +12,8 @@ import { Sheet } from '#/ui/Sheet'
 
 type LoginInSkipProps = {
   open: boolean
-  /**
-   * Hides the sheet and, for an individual or a partner, opens the home screen: see `useGuestSignIn`. `isLoggedIn` is
-   * true when the customer closed the sheet while the account was still loading, or has read that it is blocked.
-   */
-  close: (isLoggedIn?: boolean, isIndividual?: boolean) => void
+  /** Hides the sheet and, for an individual or a partner, opens the home screen: see `useGuestSignIn`. */
+  close: (isIndividual: boolean) => void
 }
 
 const initial = { loginData: null as LoginData | null, user: null as UserRecord | null }
@@ -25,13 +22,13 @@ const initial = { loginData: null as LoginData | null, user: null as UserRecord 
 export function LoginInSkip({ open, close }: LoginInSkipProps) {
   const [{ loginData, user }, set, now] = useScreenState(initial)
 
-  const closeAs = (isLoggedIn: boolean) => {
+  const leave = () => {
     const { user } = now()
-    close(isLoggedIn, user ? treeOf(user.registeredAs) === 'AppStack' : undefined)
+    close(!!user && treeOf(user.registeredAs) === 'AppStack')
   }
 
   const dismiss = () => {
-    closeAs(now().user !== null)
+    leave()
     set(initial)
   }
 
@@ -43,7 +40,7 @@ export function LoginInSkip({ open, close }: LoginInSkipProps) {
       {isStopped ? (
         <BlockedPanel />
       ) : user ? (
-        <SkipLoginLoading user={user} close={() => closeAs(false)} />
+        <SkipLoginLoading user={user} close={leave} />
       ) : loginData ? (
         <CodeStep loginData={loginData} loginCallBack={(user) => set({ user })} />
       ) : (

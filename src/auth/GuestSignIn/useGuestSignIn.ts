@@ -12,10 +12,9 @@ import { enter } from '#/core/navigation'
  */
 export function useGuestSignIn() {
   const [isLogin, setIsLogin] = useState(false)
-  const closeLogin = (isLoggedIn?: boolean, isIndividual?: boolean) => {
-    // A company's account goes on loading after its sheet has closed. For the others `enter` replaces the whole screen.
-    if (!isLoggedIn || isIndividual === false) setIsLogin(false)
-    if (isIndividual === true) enter('AppStack')
+  const closeLogin = (isIndividual: boolean) => {
+    setIsLogin(false)
+    if (isIndividual) enter('AppStack')
   }
   return { isLogin, openLogin: () => setIsLogin(true), closeLogin }
 }

@@ -8,7 +8,6 @@ import { useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { LocationEntry } from '#/core/records'
 import { useHandlers } from '#/core/screen'
 import { DownloadUpdate } from '#/home/DownloadUpdate'
-import { LateUpdateNotice } from '#/home/UpdateNotice'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 import { trackFirebase, trackStep } from '#/platform/analytics'
 
@@ -62,12 +61,7 @@ export function BookingForm({ point, openSearch, onPlaced }: BookingFormProps) {
       />
       <BookingSheets choices={choices} confirm={confirm} />
       <LoadAndWorkers choices={choices} />
-      {!hasBegun && (
-        <>
-          <DownloadUpdate />
-          <LateUpdateNotice />
-        </>
-      )}
+      {!hasBegun && <DownloadUpdate />}
     </>
   )
 }

@@ -8,12 +8,12 @@ import { BookingForm } from '#/booking/HomeScreen/BookingForm'
 import { useHomeVisit } from '#/booking/HomeScreen/useHomeVisit'
 import { useGoBack, useOpenRoute } from '#/core/navigation'
 import { person } from '#/core/session'
-import { useProfile } from '#/core/store'
+import { useProfile, useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { AppRating } from '#/home/AppRating'
 import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
 import { TopMenuSheet } from '#/home/TopMenuSheet'
-import { UpdateNotice, useIsAppUpdate } from '#/home/UpdateNotice'
+import { UpdateNotice } from '#/home/UpdateNotice'
 import { usePickupPoint } from '#/places/usePickupPoint'
 import { useSaveFavorite } from '#/places/useSaveFavorite'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
@@ -25,7 +25,7 @@ export default function HomeScreen() {
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
   const profile = useProfile()
-  const isAppUpdate = useIsAppUpdate()
+  const isAppUpdate = useStore((state) => state.isAppUpdate)
   const [isMenuOpen, setIsMenuOpen] = useState(false)
   const [isNaming, setIsNaming] = useState(false)
 

@@ -72,82 +72,73 @@ export default function SubImages() {
   const swipe = useSwipeDown(close)
 
   return (
-    <View style={{ flex: 1 }} onAccessibilityEscape={close} {...swipe.panHandlers}>
+    <View style={styles.page} onAccessibilityEscape={close} {...swipe}>
       <StatusBar barStyle="light-content" />
-      <Animated.View style={[styles.ground, { opacity: swipe.ground }]} />
-      <Animated.View style={[StyleSheet.absoluteFill, { transform: swipe.transform }]}>
-        {medium && isPicture(medium) ? (
-          <Picture
-            key={state.index}
-            source={medium.path}
-            width="100%"
-            height="100%"
-            onLoadStart={() => set({ loading: true })}
-            onLoadEnd={start}
-          />
-        ) : medium ? (
-          <Video
-            key={state.index}
-            source={medium.path}
-            paused={!state.playing}
-            style={StyleSheet.absoluteFill}
-            onLoadStart={() => set({ loading: true })}
-            onLoad={() => set({ loading: false })}
-            onProgress={({ currentTime, playableDuration }) =>
-              // The video reports its position ten times a second. The bar moves on between the reports.
-              slide(progress, Math.min((currentTime || 0.001) / (playableDuration || 1), 1), 100, Easing.linear).start()
-            }
-            onEnd={next}
-          />
-        ) : null}
-        {state.loading && (
-          <View style={styles.loading}>
-            <LoadingIndicator />
-          </View>
-        )}
-        <View style={[StyleSheet.absoluteFill, styles.zones]}>
-          <Touchable darkens accessibilityLabel={nameOf('previous')} {...hold} onPress={previous} style={styles.zone} />
-          <Touchable darkens accessibilityLabel={nameOf('next')} {...hold} onPress={next} style={styles.zone} />
+      {medium && isPicture(medium) ? (
+        <Picture
+          key={state.index}
+          source={medium.path}
+          width="100%"
+          height="100%"
+          onLoadStart={() => set({ loading: true })}
+          onLoadEnd={start}
+        />
+      ) : medium ? (
+        <Video
+          key={state.index}
+          source={medium.path}
+          paused={!state.playing}
+          style={StyleSheet.absoluteFill}
+          onLoadStart={() => set({ loading: true })}
+          onLoad={() => set({ loading: false })}
+          onProgress={({ currentTime, playableDuration }) =>
+            // The video reports its position ten times a second. The bar moves on between the reports.
+            slide(progress, Math.min((currentTime || 0.001) / (playableDuration || 1), 1), 100, Easing.linear).start()
+          }
+          onEnd={next}
+        />
+      ) : null}
+      {state.loading && (
+        <View style={styles.loading}>
+          <LoadingIndicator />
         </View>
-        <StoryBars count={story.subImages.length} index={state.index} progress={progress} />
-        {action && (
-          <FullButton
-            text={t(action.label)}
-            onPress={openService}
-            style={[styles.action, { bottom: 30 + insets.bottom }]}
-            textProps={{ size: 22, font: 'bold' }}
-          />
-        )}
-      </Animated.View>
+      )}
+      <View style={[StyleSheet.absoluteFill, styles.zones]}>
+        <Touchable darkens accessibilityLabel={nameOf('previous')} {...hold} onPress={previous} style={styles.zone} />
+        <Touchable darkens accessibilityLabel={nameOf('next')} {...hold} onPress={next} style={styles.zone} />
+      </View>
+      <StoryBars count={story.subImages.length} index={state.index} progress={progress} />
+      {action && (
+        <FullButton
+          text={t(action.label)}
+          onPress={openService}
+          style={[styles.action, { bottom: 30 + insets.bottom }]}
+          textProps={{ size: 22, font: 'bold' }}
+        />
+      )}
     </View>
   )
 }
 
-/** Lets the customer drag the story down, with the app visible behind it. Beyond 50 points, letting go closes it. */
+/** Closes the story when the customer has swiped down by more than 50 points. */
 function useSwipeDown(onSwipe: () => void) {
-  const [drag] = useState(() => new Animated.Value(0))
   const leave = useEffectEvent(onSwipe)
   const [{ panHandlers }] = useState(() => {
-    const settle = () => slide(drag, 0).start()
-    /** How far the finger had moved before the story followed it. From then on `dy` counts from 0. */
+    /** How far the finger had moved before the screen took the touch. From then on `dy` counts from 0. */
     let before = 0
     return PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dy }) => {
         before = dy
         return Math.abs(dy) > 20
       },
-      onPanResponderMove: (_, { dy }) => drag.setValue(Math.max(dy, 0)),
-      onPanResponderRelease: (_, { dy }) => (before + dy > 50 ? leave() : settle()),
-      onPanResponderTerminate: settle,
+      onPanResponderRelease: (_, { dy }) => before + dy > 50 && leave(),
     })
   })
-  const shrinkTo = (end: number) =>
-    drag.interpolate({ inputRange: [0, 600], outputRange: [1, end], extrapolate: 'clamp' })
-  return { panHandlers, ground: shrinkTo(0), transform: [{ translateY: drag }, { scale: shrinkTo(0.7) }] }
+  return panHandlers
 }
 
 const styles = StyleSheet.create({
-  ground: { ...StyleSheet.absoluteFill, backgroundColor: '#000' },
+  page: { flex: 1, backgroundColor: '#000' },
   loading: { ...StyleSheet.absoluteFill, justifyContent: 'center' },
   zones: { flexDirection: 'row' },
   zone: { flex: 1 },

@@ -5,8 +5,9 @@ import { usePartialOrder } from '#/booking/choices/usePartialOrder'
 import type { BookingDraft } from '#/booking/draft'
 import { useGoBack, useOpenRoute, useParams } from '#/core/navigation'
 import type { MonthlyTripPackage } from '#/core/records'
+import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
-import { UpdateNotice, useIsAppUpdate } from '#/home/UpdateNotice'
+import { UpdateNotice } from '#/home/UpdateNotice'
 import { usePickupPoint } from '#/places/usePickupPoint'
 import { TripForm } from '#/trips/booking/TripForm'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
@@ -21,7 +22,7 @@ export default function TripsHomeScreen() {
 function TripBooking({ tripDetails }: { tripDetails: MonthlyTripPackage }) {
   const openRoute = useOpenRoute()
   const goBack = useGoBack()
-  const isAppUpdate = useIsAppUpdate()
+  const isAppUpdate = useStore((state) => state.isAppUpdate)
   const point = usePickupPoint({ city: tripDetails.city })
   const partialOrder = usePartialOrder()
   const openSearch = () => openRoute('TripsAutoCompleteLocScreen', { onGoBack: point.getSelectedLocation })
