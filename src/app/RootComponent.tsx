@@ -13,7 +13,6 @@ import { restoreSession, signedInUser } from '#/core/session'
 import { appStateAction, dispatch, store } from '#/core/store'
 import { type Language, readsRightToLeft, setLanguage } from '#/core/translations'
 import { deliveryRoute } from '#/home/links'
-import { endFormerToken } from '#/home/pushToken'
 import { openSharedOrder } from '#/home/sharedOrders'
 import { startAttribution } from '#/platform/analytics'
 import { onBackKey, onEdgeSwipe, restartApp } from '#/platform/app'
@@ -55,7 +54,6 @@ async function start(): Promise<Start> {
     return new Promise(() => {})
   }
   await Promise.all([loadFonts(), restoreSession()])
-  if (!signedInUser()) void endFormerToken()
   if (!link || (phone.os === 'ios' && link === followed)) return {}
   followed = link
   const route = deliveryRoute(link, config.WEB_SITE)

@@ -1,8 +1,8 @@
 import { expect, it, vi } from 'vitest'
 // With the ending `.ts`, because Vitest otherwise takes the module for the browser.
-import { isOnline, onOnline, untilOnline } from '#/platform/network.ts'
+import { isOnline, onOnline } from '#/platform/network.ts'
 
-const line = vi.hoisted(() => ({ atStart: {}, later: {}, change(_state: object) {}, stopListening: vi.fn() }))
+const line = vi.hoisted(() => ({ atStart: {}, later: {}, change(_state: object) {} }))
 vi.mock('@react-native-community/netinfo', () => ({
   fetch: async () => line.atStart,
   refresh: async () => line.later,
@@ -10,7 +10,6 @@ vi.mock('@react-native-community/netinfo', () => ({
   addEventListener(tell: (state: object) => void) {
     line.change = tell
     tell({ isConnected: true })
-    return line.stopListening
   },
 }))
 
@@ -26,12 +25,6 @@ it.each([
 ])('knows at the start that there is %s', async (_, atStart, later, isThere) => {
   Object.assign(line, { atStart, later })
   expect(await isOnline()).toBe(isThere)
-})
-
-it('listens no longer once there is a connection', async () => {
-  line.atStart = none
-  await untilOnline()
-  expect(line.stopListening).toHaveBeenCalledOnce()
 })
 
 it('tells that the connection is back only if it was lost', () => {

@@ -12,19 +12,6 @@ export async function isOnline(): Promise<boolean> {
   return state.type === 'unknown' || state.isConnected === true
 }
 
-/** Resolves as soon as the phone has a connection. */
-export async function untilOnline(): Promise<void> {
-  if (await isOnline()) return
-  await new Promise<void>((resolve) => {
-    const stop = addEventListener(({ isConnected }) => {
-      if (!isConnected) return
-      resolve()
-      // The first call can come before `stop` is there.
-      queueMicrotask(() => stop())
-    })
-  })
-}
-
 /** Calls the handler each time a lost connection is back. */
 export function onOnline(handler: () => void): () => void {
   let isLost = false
