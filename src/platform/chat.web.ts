@@ -7,11 +7,9 @@ let close: (() => void) | undefined
 export const chat = {
   start: (_keys: ChatKeys): Promise<boolean> => isOnline(),
 
-  async forget(keys: ChatKeys): Promise<boolean> {
-    if (!(await chat.start(keys))) return false
+  async forget(_keys: ChatKeys): Promise<void> {
     close?.()
     forgetLines()
-    return true
   },
 
   open(settings: ChatSettings): void {
