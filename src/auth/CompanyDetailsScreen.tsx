@@ -5,7 +5,7 @@ import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { convertNumbersToEng } from '#/core/digits'
 import { listed } from '#/core/language'
 import { enter, useOpenRoute } from '#/core/navigation'
-import { customerID, endSession, keepSignedIn } from '#/core/session'
+import { customerID, keepSignedIn } from '#/core/session'
 import { t } from '#/core/translations'
 import { digitsPattern, emailTypingPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
@@ -58,7 +58,7 @@ export default function CompanyDetailsScreen() {
       city: city ?? undefined,
       zipCode: zipCode ?? undefined,
     })
-    if (!reply.success) return (await enterIfRegistered()) || showError(reply.error)
+    if (!reply.success) return showError(reply.error)
     DropDownHolder.alert(
       'success',
       listed(t('Hello'), responsiblePerson ?? ''),
@@ -115,7 +115,7 @@ export default function CompanyDetailsScreen() {
         onSubmitEditing={sendCompanyDetails}
       />
       <FullButton text={t('DONE')} loading={isClicked} onPress={sendCompanyDetails} style={styles.button} />
-      <ExitPrompt {...exitPrompt} onExit={endSession} />
+      <ExitPrompt {...exitPrompt} />
     </Screen>
   )
 }

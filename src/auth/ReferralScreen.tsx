@@ -3,7 +3,7 @@ import { authApi } from '#/auth/api'
 import { enterIfRegistered } from '#/auth/enterIfRegistered'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { listed } from '#/core/language'
-import { enter, useParams, useStayOnScreen } from '#/core/navigation'
+import { enter, useParams } from '#/core/navigation'
 import { customerID, keepSignedIn } from '#/core/session'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
@@ -16,8 +16,6 @@ export default function ReferralScreen() {
   const { details } = useParams('ReferralScreen')
   const [referredBy, setReferredBy] = useState('')
   const [isClicked, run] = useBusy()
-  // The answer of the service decides which screen comes next, so the customer stays here until it arrives.
-  useStayOnScreen(isClicked, () => {})
 
   const saveUserDetails = async () => {
     if (!referredBy) return DropDownHolder.alert('warn', t('please_enter_referral_code'))
@@ -38,7 +36,7 @@ export default function ReferralScreen() {
       storeName,
       storeLocation,
     })
-    if (!reply.success) return (await enterIfRegistered()) || showError(reply.error)
+    if (!reply.success) return showError(reply.error)
     keepSignedIn({ userID: reply.success.userID })
     DropDownHolder.alert('success', listed(t('Hello'), name), t('Your_partner_account_created_successfully'))
     enter('AppStack')

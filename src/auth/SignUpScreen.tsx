@@ -9,7 +9,7 @@ import { ifAnswered } from '#/core/client'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
 import { enter, useOpenRoute } from '#/core/navigation'
 import { useLatest } from '#/core/screen'
-import { acceptUser, customerID, endSession } from '#/core/session'
+import { acceptUser, customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { emailPattern } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
@@ -46,7 +46,6 @@ export default function SignUpScreen() {
     const reply = await authApi.validateEmail({ userEmail: emailId })
     if (!isLatest()) return false
     if (reply.success) return true
-    if (navigation.isFocused() && (await enterIfRegistered())) return false
     mark('emailId')
     // The press that left the field may have opened another screen, where this error would make no sense.
     setTimeout(() => navigation.isFocused() && showError(reply.error), 200)
@@ -83,7 +82,7 @@ export default function SignUpScreen() {
   const register = async (name: string, email: string) => {
     const userID = customerID()
     const reply = await authApi.userRegistration({ name, email, userID })
-    if (!reply.success) return (await enterIfRegistered()) || showError(reply.error)
+    if (!reply.success) return showError(reply.error)
     await getUserDetails(userID)
     enter('AppStack')
   }
@@ -131,7 +130,7 @@ export default function SignUpScreen() {
         disabled={isClicked}
         onPress={() => openRoute('PartnerDetailsScreen')}
       />
-      <ExitPrompt {...exitPrompt} onExit={endSession} />
+      <ExitPrompt {...exitPrompt} />
     </Screen>
   )
 }

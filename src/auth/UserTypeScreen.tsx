@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import company from '#/assets/images/corporation.png'
 import individual from '#/assets/images/user.png'
 import { useOpenRoute } from '#/core/navigation'
-import { endSession } from '#/core/session'
 import { t } from '#/core/translations'
 import { ExitPrompt, useExitPrompt } from '#/home/ExitPrompt'
 import { MainBackButtonHeader } from '#/ui/MainBackButtonHeader'
@@ -29,7 +28,7 @@ export default function UserTypeScreen() {
         </View>
       </View>
       <TextButton text={t('Sign_Up_as_Tovrak_Partner')} onPress={() => openRoute('PartnerDetailsScreen')} />
-      <ExitPrompt {...exitPrompt} onExit={endSession} hasCross />
+      <ExitPrompt {...exitPrompt} hasCross />
     </Screen>
   )
 }

@@ -21,18 +21,15 @@ export function useExitPrompt({ onBack }: { onBack: boolean }) {
 type ExitPromptProps = {
   open: boolean
   onClose: () => void
-  /** Runs before the app closes. */
-  onExit?: () => Promise<void>
   hasCross?: boolean
 }
 
-export const ExitPrompt = ({ open, onClose, onExit, hasCross }: ExitPromptProps) => (
+export const ExitPrompt = ({ open, onClose, hasCross }: ExitPromptProps) => (
   <ConfirmSheet
     open={open}
     question={t('Are_you_sure_you_want_to_Exit') + (isRightToLeft() ? '؟' : ' ?')}
-    onYes={async () => {
+    onYes={() => {
       onClose()
-      await onExit?.()
       exitApp()
     }}
     onClose={onClose}
