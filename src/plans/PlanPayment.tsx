@@ -3,7 +3,6 @@ import type { ReactNode } from 'react'
 import { LoginInSkip } from '#/auth/GuestSignIn/LoginInSkip'
 import { useGuestSignIn } from '#/auth/GuestSignIn/useGuestSignIn'
 import { useGoBack, useOpenRoute } from '#/core/navigation'
-import { canStartMonthlyPlan } from '#/core/rights'
 import { useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { PaymentSheet } from '#/payments/sheet/PaymentSheet'
@@ -43,8 +42,6 @@ export function PlanPayment<StcDetails extends object>({ plan, children }: PlanP
         <FullButton
           text={t('Pay')}
           loading={plan.isPaying}
-          // Checked here too: the customer may have signed in on this screen, or come by a way without this check.
-          disabled={!canStartMonthlyPlan(profile)}
           onPress={profile.userID ? plan.begin : guest.openLogin}
         />
       }
