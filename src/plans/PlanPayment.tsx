@@ -39,11 +39,7 @@ export function PlanPayment<StcDetails extends object>({ plan, children }: PlanP
     <Screen
       header={<MainBackButtonHeader title={t('Pay')} onPress={goBack} />}
       footer={
-        <FullButton
-          text={t('Pay')}
-          loading={plan.isPaying}
-          onPress={profile.userID ? plan.begin : guest.openLogin}
-        />
+        <FullButton text={t('Pay')} loading={plan.isPaying} onPress={profile.userID ? plan.begin : guest.openLogin} />
       }
     >
       {children}

@@ -9,7 +9,6 @@ import { DetailsPage } from '#/orders/details/DetailsPage'
 import { DriverNeeds } from '#/orders/details/DriverNeeds'
 import { OwnDriver } from '#/orders/details/OwnDriver'
 import { askRequested, useOrder } from '#/orders/details/useOrder'
-import { NewTripButton } from '#/trips/NewTripButton'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Text } from '#/ui/Text'
@@ -22,6 +21,7 @@ export default function RequestedOrderDetailsScreen() {
   const requested = useOrder(orderID, askRequested)
   const { order } = requested.data ?? {}
   const isDelivered = order?.status === 'completed'
+  const requestNewOrder = () => (tripDetails ? openRoute('TripsHomeScreen', { tripDetails }) : openRoute('HomeScreen'))
 
   return (
     <DetailsPage
@@ -30,11 +30,7 @@ export default function RequestedOrderDetailsScreen() {
       // A trip that was opened from another page than its package has no such button.
       footer={
         order &&
-        (tripDetails ? (
-          <NewTripButton tripDetails={tripDetails} />
-        ) : (
-          !order.tripID && <FullButton text={t('Request_New_Order')} onPress={() => openRoute('HomeScreen')} />
-        ))
+        (tripDetails || !order.tripID) && <FullButton text={t('Request_New_Order')} onPress={requestNewOrder} />
       }
     >
       {({ order, offers, progress }) =>

@@ -62,8 +62,7 @@ export default function TripsSubmitOrderScreen() {
     DropDownHolder.alert('success', '', success)
     setStep('sending')
     await stepPassed()
-    const balance = tripDetails.balance - orderDetails.truckCount
-    openRoute('TripsHomeScreen', { tripDetails: { ...tripDetails, balance }, orderID, orderSuccess: true })
+    openRoute('TripsHomeScreen', { tripDetails, orderID, orderSuccess: true })
   }
 
   const { isPaying, pay } = usePaying('TripsSubmitOrderScreen', {

@@ -2,18 +2,15 @@ import { wholeSize, wholeType } from '#/booking/loaders'
 import type { MonthlyTripPackage } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { signedInUser } from '#/core/session'
-import { useLiveEvents } from '#/notifications/liveEvents'
 import { packagesApi } from '#/trips/packages/api'
 
-/** The customer's packages of trips. They are loaded again at each visit, and after live events. */
+/** The customer's packages of trips. They are loaded again at each visit. */
 export function usePackages() {
   const getPackages = async () => {
     const reply = await packagesApi.listOfMonthlyTrips({ userID: String(signedInUser()) })
     return reply.success ? { success: reply.success.map(withWholeTruck) } : reply
   }
-  const packages = useLoad(getPackages, { onReturn: true })
-  useLiveEvents(() => void packages.catchUp())
-  return packages
+  return useLoad(getPackages, { onReturn: true })
 }
 
 /** Whether a trip can be booked with the package: it has trips left, and its record names its truck. */
