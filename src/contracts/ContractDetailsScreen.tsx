@@ -1,5 +1,4 @@
-import { useIsFocused } from '@react-navigation/native'
-import { useEffect, useEffectEvent, useState } from 'react'
+import { useNavigation } from '@react-navigation/native'
 import { StyleSheet, View } from 'react-native'
 import { contractsApi, type MonthlyContractDetails } from '#/contracts/api'
 import { DriverDetails } from '#/contracts/DriverDetails'
@@ -30,13 +29,15 @@ export default function ContractDetailsScreen() {
     of: contractID,
     onReturn: true,
   })
-  const end = useEnd()
+  const navigation = useNavigation()
+  const goBack = useGoBack()
 
   useLiveEvents((event, news) => {
     if (!same(news.userID, userID) || !same(news.contractID, contractID)) return
     if (event === socketEvents.CONTRACT_ASSIGNED) void details.catchUp()
     else if (event === socketEvents.CONTRACT_DRIVER_CANCELLED) details.change(withoutDriver(news.driverID))
-    else if (event === socketEvents.CONTRACT_CANCELLED || event === socketEvents.CONTRACT_CLOSED) end()
+    else if (event === socketEvents.CONTRACT_CANCELLED || event === socketEvents.CONTRACT_CLOSED)
+      navigation.isFocused() && goBack()
   })
 
   return (
@@ -89,18 +90,6 @@ const withoutDriver = (driverID: string | undefined) => (contract: MonthlyContra
   ...contract,
   offers: contract.offers?.filter((driver) => !same(driver.driverID, driverID)),
 })
-
-/** Closes the page of a contract that has ended. If the map of a driver lies over it, waits until the map is closed. */
-function useEnd() {
-  const goBack = useGoBack()
-  const isFocused = useIsFocused()
-  const [isOver, setIsOver] = useState(false)
-  const leave = useEffectEvent(goBack)
-  useEffect(() => {
-    if (isOver && isFocused) leave()
-  }, [isOver, isFocused])
-  return () => setIsOver(true)
-}
 
 const styles = StyleSheet.create({
   truck: { padding: 0, overflow: 'hidden' },
