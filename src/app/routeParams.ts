@@ -151,7 +151,7 @@ export type ScreenParams = {
   MonthlyContractListScreen: undefined
   MenuContractList: undefined
   ContractDetailsScreen: { contractID: string; contractDetails: MonthlyContract }
-  DriverLocationScreen: { contract: Pick<MonthlyContract, 'userID' | 'contractID'>; driverID: string }
+  DriverLocationScreen: { driverID: string }
   TripsAndContractsScreen: { index?: number } | undefined
   ContractsListScreen: undefined
   MonthlyTripForm: { reload?: boolean } | undefined

@@ -67,7 +67,7 @@ export default function ContractDetailsScreen() {
             </Card>
             <AgreementRow id={contractID} ask={() => contractsApi.monthlyContractInvoice({ contractID })} />
             {contract.offers?.map((driver) => (
-              <DriverDetails key={driver.driverID} contract={{ userID, contractID }} driver={driver} />
+              <DriverDetails key={driver.driverID} driver={driver} />
             ))}
           </>
         )}

@@ -2,7 +2,6 @@ import { StyleSheet } from 'react-native'
 import type { ContractDriver } from '#/contracts/api'
 import { labelled } from '#/core/language'
 import { useOpenRoute } from '#/core/navigation'
-import type { MonthlyContract } from '#/core/records'
 import { t, tText } from '#/core/translations'
 import { Card } from '#/ui/Card'
 import { Face } from '#/ui/Face'
@@ -11,13 +10,8 @@ import { Row } from '#/ui/Row'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
 
-type DriverDetailsProps = { contract: Pick<MonthlyContract, 'userID' | 'contractID'>; driver: ContractDriver }
-
-/** Whether the driver no longer drives for the contract. */
-export const hasLeft = ({ status }: ContractDriver) => status === 'cancelled' || status === 'completed'
-
 /** A driver of a contract, with a button that shows the driver's position. */
-export function DriverDetails({ contract, driver }: DriverDetailsProps) {
+export function DriverDetails({ driver }: { driver: ContractDriver }) {
   const openRoute = useOpenRoute()
   const { driverID, driverName, driverMobileNumber, plateNumber, status, imagePaths } = driver
   return (
@@ -41,8 +35,8 @@ export function DriverDetails({ contract, driver }: DriverDetailsProps) {
       <FullButton
         text={t('Driver_Location')}
         about={driverName}
-        disabled={hasLeft(driver)}
-        onPress={() => openRoute('DriverLocationScreen', { contract, driverID })}
+        disabled={status === 'cancelled' || status === 'completed'}
+        onPress={() => openRoute('DriverLocationScreen', { driverID })}
       />
     </Card>
   )
