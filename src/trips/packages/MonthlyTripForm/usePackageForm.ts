@@ -45,26 +45,13 @@ function completePackage(form: typeof emptyForm): PackageDraft | undefined {
 /** The choices for a package of trips, and the request for its price. */
 export function usePackageForm() {
   const openRoute = useOpenRoute()
-  const [form, setForm, now] = useScreenState(emptyForm)
+  const [form, set, now] = useScreenState(emptyForm)
   const [sheet, setSheet] = useState<PackageSheet>()
-  const { isPricing, askForPrice, giveUpPrice } = usePriceRequest()
+  const { isPricing, askForPrice } = usePriceRequest()
   const closeSheet = () => setSheet(undefined)
 
   // The form of an earlier package can still be open, below the list that leads here.
-  useRouteResult('MonthlyTripForm', ['reload'], ({ reload }) => reload && setForm(emptyForm))
-
-  const priceRequest = () => {
-    const draft = completePackage(now())
-    const sender = { loadQuantity: now().loadQuantity, userID: signedInUser() ?? undefined }
-    return draft && packagePriceRequest(draft, sender)
-  }
-
-  /** Drops the price of the old choices, but only if one of them has changed. */
-  const set: typeof setForm = (changes) => {
-    const before = JSON.stringify(priceRequest())
-    setForm(changes)
-    if (JSON.stringify(priceRequest()) !== before) giveUpPrice()
-  }
+  useRouteResult('MonthlyTripForm', ['reload'], ({ reload }) => reload && set(emptyForm))
 
   const missingQuantity = () => isPricedByPiece(now().selectedLoad) && !(Number(now().loadQuantity) > 0)
 
@@ -78,12 +65,13 @@ export function usePackageForm() {
   }
 
   const openPayment = () => {
-    const [draft, request] = [completePackage(now()), priceRequest()]
-    if (!draft || !request) return dialog(t('please_fill_all_details'))
+    const draft = completePackage(now())
+    if (!draft) return dialog(t('please_fill_all_details'))
     if (missingQuantity()) return dialog(t('Enter_load_quantity'))
     if (needsAnotherDay(draft.selectedTripDate)) return setSheet('date')
+    const sender = { loadQuantity: now().loadQuantity, userID: signedInUser() ?? undefined }
     void askForPrice(
-      () => packagesApi.priceOfAMonthlyTrip(request),
+      () => packagesApi.priceOfAMonthlyTrip(packagePriceRequest(draft, sender)),
       (invoice) => openRoute('MonthlyTripPaymentScreen', { package: draft, invoice }),
     )
   }
