@@ -18,7 +18,6 @@ export default function MonthlyContractPaymentScreen() {
   const plan = usePlanPayment({
     screen: 'MonthlyContractPaymentScreen',
     total: invoice.totalPrice,
-    firstDay: contract.selectedContractDate,
     purchase: 'contracts',
     calls: callsOf(contract, invoice),
     list: 'MonthlyContractListScreen',

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react'
 import type { ApiReply } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { useFinishAt, useGoBack } from '#/core/navigation'
-import { dispatch, tripCountAction, useProfile } from '#/core/store'
+import { useFinishAt } from '#/core/navigation'
+import { useProfile } from '#/core/store'
 import { t, tText } from '#/core/translations'
 import type { BankLink } from '#/payments/api'
 import type { PaymentResult } from '#/payments/hostedPages/results'
@@ -14,7 +14,6 @@ import type { StcPayment } from '#/payments/sheet/StcPaySheets'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
 import { usePaying } from '#/payments/usePaying'
-import { needsAnotherDay } from '#/plans/plan'
 import { dialog } from '#/platform/dialog'
 
 type Bought = ApiReply<string, BankLink>
@@ -32,7 +31,6 @@ export type PlanCalls<StcDetails> = {
 type PlanPaymentOptions<StcDetails> = {
   screen: 'MonthlyContractPaymentScreen' | 'MonthlyTripPaymentScreen'
   total: number
-  firstDay: Date
   purchase: 'contracts' | 'packages'
   calls: PlanCalls<StcDetails>
   /** The list of the customer's plans. It opens after a payment, except in the two cases below. */
@@ -47,10 +45,9 @@ export type PlanSheet = 'terms' | 'payment' | 'stcPay'
 
 /** Takes the payment for a monthly contract or for a package of trips, starting with its terms. */
 export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOptions<StcDetails>) {
-  const { screen, total, firstDay, purchase, calls, list, cardLeadsToWallet, onPaidAtBank } = options
+  const { screen, total, purchase, calls, list, cardLeadsToWallet, onPaidAtBank } = options
   const { userID } = useProfile()
   const finishAt = useFinishAt()
-  const goBack = useGoBack()
   const [sheet, setSheet] = useState<PlanSheet>()
   const closeSheet = () => setSheet(undefined)
   const payment = usePaymentChoice(total)
@@ -63,22 +60,12 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
   const addCard = useAddCard(screen, { onReturn: () => setSheet('payment') })
 
   const onPaid = ({ success = '' }: PaymentResult, openNext = () => finishAt(list)) => {
-    // Until the packages are counted again, the dashboard opens their list instead of an empty form.
-    if (purchase === 'packages') dispatch(tripCountAction(null))
     DropDownHolder.alert('success', '', tText(success))
     openNext()
-  }
-  /** Whether the first day of the plan is still to come. If not, the customer returns to the form to choose another. */
-  const checkFirstDay = () => {
-    if (!needsAnotherDay(firstDay)) return true
-    closeSheet()
-    goBack()
-    return false
   }
 
   const { isPaying, pay } = usePaying(screen, {
     purchase,
-    check: checkFirstDay,
     closeSheets: closeSheet,
     onPaid: (result) => onPaid(result, onPaidAtBank),
   })
@@ -103,7 +90,7 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
     if (choice.mode === 'applepay') await payByApplePay(choice)
     else if (isCard(choice.mode)) await payByCard(choice.mode, choice)
     else if (choice.mode !== 'stcpay') await pay(calls.byWallet, { onPaid })
-    else if (checkFirstDay()) setSheet('stcPay')
+    else setSheet('stcPay')
   }
 
   const payWithStcCode = (details: StcPayment<StcDetails>, { isWallet }: PaymentChoice, emptyCode: () => void) =>
@@ -121,7 +108,7 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
     setSheet,
     closeSheet,
     isPaying,
-    begin: () => checkFirstDay() && setSheet('terms'),
+    begin: () => setSheet('terms'),
     paymentSheet: {
       payment,
       rows: calls.byApplePay ? applePayRow() : [],
