@@ -56,16 +56,7 @@ export default function MonthlyContractAddressScreen() {
   useHeader(top + fieldHeight, noTitle)
   return (
     <View style={styles.screen}>
-      <PinnedMap
-        {...point.pin}
-        region={firstRegion}
-        label={t('Pick_up')}
-        onDrag={() => {
-          // Gives up a map link that is still being opened.
-          inputHandler('')
-          point.pin.onDrag()
-        }}
-      />
+      <PinnedMap {...point.pin} region={firstRegion} label={t('Pick_up')} />
       <AddressCard
         address={place?.location.address}
         text={t('confirm')}

@@ -21,7 +21,7 @@ export default function MonthlyContractListScreen() {
         plans={contracts}
         renderPlan={(contract) => <ContractCard key={contract.contractID} contract={contract} />}
         newText={t('New_Contract')}
-        onNew={() => openRoute('MonthlyContractMapScreen', { reload: true })}
+        onNew={() => openRoute('MonthlyContractMapScreen')}
       />
     </Screen>
   )

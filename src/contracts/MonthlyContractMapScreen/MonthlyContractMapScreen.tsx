@@ -7,9 +7,7 @@ import { UpdateNotice } from '#/home/UpdateNotice'
 /** Rents trucks for whole months. Each new contract begins with an empty form. */
 export default function MonthlyContractMapScreen() {
   const isAppUpdate = useStore((state) => state.isAppUpdate)
-  /** How many forms have begun here. */
   const [count, setCount] = useState(0)
-  useRouteResult('MonthlyContractMapScreen', ['reload'], ({ reload }) => (reload || count === 0) && setCount(count + 1))
-  if (isAppUpdate) return <UpdateNotice />
-  return count > 0 && <ContractMap key={count} />
+  useRouteResult('MonthlyContractMapScreen', ['reload'], ({ reload }) => reload && setCount(count + 1))
+  return isAppUpdate ? <UpdateNotice /> : <ContractMap key={count} />
 }

@@ -10,10 +10,10 @@ import { ifAnswered } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOnAppReturn, useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { MonthlyTripPackage } from '#/core/records'
-import { useHandlers } from '#/core/screen'
+import { useHandlers, useLoad } from '#/core/screen'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 import { formOfPackage, isInCity } from '#/trips/booking/trip'
-import { useTripCities } from '#/trips/booking/useTripCities'
+import { packagesApi } from '#/trips/packages/api'
 
 type TripFormProps = {
   tripDetails: MonthlyTripPackage
@@ -30,7 +30,7 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
   const openRoute = useOpenRoute()
   const { tripID, userID, city, selectedTruckType } = tripDetails
   const choices = useChoices({ start: formOfPackage(tripDetails), tripID })
-  const getCities = useTripCities()
+  const cities = useLoad(() => packagesApi.listOfCitiesInMonthlyTrips())
 
   const keepPickupInTime = () => {
     const { pickupObj } = choices.now()
@@ -39,8 +39,7 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
 
   const check = async (isWanted: () => boolean) => {
     const { pickup } = point.now()
-    const cities = await getCities()
-    const isInside = cities && pickup && (await ifAnswered(isInCity(cities, city, pickup)))
+    const isInside = cities.data && pickup && (await ifAnswered(isInCity(cities.data, city, pickup)))
     if (!isWanted()) return false
     if (isInside) return keepPickupInTime()
     if (isInside === undefined) showServerIssue()

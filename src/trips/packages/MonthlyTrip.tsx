@@ -24,7 +24,7 @@ export default function MonthlyTrip() {
         plans={packages}
         renderPlan={(tripDetails) => <PackageCard key={tripDetails.tripID} tripDetails={tripDetails} canSchedule />}
         newText={t('Create_new_package')}
-        onNew={() => openRoute('MonthlyTripForm', { reload: true })}
+        onNew={() => openRoute('MonthlyTripForm')}
       />
     </Screen>
   )
