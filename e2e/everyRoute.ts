@@ -138,7 +138,7 @@ export function everyRoute(books: Books, userID: string): ScreenParams {
     MonthlyContractListScreen: undefined,
     MenuContractList: undefined,
     ContractDetailsScreen: { contractID: contract.contractID, contractDetails: contract },
-    DriverLocationScreen: { contract, driverID: 'DRV301' },
+    DriverLocationScreen: { driverID: 'DRV301' },
     TripsAndContractsScreen: undefined,
     ContractsListScreen: undefined,
     MonthlyTripForm: undefined,

@@ -63,7 +63,6 @@ test.describe('on a phone with bars above and below the screen', () => {
     await expect.poll(async () => (await message.boundingBox())?.height).toBeLessThan(90)
 
     await openRoute(phone, 'DriverLocationScreen', {
-      contract: { userID: 'USR1003', contractID: '30261207' },
       driverID: 'DRV301',
     })
     await expect.poll(async () => (await phone.button('Back').boundingBox())?.y).toBe(67)

@@ -8,6 +8,6 @@ export function useContracts() {
   const contracts = useLoad(() => contractsApi.listOfMonthlyContracts({ userID: String(signedInUser()) }), {
     onReturn: true,
   })
-  useLiveEvents(() => void contracts.catchUp())
+  useLiveEvents((event) => void (event.startsWith('CONTRACT_') && contracts.catchUp()))
   return contracts
 }
