@@ -14,7 +14,6 @@ import { FullButton } from '#/ui/FullButton'
 import { ChoiceField } from '#/ui/form/ChoiceField'
 import { Notice } from '#/ui/Notice'
 import { Row } from '#/ui/Row'
-import { pressable } from '#/ui/reachable'
 import { Screen } from '#/ui/Screen'
 import { TextField } from '#/ui/TextField'
 
@@ -32,46 +31,44 @@ export default function MonthlyTripForm() {
       isForm
       footer={<FullButton text={t('DONE')} loading={steps.loading} onPress={steps.openPayment} />}
     >
-      <View {...pressable(!steps.loading)} style={{ gap: 16 }}>
-        <ChoiceField
-          label={t('Select_City')}
-          value={selectedCity ? localized(selectedCity).toUpperCase() : undefined}
-          onPress={steps.openCities}
-        />
-        <Row gap={12}>
-          <View style={{ flex: 1 }}>
-            <ChoiceField
-              label={t('Truck_Size')}
-              value={selectedTruckSize ? truckName(selectedTruckSize) : undefined}
-              onPress={() => openSheet('size')}
-            />
-          </View>
-          <View style={{ flex: 1 }}>
-            <ChoiceField
-              label={t('Truck_Type')}
-              value={selectedTruckType ? truckName(selectedTruckType) : undefined}
-              onPress={() => openSheet('type')}
-            />
-          </View>
-        </Row>
-        <TextField
-          kind="number"
-          label={t('Trips_per_month')}
-          placeholder={t('Trips_per_month')}
-          value={form.tripsPerMonth ?? ''}
-          onChangeText={steps.setTripsPerMonth}
-        />
-        <ChoiceField
-          label={t('Load_Type').trim()}
-          value={form.otherLoadType || (selectedLoad ? loadTitle(selectedLoad) : undefined)}
-          onPress={() => openSheet('load')}
-        />
-        <ChoiceField
-          label={t(selectedTripDate ? 'Starting_Date' : 'Trip_Starting_Date')}
-          value={selectedTripDate ? planDay(selectedTripDate) : undefined}
-          onPress={() => openSheet('date')}
-        />
-      </View>
+      <ChoiceField
+        label={t('Select_City')}
+        value={selectedCity ? localized(selectedCity).toUpperCase() : undefined}
+        onPress={steps.openCities}
+      />
+      <Row gap={12}>
+        <View style={{ flex: 1 }}>
+          <ChoiceField
+            label={t('Truck_Size')}
+            value={selectedTruckSize ? truckName(selectedTruckSize) : undefined}
+            onPress={() => openSheet('size')}
+          />
+        </View>
+        <View style={{ flex: 1 }}>
+          <ChoiceField
+            label={t('Truck_Type')}
+            value={selectedTruckType ? truckName(selectedTruckType) : undefined}
+            onPress={() => openSheet('type')}
+          />
+        </View>
+      </Row>
+      <TextField
+        kind="number"
+        label={t('Trips_per_month')}
+        placeholder={t('Trips_per_month')}
+        value={form.tripsPerMonth ?? ''}
+        onChangeText={steps.setTripsPerMonth}
+      />
+      <ChoiceField
+        label={t('Load_Type').trim()}
+        value={form.otherLoadType || (selectedLoad ? loadTitle(selectedLoad) : undefined)}
+        onPress={() => openSheet('load')}
+      />
+      <ChoiceField
+        label={t(selectedTripDate ? 'Starting_Date' : 'Trip_Starting_Date')}
+        value={selectedTripDate ? planDay(selectedTripDate) : undefined}
+        onPress={() => openSheet('date')}
+      />
       <Notice text={`${t('Note')} : ${t('Loading_and_Unloading_will_be_with_in_the_city')}`} />
 
       <TruckSizeSheet

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { Field } from '#/booking/choices/bookingForm'
 import { isOtherLoad, isPricedByPiece } from '#/booking/choices/loads'
 import { convertNumbersToEng } from '#/core/digits'
-import { useOpenRoute } from '#/core/navigation'
+import { useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { signedInUser } from '#/core/session'
@@ -45,19 +45,28 @@ function completePackage(form: typeof emptyForm): PackageDraft | undefined {
 /** The choices for a package of trips, and the request for its price. */
 export function usePackageForm() {
   const openRoute = useOpenRoute()
-  const [form, set, now] = useScreenState(emptyForm)
+  const [form, setForm, now] = useScreenState(emptyForm)
   const [sheet, setSheet] = useState<PackageSheet>()
-  const { isPricing, askForPrice } = usePriceRequest()
+  const { isPricing, askForPrice, giveUpPrice } = usePriceRequest()
   const closeSheet = () => setSheet(undefined)
+
+  // The form of an earlier package can still be open, below the list that leads here.
+  useRouteResult('MonthlyTripForm', ['reload'], ({ reload }) => reload && setForm(emptyForm))
+
+  /** Makes a choice, and drops the price of the old ones. */
+  const set: typeof setForm = (changes) => {
+    setForm(changes)
+    giveUpPrice()
+  }
 
   const missingQuantity = () => isPricedByPiece(now().selectedLoad) && !(Number(now().loadQuantity) > 0)
 
   /** Closes the load sheet. An "other" load always needs its description, but only "Done" asks for a quantity. */
   const closeLoadModal = (isDone = false) => {
     if (isOtherLoad(now().selectedLoad)) {
-      if (!now().otherLoadType?.trim()) return set({ error: new Set<Field>(['otherLoadType']) })
+      if (!now().otherLoadType?.trim()) return setForm({ error: new Set<Field>(['otherLoadType']) })
     } else if (isDone && missingQuantity()) return dialog(t('Enter_load_quantity'))
-    set({ error: new Set() })
+    setForm({ error: new Set() })
     closeSheet()
   }
 
