@@ -66,5 +66,5 @@ function minutesBetween(from: LocationEntry, to: LocationEntry) {
     origins: `${from.lat},${from.long}`,
     destinations: `${to.lat},${to.long}`,
   }).rows[0].elements
-  return leg?.status === 'OK' ? Math.round(leg.duration.value / 60) : 0
+  return Math.round((leg?.duration?.value ?? 0) / 60)
 }

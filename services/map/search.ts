@@ -2,11 +2,11 @@
 
 import { type Address, inCity, kingdom } from './address'
 import { countries, foreignCities } from './land'
-import { airDistance, cities, type Language, type Names, type PlaceKind, type Point, places } from './places'
+import { cities, type Language, type Names, type PlaceKind, type Point, places } from './places'
 import { districtAt, namedAvenues } from './streets'
 
-/** A search result. Its place id is made from `key`; `span` is its size in degrees. */
-export type Found = Point & { key: string; address: Address; types: string[]; span: number }
+/** A search result. Its place id is made from `key`. */
+export type Found = Point & { key: string; address: Address; types: string[] }
 
 const kindTypes: Record<PlaceKind, string[]> = {
   district: ['political', 'sublocality', 'sublocality_level_1'],
@@ -95,7 +95,6 @@ const subjects: Subject[] = [
       lng,
       key: `city:${id}`,
       types: locality,
-      span: radius / 111,
       address: inCity(city),
       weight: 6 + radius / 12,
     }
@@ -109,7 +108,6 @@ const subjects: Subject[] = [
       lng,
       key: `place:${id}`,
       types: kindTypes[kind],
-      span: 0.008,
       address,
       weight: (kind === 'district' ? 2 : 3) + city.radius / 12,
     }
@@ -117,7 +115,7 @@ const subjects: Subject[] = [
   ...namedAvenues.map(({ names, city, lat, lng }, index): Subject => {
     const { names: district, postalCode } = districtAt(city, { lat, lng })
     const address = { street: names, district, postalCode, ...inCity(city) }
-    return { names, lat, lng, key: `avenue:${index}`, types: ['route'], span: 0.01, address, weight: 1 }
+    return { names, lat, lng, key: `avenue:${index}`, types: ['route'], address, weight: 1 }
   }),
   ...[...new Map(cities.map((city) => [city.region, city]))].map(([region, { lat, lng }]): Subject => {
     const types = ['administrative_area_level_1', 'political']
@@ -127,7 +125,6 @@ const subjects: Subject[] = [
       lng,
       key: `region:${region.en}`,
       types,
-      span: 2,
       address: { region, country: kingdom },
       weight: 0,
     }
@@ -135,12 +132,12 @@ const subjects: Subject[] = [
   // Places abroad are listed last, so that nobody sends a truck there by mistake.
   ...foreignCities.map(({ id, names, lat, lng, country }): Subject => {
     const address = { city: names, country: countries.find(({ code }) => code === country) ?? kingdom }
-    return { names, lat, lng, key: `abroad:${id}`, types: locality, span: 0.2, address, weight: -24 }
+    return { names, lat, lng, key: `abroad:${id}`, types: locality, address, weight: -24 }
   }),
   ...countries.flatMap((country): Subject[] => {
     const { code, names, label } = country
     const types = ['country', 'political']
-    return label ? [{ names, ...label, key: `country:${code}`, types, span: 8, address: { country }, weight: -10 }] : []
+    return label ? [{ names, ...label, key: `country:${code}`, types, address: { country }, weight: -10 }] : []
   }),
 ]
 
@@ -193,7 +190,7 @@ export function findAddress(text: string, asked: Language): Entry | undefined {
 }
 
 /** Entries whose name, or name and surroundings, contain words that begin with the typed ones. The best come first. */
-export function search(text: string, near?: Point): Entry[] {
+export function search(text: string): Entry[] {
   const words = wordsOf(text)
   const typed = words.length > 0 ? words : writtenWordsOf(text)
   if (typed.length === 0) return []
@@ -211,8 +208,7 @@ export function search(text: string, near?: Point): Entry[] {
       const order = inOrder ? 20 : own[0].startsWith(typed[0]) ? 8 : 0
       best = Math.max(best, named.length * 10 + inCityNamed * 2 + order + candidate.weight - own.length / 4)
     }
-    if (best > 0)
-      scored.push({ entry: candidate, score: best - (near ? Math.min(15, airDistance(near, candidate) / 20000) : 0) })
+    if (best > 0) scored.push({ entry: candidate, score: best })
   }
   return scored.sort((a, b) => b.score - a.score).map(({ entry }) => entry)
 }

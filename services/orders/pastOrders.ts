@@ -142,7 +142,7 @@ function roadOf(stops: LocationEntry[]) {
       origins: `${from.lat},${from.long}`,
       destinations: `${stop.lat},${stop.long}`,
     }).rows[0].elements
-    return leg?.status === 'OK' ? leg.distance.value : 0
+    return leg?.distance?.value ?? 0
   })
   return Math.round(legs.reduce((sum, leg) => sum + leg, 0) / 1000)
 }
