@@ -1,13 +1,11 @@
 /** Places the names on the map, once for each zoom and language, so that neighbouring tiles agree. */
 
-import { cityPlans } from './cityPlan'
-import { countries, foreignCities, isSea } from './land'
+import { countries, foreignCities } from './land'
 import { type Box, touches, toWorld } from './mercator'
 import { type City, cities, type Language, type Names, type PlaceKind, type Point, places } from './places'
 import { highways } from './roads'
-import { avenueEvery, blockSize, districtAt, toPoint } from './streets'
 
-type LabelStyle = 'country' | 'sea' | 'desert' | 'city' | 'town' | 'district' | 'place' | 'shield'
+type LabelStyle = 'country' | 'sea' | 'city' | 'town' | 'district' | 'place' | 'shield'
 
 /** A name to write at a point; `x`, `y` and the box are pixels of the whole map at its zoom. */
 export type Label = Box & {
@@ -35,12 +33,6 @@ const waters: [lat: number, lng: number, names: Names, first: number][] = [
   [25.9, 35.2, { en: 'Red Sea', ar: 'البحر الأحمر', ur: 'بحیرہ احمر' }, 6],
   [27.4, 50.9, { en: 'Arabian Gulf', ar: 'الخليج العربي', ur: 'خلیج عربی' }, 5],
   [14.0, 55.5, { en: 'Arabian Sea', ar: 'بحر العرب', ur: 'بحیرہ عرب' }, 4],
-]
-
-const sands: [lat: number, lng: number, names: Names][] = [
-  [20.3, 50.6, { en: "Rub' al Khali", ar: 'الربع الخالي', ur: 'ربع الخالی' }],
-  [28.5, 41.3, { en: 'An Nafud', ar: 'النفود الكبير', ur: 'النفود' }],
-  [24.3, 48.1, { en: 'Ad Dahna', ar: 'الدهناء', ur: 'الدہناء' }],
 ]
 
 const firstZooms: Record<PlaceKind, number> = {
@@ -75,26 +67,6 @@ const foremost = [
   'hofuf',
 ]
 const rankOf = ({ id, radius }: City) => (foremost.includes(id) ? foremost.indexOf(id) : 50 - radius)
-
-const quarterSize = blockSize * avenueEvery
-
-/** The districts with made-up names. Their names are placed in the middle of the area between four avenues. */
-function quarters(): Candidate[] {
-  return cityPlans.flatMap(({ city, reach, use }) => {
-    const found: Candidate[] = []
-    for (let i = -reach; i <= reach; i++) {
-      for (let j = -reach; j <= reach; j++) {
-        if (i % avenueEvery !== 0 || j % avenueEvery !== 0 || use(i + 1, j + 1) !== 'homes') continue
-        const middle = toPoint(city, [i * blockSize + quarterSize / 2, j * blockSize + quarterSize / 2])
-        const district = districtAt(city, middle)
-        const isKnown = places.some(({ lat, lng }) => lat === district.lat && lng === district.lng)
-        if (!isKnown && !isSea(middle))
-          found.push({ ...middle, names: district.names, style: 'district', size: 12, zooms: [13, 17] })
-      }
-    }
-    return found
-  })
-}
 
 /** All names in the order in which they are placed. */
 const candidates = (): Candidate[] => [
@@ -133,7 +105,6 @@ const candidates = (): Candidate[] => [
   ...waters.map(
     ([lat, lng, names, first]): Candidate => ({ lat, lng, names, style: 'sea', size: 13, zooms: [first, 8] }),
   ),
-  ...sands.map(([lat, lng, names]): Candidate => ({ lat, lng, names, style: 'desert', size: 12, zooms: [5, 8] })),
   ...places.map(
     ({ lat, lng, names, kind }): Candidate => ({
       lat,
@@ -158,7 +129,6 @@ const candidates = (): Candidate[] => [
       ),
     ),
   ),
-  ...quarters(),
 ]
 
 const letterWidth = { en: 0.55, ar: 0.5, ur: 0.5 }

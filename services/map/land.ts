@@ -1,6 +1,5 @@
 /** Coasts, borders and countries. Lists of points are written as "lat,lng lat,lng …". */
 
-import { chance } from './chance'
 import type { Names, Point } from './places'
 
 const line = (text: string): Point[] =>
@@ -79,31 +78,6 @@ const mediterranean = line(`
 const blackSea = line('41.2,29 41.1,31.5 42,35 41,38 41.6,41.6 43.5,40 45,36.8 44.4,34 45.3,33 46.4,31 45,29.6 43,28')
 const caspianSea = line('36.8,54 37.4,50 40,49.5 43,47.5 46,49 47,51.5 45,53 42,52.5 40,53')
 
-/** Adds made-up bays and capes between the known points of a coast; the same ones in every run. */
-function withBays(outline: Point[]): Point[] {
-  const refined: Point[] = []
-  const add = (from: Point, to: Point, depth: number) => {
-    const length = Math.hypot(to.lat - from.lat, to.lng - from.lng)
-    if (length < 0.004 || depth === 0) {
-      refined.push(to)
-      return
-    }
-    const aside = (chance(Math.round(from.lat * 1e4), Math.round(to.lng * 1e4), depth) - 0.5) * 0.2
-    const middle = {
-      lat: (from.lat + to.lat) / 2 + (to.lng - from.lng) * aside,
-      lng: (from.lng + to.lng) / 2 - (to.lat - from.lat) * aside,
-    }
-    add(from, middle, depth - 1)
-    add(middle, to, depth - 1)
-  }
-  outline.forEach((to, index) => {
-    const from = outline[index - 1] ?? outline[outline.length - 1]
-    const isCoast = Math.hypot(to.lat - from.lat, to.lng - from.lng) < 2
-    add(from, to, isCoast ? 6 : 0)
-  })
-  return refined
-}
-
 /** The outlines of the seas. Everything outside them is land. */
 export const seas: Point[][] = [
   [...redSeaEast, ...redSeaWest],
@@ -111,20 +85,7 @@ export const seas: Point[][] = [
   mediterranean,
   blackSea,
   caspianSea,
-].map(withBays)
-
-/** Rough outlines of the large deserts and mountains. */
-export const landscapes = {
-  sands: [
-    '23.6,49.6 23.2,51.5 22.3,54.9 20.2,54.8 19.2,52.0 18.8,49.3 18.0,47.6 17.6,46.4 18.6,45.9 19.8,46.2 20.9,47.2 22.2,48.3',
-    '29.3,39.2 29.2,40.6 28.6,42.1 28.0,42.6 27.8,41.6 28.2,40.2 28.3,39.0 28.8,38.6',
-    '28.6,44.6 27.2,46.2 26.0,47.3 24.6,48.2 23.2,48.5 23.3,48.1 24.8,47.6 26.2,46.5 27.3,45.4 28.3,44.1',
-  ].map((text) => withBays(line(text))),
-  mountains: [
-    '28.9,35.1 28.3,35.9 27.2,36.5 26.0,37.5 24.9,38.4 23.8,39.2 22.6,39.8 21.6,40.5 20.3,41.7 19.0,42.7 17.7,43.6 17.4,43.2 18.1,42.3 19.5,41.5 20.7,40.6 21.6,39.9 22.9,39.4 24.1,38.6 25.4,37.6 26.7,36.6 27.9,35.6',
-    '26.2,45.3 25.2,45.9 24.2,46.4 22.8,46.3 22.8,46.0 24.1,46.0 25.1,45.5 26.0,45.0',
-  ].map((text) => withBays(line(text))),
-}
+]
 
 export const islands: Point[][] = [
   line(

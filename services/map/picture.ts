@@ -1,6 +1,5 @@
 /** What all parts of a tile are drawn with: the colours, the view, and helpers for SVG paths. */
 
-import type { BlockUse } from './cityPlan'
 import { type Box, boxOf, touches, type World } from './mercator'
 import type { Language } from './places'
 
@@ -15,25 +14,15 @@ export type Palette = {
   street: string
   road: string
   roadEdge: string
-  building: string
   text: string
   strongText: string
   waterText: string
   halo: string
-  /** Colours for blocks of homes. Without one, or with an empty one, a block has the colour of the city. */
-  homes: string[]
-  runway: string
-  sands: string
-  mountains: string
-  uses: Record<Exclude<BlockUse, 'none' | 'homes'>, string>
 }
 
 export const drawn: Palette = {
   neighbour: '#f6f6f2',
   kingdom: '#f1f3ec',
-  runway: '#cdd2e1',
-  sands: '#f5f2e6',
-  mountains: '#e9ede3',
   town: '#eef2ec',
   townFromAfar: '#e3e8e1',
   border: '#b9c4bc',
@@ -42,28 +31,15 @@ export const drawn: Palette = {
   street: '#ffffff',
   road: '#ffe9a8',
   roadEdge: '#fbd77a',
-  building: '#00000008',
   text: '#7d8882',
   strongText: '#3f4a44',
   waterText: '#6f9fb5',
   halo: '#ffffff',
-  homes: [],
-  uses: {
-    park: '#d7ebd3',
-    works: '#e3e0f0',
-    campus: '#f3ecdc',
-    care: '#f6e2e2',
-    shops: '#e3e0f0',
-    airfield: '#e3e5ee',
-  },
 }
 
 export const fromAbove: Palette = {
   neighbour: '#c4b492',
   kingdom: '#c9b68e',
-  runway: '#7f7a70',
-  sands: '#d3bb89',
-  mountains: '#b5a17b',
   town: '#ab9d84',
   townFromAfar: '#ab9d84',
   border: '#fff6dd',
@@ -72,20 +48,10 @@ export const fromAbove: Palette = {
   street: '#8f8879',
   road: '#d6c79f',
   roadEdge: '#857b64',
-  building: '#fff6e03d',
   text: '#ffffff',
   strongText: '#ffffff',
   waterText: '#a9cbd8',
   halo: '#2b2a24',
-  homes: ['', '#b3a58b', '#a4977f', '#aea188'],
-  uses: {
-    park: '#71855a',
-    works: '#9d978c',
-    campus: '#a39a7a',
-    care: '#b0a48f',
-    shops: '#a09a90',
-    airfield: '#989184',
-  },
 }
 
 export type View = {

@@ -3,7 +3,7 @@
 import { readFileSync } from 'node:fs'
 import { drawCities } from './cityPicture'
 import { type Label, labelsOf } from './labels'
-import { borders, countries, islands, landscapes, seas } from './land'
+import { borders, countries, islands, seas } from './land'
 import { type Box, boxOf, clip, thinned, touches, toWorld, type World } from './mercator'
 import { area, drawn, fill, fromAbove, type Palette, round, stretches, stroke, type View } from './picture'
 import type { Language, PlaceKind } from './places'
@@ -51,8 +51,6 @@ const worldOf = (outlines: Parameters<typeof toWorld>[0][][]) => outlines.map((o
 const seaIn = shapes(worldOf(seas))
 const islandIn = shapes(worldOf(islands))
 const kingdomIn = shapes(worldOf([countries[0].outline]))
-const sandsIn = shapes(worldOf(landscapes.sands))
-const mountainsIn = shapes(worldOf(landscapes.mountains))
 const kingdomBorders = worldOf(borders.kingdom)
 const otherBorders = worldOf(borders.others)
 
@@ -107,7 +105,7 @@ function drawLabel({ x, y, lines, size, style, kind, dot, top, bottom, left, rig
         ? colours.strongText
         : colours.text
   const weight = style === 'city' || style === 'country' ? ' font-weight="500"' : ''
-  const slant = style === 'sea' || style === 'desert' ? ' font-style="italic"' : ''
+  const slant = style === 'sea' ? ' font-style="italic"' : ''
   const spread = style === 'country' && view.language === 'en' ? ' letter-spacing=".5"' : ''
   const own = kind && placeColours[kind]
   const text = lines
@@ -137,14 +135,8 @@ function draw(view: View): string {
   return [
     `<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" viewBox="0 0 256 256"><rect width="256" height="256" fill="${colours.neighbour}"/>`,
     fill(colours.kingdom, areas(kingdomIn)),
-    fill(colours.sands, areas(sandsIn)),
-    fill(colours.mountains, areas(mountainsIn)),
     fill(zoom < 12 ? colours.townFromAfar : colours.town, towns),
-    ...[...net.grounds].map(([colour, path]) => fill(colour, path)),
-    fill(colours.building, net.buildings),
     '<g stroke-linecap="round" stroke-linejoin="round">',
-    stroke(colours.runway, width(50, 1), net.runways),
-    stroke(colours.street, width(9, 1), net.lanes),
     stroke(colours.street, isSmall ? (zoom === 12 ? 0.6 : 1.2) : width(18, 2), net.streets),
     stroke(colours.street, width(26, isSmall ? 1.5 : 3), net.avenues),
     zoom < 12 ? stroke(colours.street, 2.2, net.mains) : twice(colours, width(28, 2.2), edge, net.mains),
