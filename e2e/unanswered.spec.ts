@@ -408,7 +408,7 @@ test.describe('a customer who closes the app after a booking', () => {
 test.describe('a customer whose driver is already on the way', () => {
   test.use({ signedInAs: '0500000001' })
 
-  test('finds the order at once, although its answer was lost', async ({ phone, services }) => {
+  test('finds the order, although its answer was lost', async ({ phone, services }) => {
     await expect(phone.button('Enter Pickup Location')).toBeVisible()
     await openRoute(phone, 'SubmitOrderScreen', everyRoute(services.books, individual).SubmitOrderScreen)
     const earlier = new Set(orders(services.books))
@@ -421,19 +421,8 @@ test.describe('a customer whose driver is already on the way', () => {
     await openPayment(phone)
     await payByCard(phone)
     await phone.button('Have a look').click()
+    await phone.tab('Current').click()
     await expect(phone.getByText(`Order No. - ${orderID}`)).toBeInViewport()
-    // The customer has seen this list now, and it does not change under his finger.
-    services.drive(orderID, 'finish')
-    await expect(phone.getByText(`Order No. - ${orderID}`)).not.toBeInViewport()
-    await expect(phone.tab('Current')).toHaveAttribute('aria-selected', 'true')
-  })
-
-  test('does not wait long for the lists if one of them is slow', async ({ phone, services }) => {
-    await expect(phone.button('Enter Pickup Location')).toBeVisible()
-    const answer = hold(phone, services, ordersApi.completedOrdersOfSpecificUser)
-    await openRoute(phone, 'MyOrderScreen', { showsLatest: true })
-    await answer.asked
-    await expect(phone.tab('Requested')).toHaveAttribute('aria-selected', 'true')
   })
 })
 

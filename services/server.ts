@@ -1,5 +1,6 @@
 import { fileURLToPath } from 'node:url'
 import multipart from '@fastify/multipart'
+import files from '@fastify/static'
 import Fastify, { type FastifyReply, type FastifyRequest } from 'fastify'
 import { accountApi } from '#/account/api'
 import { authApi } from '#/auth/api'
@@ -22,7 +23,7 @@ import { tripsApi } from '#/trips/api'
 import { packagesApi } from '#/trips/packages/api'
 import { accountHandlers } from './account/handlers'
 import { sessionHandlers } from './account/session'
-import { forward, forwardSockets, isDevelopment, sendFile, startPage } from './appFiles'
+import { forward, forwardSockets, isDevelopment, startPage } from './appFiles'
 import { authHandlers } from './auth/handlers'
 import { bookingHandlers } from './booking/handlers'
 import { placingHandlers } from './booking/placing'
@@ -144,6 +145,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
     if (isWelcome(request.raw)) return
     return reply.code(403).send('These services answer the app only, at localhost or 127.0.0.1.')
   })
+  await server.register(files, { serve: false })
   await server.register(multipart, { limits: { fileSize: 100 * 1024 * 1024 } })
 
   /** Registers a path. Its requests are recorded, fail if a test has set a fault, and are answered by `handle`. */
@@ -207,15 +209,15 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
 
   server.setNotFoundHandler(async (request, reply) => {
     const path = request.url.split('?')[0] ?? ''
-    if (path === '/' && sendFile(phonePage, '/index.html', request, reply)) return reply
-    if (path.startsWith('/media/') && sendFile(media, path.slice(6), request, reply)) return reply
-    if (path.startsWith(storage) && sendFile(media, path.slice(storage.length - 1), request, reply)) return reply
+    if (path === '/') return reply.sendFile('index.html', phonePage)
+    if (path.startsWith('/media/')) return reply.sendFile(path.slice(6), media)
+    if (path.startsWith(storage)) return reply.sendFile(path.slice(storage.length - 1), media)
     if (app && appAddress.test(path)) {
       const { inset } = request.query as { inset?: string }
       return reply.type('text/html; charset=utf-8').send(await startPage(app, inset))
     }
     if (isDevelopment(app)) return forward(app, request, reply)
-    if (app && sendFile(app, path, request, reply)) return reply
+    if (app) return reply.sendFile(path, app)
     return reply.code(404).send({ error: `Nothing answers at ${path}.` })
   })
   server.setErrorHandler((error, request, reply) => {

@@ -1,7 +1,6 @@
 import { createRequire } from 'node:module'
 import { basename, dirname } from 'node:path'
 import type { FastifyInstance } from 'fastify'
-import { sendFile } from '../appFiles'
 
 /** Serves the app's fonts to the services' web pages: `<link rel="stylesheet" href="/fonts.css">`. */
 
@@ -27,9 +26,6 @@ export function serveFonts(server: FastifyInstance) {
   server.get('/fonts.css', (_, reply) => reply.type('text/css').send(style))
   for (const { file } of faces) {
     const path = resolve(`@expo-google-fonts/${file}`)
-    server.get(`/fonts/${file}`, (request, reply) => {
-      sendFile(dirname(path), `/${basename(path)}`, request, reply)
-      return reply
-    })
+    server.get(`/fonts/${file}`, (_, reply) => reply.sendFile(basename(path), dirname(path)))
   }
 }
