@@ -140,21 +140,9 @@ export const addCardPage = page(
       lost: lost.ur,
     },
   },
-  `.card { display: flex; flex-direction: column; justify-content: space-between; height: 190px; padding: 20px;
-    direction: ltr; border-radius: 16px; background: linear-gradient(135deg, #13b468, #0b6f3f 70%); color: #fff;
-    box-shadow: 0 8px 24px #0b6f3f40; }
-  .card b { align-self: flex-end; height: 24px; font-size: 20px; font-style: italic; }
-  .card .digits { font-size: clamp(18px, 6vw, 23px); letter-spacing: 1.5px; white-space: nowrap; }
-  .card .row { display: flex; justify-content: space-between; gap: 16px; height: 22px; font-size: 14px; }
-  .card .row span { overflow: hidden; text-overflow: ellipsis; white-space: nowrap; }
-  .pair { display: grid; grid-template-columns: 1fr 1fr; gap: 12px; }
+  `.pair { display: grid; grid-template-columns: 1fr 1fr; gap: 12px; }
   .safe { color: #8a938e; font-size: 12px; text-align: center; }`,
-  `<div class="card" aria-hidden="true">
-  <b></b>
-  <div class="digits"></div>
-  <div class="row"><span class="name"></span><span class="expiry"></span></div>
-</div>
-<form novalidate>
+  `<form novalidate>
   <label data-text="number"><input name="number" inputmode="numeric" autocomplete="cc-number" maxlength="23" placeholder="0000 0000 0000 0000"></label>
   <label data-text="name"><input name="holder" autocomplete="cc-name" autocapitalize="characters"></label>
   <div class="pair">
@@ -172,51 +160,26 @@ export const addCardPage = page(
   ]
   const { number, holder, expiry, cvv } = $('form').elements
   const brandOf = (card) => brands.find(([, start]) => start.test(card))?.[0] ?? ''
-  const groups = (card) => card.replace(/(.{4})(?=.)/g, '$1 ')
 
-  /** Checks the last digit of a card number, which is calculated from the others. */
-  const isSound = (card) => card.length >= 13 && [...card].reverse().reduce((sum, one, index) => {
-    const value = Number(one) * (1 + index % 2)
-    return sum + (value > 9 ? value - 9 : value)
-  }, 0) % 10 === 0
-
-  function isAhead(date) {
-    const [month, year] = [Number(date.slice(0, 2)), 2000 + Number(date.slice(2))]
-    return date.length === 4 && month >= 1 && month <= 12 && new Date(year, month) > new Date()
-  }
-
-  function draw() {
-    const card = digits(number.value)
-    $('.card b').textContent = brandOf(card)
-    $('.card .digits').textContent = groups(card.padEnd(16, '•'))
-    $('.card .name').textContent = holder.value.toUpperCase()
-    $('.card .expiry').textContent = expiry.value
-  }
   $('form').addEventListener('input', ({ target }) => {
-    if (target === number) number.value = groups(digits(number.value).slice(0, 19))
-    if (target === expiry) expiry.value = digits(expiry.value).slice(0, 4).replace(/^(..)(?=.)/, '$1/')
-    if (target === cvv) cvv.value = digits(cvv.value)
+    if (target !== holder && target !== expiry) target.value = digits(target.value)
     target.ariaInvalid = null
-    draw()
   })
-  draw()
 
   $('.sample').addEventListener('click', () => {
-    const start = '424242' + String(Math.random()).slice(2, 11).padEnd(9, '0')
-    number.value = groups(start + [...'0123456789'].find((last) => isSound(start + last)))
+    number.value = '4242420000000018'
     holder.value = 'Sample Customer'
     expiry.value = '12/' + String(new Date().getFullYear() + 3).slice(2)
     cvv.value = '123'
     for (const field of [number, holder, expiry, cvv]) field.ariaInvalid = null
-    draw()
   })
 
   $('form').addEventListener('submit', async (event) => {
     event.preventDefault()
-    const cardNumber = digits(number.value)
-    number.ariaInvalid = String(!isSound(cardNumber))
+    const cardNumber = number.value
+    number.ariaInvalid = String(cardNumber.length < 13)
     holder.ariaInvalid = String(!holder.value.trim())
-    expiry.ariaInvalid = String(!isAhead(digits(expiry.value)))
+    expiry.ariaInvalid = String(digits(expiry.value).length !== 4)
     cvv.ariaInvalid = String(cvv.value.length < 3)
     const wrong = $('[aria-invalid=true]')
     if (wrong) return wrong.focus()
