@@ -1,10 +1,10 @@
-import { useCallback, useEffect, useState } from 'react'
+import { useEffect } from 'react'
 import { bookingApi } from '#/booking/api'
 import { type FormState, marked, missingOfLoad, unmarked, withLoad, withText } from '#/booking/choices/bookingForm'
 import { isOtherLoad } from '#/booking/choices/loads'
 import { ifAnswered } from '#/core/client'
 import type { LoadType } from '#/core/records'
-import { useLatest } from '#/core/screen'
+import { useBusy } from '#/core/useBusy'
 
 /** How many milliseconds the notice about the insurance is shown before the sheet closes. */
 const noticeTime = 1000
@@ -19,14 +19,8 @@ type LoadStepsOptions = FormState & {
 
 /** The handlers of `LoadSheet`. */
 export function useLoadSteps({ now, set, open, close, next = close }: LoadStepsOptions) {
-  const [isLoadClicked, setIsLoadClicked] = useState(false)
-  const latest = useLatest()
-
-  /** Gives up waiting for the notice about the insurance, for a customer who has gone on. */
-  const stopWaiting = useCallback(() => {
-    latest()
-    setIsLoadClicked(false)
-  }, [latest])
+  /** `stopWaiting` gives up the notice about the insurance, for a customer who has gone on. */
+  const [isLoadClicked, run, stopWaiting] = useBusy()
   useEffect(() => {
     if (!open) stopWaiting()
   }, [open, stopWaiting])
@@ -58,17 +52,16 @@ export function useLoadSteps({ now, set, open, close, next = close }: LoadStepsO
     close()
   }
 
-  const insuranceMsgForLoad = async (load: LoadType) => {
-    const isLatest = latest()
-    setIsLoadClicked(true)
-    const loadType = (isOtherLoad(load) && now().otherLoadType) || load.nameen
-    const reply = await ifAnswered(bookingApi.getLoadInsuranceCoveredStatus({ loadType }))
-    if (!isLatest()) return
-    const insuranceMsg = (reply?.success ? reply.message : undefined) ?? null
-    set({ insuranceMsg })
-    if (insuranceMsg) await new Promise((resolve) => setTimeout(resolve, noticeTime))
-    if (isLatest()) next()
-  }
+  const insuranceMsgForLoad = (load: LoadType) =>
+    run(async (isWanted) => {
+      const loadType = (isOtherLoad(load) && now().otherLoadType) || load.nameen
+      const reply = await ifAnswered(bookingApi.getLoadInsuranceCoveredStatus({ loadType }))
+      if (!isWanted()) return
+      const insuranceMsg = (reply?.success ? reply.message : undefined) ?? null
+      set({ insuranceMsg })
+      if (insuranceMsg) await new Promise((resolve) => setTimeout(resolve, noticeTime))
+      if (isWanted()) next()
+    })
 
   return {
     onSelect: onSelectLoad,
