@@ -1,9 +1,9 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useState } from 'react'
 import { askMaps } from '#/core/askMaps'
 import { ifAnswered, whileHere } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
-import { useAfterInterruption, useLatest, useScreenState } from '#/core/screen'
+import { useLatest, useScreenState } from '#/core/screen'
 import { t } from '#/core/translations'
 import type { PlaceChoice } from '#/places/geocoder'
 import { placeFromMapLink } from '#/places/mapLink'
@@ -33,12 +33,8 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
   /** The map service counts all requests with the same token as one search. */
   const [sessiontoken] = useState(randomId)
 
-  /** The name whose suggestions have not arrived yet. */
-  const awaited = useRef<string>(undefined)
-
   const inputHandler = (text: string) => {
     const isLatest = latest()
-    awaited.current = undefined
     const isLink = text.includes('http')
     const isSearching = isLink || text.length >= 2
     set({ pickupLocInput: text || null, isSearching })
@@ -46,17 +42,11 @@ export function useSearch(choose: (choice: PlaceChoice) => void) {
     else if (isSearching) void autocompletePlaces(text, isLatest)
   }
 
-  useAfterInterruption(() => {
-    if (awaited.current) inputHandler(awaited.current)
-  })
-
   const autocompletePlaces = async (input: string, isLatest: () => boolean) => {
-    awaited.current = input
     const reply = await ifAnswered(askMaps<AutocompleteReply>('place/autocomplete', { input, sessiontoken }))
     if (!isLatest()) return
     set({ isSearching: false })
     if (!reply) return
-    awaited.current = undefined
     const { status, predictions } = reply
     if (status === 'OK') return set({ predictions })
     if (!['ZERO_RESULTS', 'OVER_QUERY_LIMIT', 'UNKNOWN_ERROR'].includes(status)) return
