@@ -41,10 +41,9 @@ export default function MonthlyContractAddressScreen() {
   const confirm = () =>
     run(async (isWanted) => {
       if (!place) return
-      const choiceCount = point.choiceCount()
       const isInside = await cityAround([cityObject], place)
       // The customer may have moved the map or opened another tab meanwhile.
-      if (!isWanted() || point.choiceCount() !== choiceCount || !navigation.isFocused()) return
+      if (!isWanted() || !point.isChosen(place) || !navigation.isFocused()) return
       if (!isInside) return DropDownHolder.alert('error', '', `You can't place the order out side of ${cityObject.eng}`)
       // The contract holds this address, so it gets the address's own coordinates instead of those under the pin.
       onGoBack({ ...place, location: { ...place.location, ...place.addressPoint } })

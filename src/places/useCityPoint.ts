@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { ifAnswered } from '#/core/client'
 import { useAfterInterruption, useScreenState } from '#/core/screen'
 import { type FoundPlace, pointOf } from '#/places/geocoder'
@@ -28,27 +28,22 @@ export function useCityPoint(city: string, { startsInStreet = false, onPlace }: 
     },
   })
 
-  /** How often a place had been chosen when the look-up of the city ended. */
-  const choicesBefore = useRef<number>(undefined)
-
   const startInStreet = async () => {
     const centre = await ifAnswered(pointOf(city))
     if (!centre) return
     const middle = regionAt(positionOf(centre))
     set({ middle })
     // A place that the customer has searched for meanwhile stays chosen.
-    if (!now().place && !point.isChoosing()) void point.getSelectedMapCoordsLocation(middle)
+    if (point.isChosen(null)) void point.getSelectedMapCoordsLocation(middle)
   }
 
   const begin = useEffectEvent(async () => {
     await (startsInStreet ? startInStreet() : point.getSelectedLocation({ description: city }))
     set({ middle: now().middle ?? defaultRegion })
-    choicesBefore.current = point.choiceCount()
   })
   useEffect(() => void begin(), [])
   useAfterInterruption(() => {
-    // The map stays where it is once the customer has moved it.
-    if (!now().place && point.choiceCount() === choicesBefore.current) void begin()
+    if (point.isChosen(null)) void begin()
   })
 
   return { ...point, place, firstRegion: place ? regionAt(positionOf(place.location)) : middle }

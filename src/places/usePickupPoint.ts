@@ -48,7 +48,7 @@ export function usePickupPoint({ city, isOrder = true }: { city?: string; isOrde
     const isInCity = city && now().firstRegion !== defaultRegion
     const place = await getUserLocation(trackedID(), (here) => {
       set({ device: { ...now().device, userLocation: here } })
-      if (isInCity || now().pickup || point.isChoosing()) return
+      if (isInCity || !point.isChosen(null)) return
       set({ firstRegion: regionAt(here) })
       point.moveTo(here)
     })

@@ -7,13 +7,11 @@ import type { Choices } from '#/booking/choices/useChoices'
 import type { BookingDraft } from '#/booking/draft'
 import { partialOrderBody } from '#/booking/partialOrder'
 import { DropDownHolder, showError, showServerIssue } from '#/core/DropDownHolder'
-import { signedInUser } from '#/core/session'
-import { getState, useStore } from '#/core/store'
+import { getState } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { readOpenOrders } from '#/orders/loaders'
 import type { usePickupPoint } from '#/places/usePickupPoint'
-import { useOnceInFront } from '#/ui/useOnceInFront'
 
 type Options = {
   point: ReturnType<typeof usePickupPoint>
@@ -33,22 +31,21 @@ type Options = {
  */
 export function useConfirm({ point, choices, openSearch, openDrops, check }: Options) {
   const navigation = useNavigation()
-  const [, run] = useBusy()
-  const { isWaiting, onceInFront } = useOnceInFront()
-  /** Whether the customer's profile is still missing. It tells whether the customer is a partner. */
-  const isUnknown = useStore((state) => !state.profile) && signedInUser() !== null
+  const [isClicked, run] = useBusy()
 
   const draft = () => {
     const { pickup, device } = point.now()
     return pickup && draftOf(choices.now(), pickup, device, point.region())
   }
 
-  const goOn = async () => {
-    if (!point.now().pickup) return openSearch()
-    const choiceCount = point.choiceCount()
+  const goOn = () => run(confirmPickup)
+
+  const confirmPickup = async () => {
+    const { pickup } = point.now()
+    if (!pickup) return openSearch()
     /** False once the customer has begun to choose another pick-up point, or has left the screen. */
-    const isWanted = () => point.choiceCount() === choiceCount && navigation.isFocused()
-    if (check && !(await point.track(check(isWanted)))) return
+    const isWanted = () => point.isChosen(pickup) && navigation.isFocused()
+    if (check && !(await check(isWanted))) return
     const form = choices.now()
     const missing = missingFields(form)
     if (missing.length > 0 || !form.pickupObj) {
@@ -59,10 +56,9 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
       choices.set({ error: marked(form.error, 'loadQuantity', 'selectedLoad') })
       return DropDownHolder.alert('warn', t('Enter_load_quantity'))
     }
-    const isAccepted = await point.track(pickupTimeValidation(form.pickupObj))
+    const isAccepted = await pickupTimeValidation(form.pickupObj)
     // If the form has changed during the check, or the customer has left the screen, the customer must confirm again.
-    const isSame = () => choices.now() === form && isWanted()
-    if (isAccepted && isSame()) onceInFront(() => isSame() && openNextStep())
+    if (isAccepted && choices.now() === form && isWanted()) openNextStep()
   }
 
   const openNextStep = () => {
@@ -85,7 +81,7 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
       if (!actualCustomerMobileNumber) return choices.set({ error: marked(error, 'actualCustomerMobileNumber') })
       if (!booking || !userID) return
       const body = partialOrderBody(booking, { userID, actualCustomerMobileNumber })
-      const reply = await point.track(bookingApi.placePartialOrderByPartnerV2(body))
+      const reply = await bookingApi.placePartialOrderByPartnerV2(body)
       if (!reply.success) return showError(reply.error)
       readOpenOrders()
       choices.closeSheet()
@@ -104,5 +100,5 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
     choices.closeSheet()
   }
 
-  return { isCalled: point.isBusy || isUnknown || isWaiting, goOn, placePartialOrder, closeActualDetailsModal }
+  return { isCalled: point.isBusy || isClicked, goOn, placePartialOrder, closeActualDetailsModal }
 }
