@@ -267,7 +267,7 @@ test.describe('a new number', () => {
     await phone.field('Email Id').fill('omar@example.sa')
     await phone.button('Create Account').click()
     await phone.field('Enter Code').fill('NOBODY')
-    await phone.keyboard.press('Enter')
+    await phone.button('Sign Up').click()
     await expect(phone.getByText('This referral code is not known')).toBeVisible()
 
     await phone.button('Back').click()

@@ -108,12 +108,7 @@ export default function CompanyDetailsScreen() {
       <TextField label={t('Address_line_1')} placeholder={t('Address_line_1')} {...field('address')} />
       <TextField label={t('City')} placeholder={t('City')} {...field('city')} />
       <TextField kind="number" label={t('Zip_Code')} placeholder={t('Zip_Code')} {...field('zipCode')} />
-      <TextField
-        label={t('VAT_Number')}
-        placeholder={t('VAT_Number')}
-        {...field('vatNumber')}
-        onSubmitEditing={sendCompanyDetails}
-      />
+      <TextField label={t('VAT_Number')} placeholder={t('VAT_Number')} {...field('vatNumber')} />
       <FullButton text={t('DONE')} loading={isClicked} onPress={sendCompanyDetails} style={styles.button} />
       <ExitPrompt {...exitPrompt} />
     </Screen>

@@ -51,7 +51,6 @@ export default function ReferralScreen() {
         autoCorrect={false}
         value={referredBy}
         onChangeText={setReferredBy}
-        onSubmitEditing={saveUserDetails}
       />
       <FullButton text={t('sign_up')} loading={isClicked} onPress={saveUserDetails} />
     </Screen>

@@ -112,7 +112,6 @@ export default function SignUpScreen() {
         placeholder={t('Email_Id')}
         onBlur={onLeaveEmail}
         {...field('emailId')}
-        onSubmitEditing={createAccount}
       />
       <FullButton text={t('Create_Account')} loading={isClicked} onPress={createAccount} style={styles.button} />
       {phone.os === 'android' && (

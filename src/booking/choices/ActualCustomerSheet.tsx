@@ -38,7 +38,6 @@ export const ActualCustomerSheet = ({
         value={mobileNumber ?? ''}
         editable={!loading}
         onChangeText={onType}
-        onSubmitEditing={onConfirm}
         error={error}
       />
       {children}
