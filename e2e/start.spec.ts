@@ -123,6 +123,12 @@ test.describe('a customer who is signed in', () => {
     await expect(phone.getByText('Your account has been blocked temporarily')).toBeVisible()
   })
 
+  test('who becomes a company signs in again', async ({ phone, services }) => {
+    await expect.poll(() => services.listeners('USR1001')).toBe(1)
+    services.emit('USR1001', 'CONVERTED_INDIVIDUAL_TO_COMPANY', {})
+    await expect(signIn(phone)).toBeVisible()
+  })
+
   test('is told once that the account is gone, however often the app comes back', async ({ phone, services }) => {
     await expect(phone.getByText('Truck Size')).toBeVisible()
     // Refusals that concern no account are not shown: the customer has asked for nothing.

@@ -1,6 +1,5 @@
 import { placementApi } from '#/booking/placement/api'
 import { contractsApi } from '#/contracts/api'
-import { sessionApi } from '#/core/api'
 import type { Call } from '#/core/client'
 import { expressApi } from '#/express/api'
 import { ordersApi } from '#/orders/api'
@@ -15,7 +14,6 @@ import type { Services } from '../services/server'
 import { packagesOf } from '../services/trips/packages'
 import {
   bankPage,
-  confirmAtBank,
   continueWithoutAnswer,
   fillForm,
   find,
@@ -28,7 +26,7 @@ import {
 } from './bookingForm'
 import { everyRoute } from './everyRoute'
 import { openRoute } from './openRoute'
-import { expect, hold, lookElsewhere, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 import { openPricedContract, openPricedPackage } from './pricedPlans'
 import { describeGoods, openShipmentPayment } from './shipmentForm'
 
@@ -340,21 +338,6 @@ test.describe('a top-up', () => {
     await payByCard(phone)
     await expect(lostAnswerQuestion(phone)).toBeVisible()
     expect(services.received(paymentsApi.addToWallet)).toHaveLength(2)
-  })
-
-  test('shows its result although the account has become a company’s meanwhile', async ({ phone, services }) => {
-    await openTopUp(phone)
-    await payByCard(phone, /1881$/)
-    await bankPage(phone)
-    Object.assign(services.books.user(individual) ?? {}, { registeredAs: 'company' })
-    services.emit(individual, 'CONVERTED_INDIVIDUAL_TO_COMPANY', {})
-    const reads = services.received(sessionApi.userDetails).length
-    await lookElsewhere(phone)
-    await expect.poll(() => services.received(sessionApi.userDetails).length).toBeGreaterThan(reads)
-    await confirmAtBank(phone)
-    await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
-    await lookElsewhere(phone)
-    await expect(phone.getByText('Explore Features')).toBeVisible()
   })
 
   test('is not sent if another phone signs the customer out before he answers the question', async ({

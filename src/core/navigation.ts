@@ -170,25 +170,12 @@ export function useBackKey(handler: () => void, isEnabled = true) {
   }, [navigation, isEnabled])
 }
 
-/** How many screens the customer may not leave now. */
-let held = 0
-
-/** Whether something runs whose result only one of the open screens shows, such as a payment. */
-export const isHeldOnScreen = () => held > 0
-
 /**
  * Blocks the ways back while something runs whose result only this screen shows. `onTry` is called when the customer
  * tries to go back, and can let him leave. The app itself can still open other screens.
  */
 export function useStayOnScreen(isNeeded: boolean, onTry: (leave: () => void) => void) {
   const navigation = useNavigation()
-  useEffect(() => {
-    if (!isNeeded) return
-    held += 1
-    return () => {
-      held -= 1
-    }
-  }, [isNeeded])
   usePreventRemove(isNeeded, ({ data: { action } }) => {
     const isWayBack = ['GO_BACK', 'POP', 'POP_TO_TOP'].includes(action.type)
     if (!isWayBack) return navigation.dispatch(action)

@@ -4,7 +4,7 @@ import { config } from '#/core/config'
 import { DropDownHolder, reasonOf } from '#/core/DropDownHolder'
 import { listeners } from '#/core/listeners'
 import { requestsInOrder } from '#/core/load'
-import { enter, isHeldOnScreen } from '#/core/navigation'
+import { enter } from '#/core/navigation'
 import type { UserRecord } from '#/core/records'
 import { dispatch, logoutAction, profileAction } from '#/core/store'
 import { t } from '#/core/translations'
@@ -107,12 +107,6 @@ export const leaveToOtherPhone = (
     return new Promise((resolve) => setTimeout(resolve, options.afterMs))
   }, options.end)
 
-/**
- * Whether the screens of another kind of account may open now. A customer who pays first reads the result: his screens
- * change when his record is read the next time.
- */
-export const canChangeTree = () => !isHeldOnScreen()
-
 /** The requests for the user's record. An answer from before the customer has changed his profile does not count. */
 export const userRequests = requestsInOrder()
 
@@ -127,8 +121,7 @@ type UserCheck =
 /**
  * Reads the user's record, and does what its changes ask for. An account is signed in on one phone, the one whose token
  * the record names. If the account has become one of another kind, the screens of that kind open. Throws `NoAnswer` if
- * no answer comes, and returns nothing if the answer does not count: a newer one has come already, or the customer cannot
- * leave his screen yet.
+ * no answer comes, and returns nothing if a newer one has come already.
  */
 export async function checkUser(userID: string, end?: () => Promise<void>): Promise<UserCheck | undefined> {
   const isNewest = userRequests.begin()
@@ -153,7 +146,6 @@ export async function checkUser(userID: string, end?: () => Promise<void>): Prom
   if (!user.registeredAs) return { outcome: 'unregistered', user }
   const tree = treeOf(user.registeredAs)
   const isOtherTree = person.registeredAs !== null && treeOf(person.registeredAs) !== tree
-  if (isOtherTree && !canChangeTree()) return
   acceptUser(user)
   if (isOtherTree) enter(tree)
   return { outcome: 'accepted', user }

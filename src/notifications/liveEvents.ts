@@ -5,7 +5,7 @@ import { config } from '#/core/config'
 import { listeners } from '#/core/listeners'
 import { readMissed } from '#/core/load'
 import { type NotificationRecord, same } from '#/core/records'
-import { canChangeTree, leaveToOtherPhone, onSessionEnd, signedInUser, signOut } from '#/core/session'
+import { leaveToOtherPhone, onSessionEnd, signedInUser, signOut } from '#/core/session'
 import { dispatch, driverTripAcceptedAction, getState, socketAction } from '#/core/store'
 import { changeNotices } from '#/notifications/notices'
 import { dropCurrentOrder, dropListAnswers, isOrder } from '#/orders/lists'
@@ -120,7 +120,7 @@ const handlers: Record<string, (payload: Payload) => void> = {
   [socketEvents.ORDER_PLACED_CASH_MODE]: (payload) =>
     insertNotice({ ...payload, type: notificationTypes.ORDER_PLACED_CASH_MODE }, sameOrder),
 
-  [socketEvents.CONVERTED_INDIVIDUAL_TO_COMPANY]: () => void (canChangeTree() && signOut()),
+  [socketEvents.CONVERTED_INDIVIDUAL_TO_COMPANY]: () => void signOut(),
 
   [socketEvents.TRIP_COMPLETED]: (payload) => {
     insertNotice({ ...payload, type: notificationTypes.TRIP_COMPLETED }, sameOrder)
