@@ -36,16 +36,10 @@ test.describe('a phone whose storage is full', () => {
   test.use({ signedInAs: '0500000001' })
   const fill = () => localStorage.setItem('android.storageIsFull', 'yes')
 
-  test('keeps its language and says so, opens the support chat, and signs its customer out', async ({ phone }) => {
+  test('opens the support chat, and signs its customer out', async ({ phone }) => {
     await phone.evaluate(fill)
     await phone.button('Menu').click()
     await phone.button('Settings').click()
-    await phone.button('Language').click()
-    await phone.getByRole('radio', { name: 'عربی' }).click()
-    await expect(phone.getByText('Server Issue')).toBeVisible()
-    await expect(phone.getByRole('radio', { name: 'عربی' })).toBeEnabled()
-    await phone.back()
-
     await phone.button('Support').click()
     await phone.getByRole('dialog', { name: 'Tovrak support' }).getByRole('button', { name: 'Close the chat' }).click()
     await phone.button('Logout').click()

@@ -5,7 +5,6 @@ import arabic from '#/assets/images/arabic_language_logo.png'
 import english from '#/assets/images/english_language_logo.png'
 import urdu from '#/assets/images/urdu_language_logo.png'
 import { ifAnswered } from '#/core/client'
-import { showServerIssue } from '#/core/DropDownHolder'
 import { signedInUser } from '#/core/session'
 import { type Language, language, readsRightToLeft, t } from '#/core/translations'
 import { restartApp } from '#/platform/app'
@@ -39,10 +38,7 @@ export default function LanguageScreen() {
 
   const setDefaultLangHandler = async (code: Language) => {
     setPending(code)
-    if (!(await storage.set('localize', code))) {
-      setPending(undefined)
-      return showServerIssue()
-    }
+    await storage.set('localize', code)
     const userID = signedInUser()
     if (userID) {
       const told = ifAnswered(accountApi.updateDefaultLang({ userID, defaultLang: code }))

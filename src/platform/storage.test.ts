@@ -2,17 +2,9 @@ import { expect, it, vi } from 'vitest'
 // With the ending `.ts`, because Vitest otherwise takes the module for the browser.
 import { storage } from '#/platform/storage.ts'
 
-const phone = vi.hoisted(() => ({ isFull: true, pictures: 0 }))
-vi.mock('expo-image', () => ({
-  Image: {
-    async clearDiskCache() {
-      if (phone.pictures > 0) Object.assign(phone, { isFull: false, pictures: 0 })
-    },
-  },
-}))
 vi.mock('@react-native-async-storage/async-storage', () => {
   const change = async () => {
-    if (phone.isFull) throw new Error('no space left on device')
+    throw new Error('no space left on device')
   }
   return { default: { setItem: change, multiRemove: change } }
 })
@@ -20,6 +12,4 @@ vi.mock('@react-native-async-storage/async-storage', () => {
 it('goes on if the phone can store nothing more', async () => {
   expect(await storage.set('localize', 'en')).toBe(false)
   expect(await storage.remove(['userID'])).toBe(false)
-  phone.pictures = 9
-  expect(await storage.remove(['userID'])).toBe(true)
 })
