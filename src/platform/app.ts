@@ -12,18 +12,6 @@ export function onAppState(handler: (state: AppStateName) => void): () => void {
   return () => subscription.remove()
 }
 
-const monthMs = 30 * 86_400_000
-let farDay = Date.now() + 36 * monthMs
-/**
- * Phones run the app with the time zone in which it has started, until it reads a date that is far from all dates it has
- * read. Without this, who flies from Cairo to Riyadh would be offered times that have passed there.
- */
-onAppState((next) => {
-  if (next !== 'active') return
-  farDay += monthMs
-  new Date(farDay).getHours()
-})
-
 /** The Android back key. The newest listener is asked first; true says that the press is taken. */
 export function onBackKey(handler: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handler)
