@@ -8,7 +8,7 @@ import { TextField } from '#/ui/TextField'
 type SaveFavoriteLocationModelProps = {
   isVisible: boolean
   onClose: () => void
-  /** Gets the trimmed name, which is never empty. The sheet closes without waiting for a result. */
+  /** Gets the name as typed, which is never empty. The sheet closes without waiting for a result. */
   onSave: (text: string) => void
   headerTitle: string
   labelName: string
@@ -37,8 +37,7 @@ export function SaveFavoriteLocationModel({
 
 /** A component of its own, so that it is empty each time the sheet opens. */
 function NameForm({ label, onSave }: { label: string; onSave: (text: string) => void }) {
-  const [text, setText] = useState('')
-  const name = text.trim()
+  const [name, setName] = useState('')
   const field = useRef<TextInput>(null)
 
   useEffect(() => {
@@ -52,8 +51,8 @@ function NameForm({ label, onSave }: { label: string; onSave: (text: string) => 
         ref={field}
         label={label}
         autoCapitalize="sentences"
-        value={text}
-        onChangeText={setText}
+        value={name}
+        onChangeText={setName}
         onSubmitEditing={() => name && onSave(name)}
       />
       <FullButton
