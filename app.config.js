@@ -1,5 +1,5 @@
 import withNativeNeeds from './scripts/nativePlugin.mjs'
-import withSignedUpdates from './scripts/updatesPlugin.mjs'
+import withUpdates from './scripts/updatesPlugin.mjs'
 
 /**
  * What Expo needs to know of the app. Outside services whose keys are missing are left out of the native projects,
@@ -115,7 +115,7 @@ export default {
     'expo-contacts',
     [withNativeNeeds, { chatRepository: env.ZOHO_REPOSITORY }],
     [
-      withSignedUpdates,
+      withUpdates,
       {
         publicKey: env.EXPO_PUBLIC_CODE_PUSH_PUBLIC_KEY,
         androidKey: env.EXPO_PUBLIC_CODE_PUSH_KEY_ANDROID,

@@ -21,6 +21,8 @@ const everyService = {
   EXPO_PUBLIC_WEB_SITE: 'https://localhost/',
   EXPO_PUBLIC_APPLE_PAY_ID: 'merchant.payments',
   EXPO_PUBLIC_ORDERS_APPLE_PAY_ID: 'merchant.orders',
+  EXPO_PUBLIC_CODE_PUSH_KEY_ANDROID: 'key',
+  EXPO_PUBLIC_CODE_PUSH_KEY_IOS: 'key',
   EXPO_PUBLIC_CODE_PUSH_PUBLIC_KEY: 'key',
   EXPO_PUBLIC_FACEBOOK_APP_ID: '1',
   EXPO_PUBLIC_APPS_FLYER_KEY: 'key',

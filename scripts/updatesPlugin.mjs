@@ -7,18 +7,17 @@ const { AndroidConfig, withAppBuildGradle, withAppDelegate, withInfoPlist, withM
 const library = '@revopush/react-native-code-push'
 
 /**
- * What updates over the air need in the native projects. With a public key the app starts the newest scripts that are
- * signed for it; without one it only ever starts its own.
+ * What updates over the air need in the native projects. Without a deployment key the app only ever starts its own
+ * scripts; with a public key it takes only updates that are signed for it.
  */
-export default function withSignedUpdates(config, { publicKey, androidKey = '', iosKey = '' }) {
-  // The module for Android does not compile without this text.
-  const texts = { CodePushDeploymentKey: androidKey }
-  if (publicKey) {
-    // Both phones take the key without its first and last line.
-    const CodePushPublicKey = publicKey.replace(/-----[^-]+-----|\s/g, '')
-    texts.CodePushPublicKey = CodePushPublicKey
+export default function withUpdates(config, { publicKey, androidKey = '', iosKey = '' }) {
+  // Both phones take the key without its first and last line.
+  const signer = publicKey && { CodePushPublicKey: publicKey.replace(/-----[^-]+-----|\s/g, '') }
+  // The module for Android does not compile without the first of these texts.
+  const texts = { CodePushDeploymentKey: androidKey, ...signer }
+  if (androidKey || iosKey) {
     config = withInfoPlist(config, (mod) => {
-      Object.assign(mod.modResults, { CodePushDeploymentKey: iosKey, CodePushPublicKey })
+      Object.assign(mod.modResults, { CodePushDeploymentKey: iosKey, ...signer })
       return mod
     })
     config = withAppDelegate(config, (mod) =>

@@ -25,7 +25,7 @@ export const config = {
   ENVIRONMENT: text(process.env.EXPO_PUBLIC_ENVIRONMENT, 'prod'),
   CODE_PUSH_KEY_ANDROID: text(process.env.EXPO_PUBLIC_CODE_PUSH_KEY_ANDROID),
   CODE_PUSH_KEY_IOS: text(process.env.EXPO_PUBLIC_CODE_PUSH_KEY_IOS),
-  /** Updates over the air must be signed with the private key that belongs to it. */
+  /** If it is set, updates over the air must be signed with the private key that belongs to it. */
   CODE_PUSH_PUBLIC_KEY: text(process.env.EXPO_PUBLIC_CODE_PUSH_PUBLIC_KEY),
   APPS_FLYER_KEY: text(process.env.EXPO_PUBLIC_APPS_FLYER_KEY),
   DEFAULT_LAT: Number(process.env.EXPO_PUBLIC_DEFAULT_LAT || 24.694969),

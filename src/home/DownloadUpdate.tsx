@@ -1,10 +1,8 @@
 import { useState } from 'react'
 import { StyleSheet, View } from 'react-native'
-import { config } from '#/core/config'
 import { isAtStart, useOnFocus } from '#/core/navigation'
 import { codePushUpdateAction, dispatch, receivedBytesAction, totalBytesAction, useStore } from '#/core/store'
 import { t } from '#/core/translations'
-import { phone } from '#/platform/phone'
 import type { AppUpdate } from '#/platform/types'
 import { findUpdate } from '#/platform/updates'
 import { FullButton } from '#/ui/FullButton'
@@ -28,8 +26,7 @@ export function DownloadUpdate() {
 
   const codePushHandler = async () => {
     if (wasOffered || !isAtStart()) return
-    const deploymentKey = phone.os === 'ios' ? config.CODE_PUSH_KEY_IOS : config.CODE_PUSH_KEY_ANDROID
-    const update = await findUpdate(deploymentKey).catch(logFailure)
+    const update = await findUpdate().catch(logFailure)
     if (!update) return
     onceInFront(() => {
       if (wasOffered || !isAtStart()) return

@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest'
 import { initialLink } from '#/platform/links.ts'
 import { findUpdate } from '#/platform/updates.ts'
 
-vi.mock('#/core/config', () => ({ config: { CODE_PUSH_PUBLIC_KEY: 'key' } }))
+vi.mock('#/core/config', () => ({ config: { CODE_PUSH_KEY_ANDROID: 'staging', CODE_PUSH_PUBLIC_KEY: 'key' } }))
 vi.mock('@revopush/react-native-code-push', () => ({
   default: { checkForUpdate: vi.fn(), InstallMode: { IMMEDIATE: 0 } },
 }))
@@ -42,7 +42,7 @@ it.each([
   const install = vi.fn()
   const download = async () => ({ ...loaded, install })
   vi.mocked(codePush.checkForUpdate).mockResolvedValue({ ...found, download } as unknown as RemotePackage)
-  const update = await findUpdate('staging')
+  const update = await findUpdate()
   const restart = await update?.download(() => {}).catch(() => undefined)
   await restart?.()
   expect(install).toHaveBeenCalledTimes(times)
@@ -51,7 +51,7 @@ it.each([
 it('does not open the link again that had started the app before an update', async () => {
   const download = async () => ({ bundlePath: 'CodePush/main.jsbundle', install: async () => {} })
   vi.mocked(codePush.checkForUpdate).mockResolvedValue({ packageHash: hash, download } as unknown as RemotePackage)
-  const restart = await (await findUpdate('staging'))?.download(() => {})
+  const restart = await (await findUpdate())?.download(() => {})
   await restart?.()
   expect(await initialLink()).toBeNull()
 })

@@ -2,28 +2,29 @@ import codePush, { type LocalPackage, type RemotePackage } from '@revopush/react
 import type { ComponentType } from 'react'
 import { config } from '#/core/config'
 import { setNextLink } from '#/platform/nextLink'
+import { phone } from '#/platform/phone'
 import type { AppUpdate } from '#/platform/types'
 
-/** Without the public key the native side could not check the signature of an update, so updates are off. */
-const isOn = Boolean(config.CODE_PUSH_PUBLIC_KEY)
+/** Where updates come from. Without this key they are off. */
+const deploymentKey = phone.os === 'ios' ? config.CODE_PUSH_KEY_IOS : config.CODE_PUSH_KEY_ANDROID
 
 /** Tells the update library that the running version has started well. The app itself decides when to look for updates. */
 export const withUpdates = <Props extends object>(Root: ComponentType<Props>): ComponentType<Props> =>
-  isOn ? (codePush({ checkFrequency: codePush.CheckFrequency.MANUAL })(Root) as ComponentType<Props>) : Root
+  deploymentKey ? (codePush({ checkFrequency: codePush.CheckFrequency.MANUAL })(Root) as ComponentType<Props>) : Root
 
 /**
  * Looks for an update of the scripts. The library's own `sync` would also install a single script file, for which it
  * checks no signature.
  */
-export async function findUpdate(deploymentKey: string): Promise<AppUpdate | undefined> {
-  if (!isOn || !deploymentKey) throw new Error('updates over the air are off without a key')
+export async function findUpdate(): Promise<AppUpdate | undefined> {
+  if (!deploymentKey) throw new Error('updates over the air are off without a key')
   const update = await codePush.checkForUpdate(deploymentKey)
   if (!update || update.failedInstall || !hasValidHash(update)) return undefined
   return {
     isMandatory: update.isMandatory,
     async download(onProgress) {
       const loaded = await update.download(onProgress)
-      if (!isSigned(loaded)) throw new Error('the update is no signed package')
+      if (config.CODE_PUSH_PUBLIC_KEY && !isSigned(loaded)) throw new Error('the update is no signed package')
       return async () => {
         await setNextLink()
         await loaded.install(codePush.InstallMode.IMMEDIATE)

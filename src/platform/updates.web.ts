@@ -8,7 +8,7 @@ export const withUpdates = <Props extends object>(Root: ComponentType<Props>): C
 type Found = { available: boolean; bytes?: number }
 
 /** Plays an update, if the local services have one. */
-export async function findUpdate(_deploymentKey: string): Promise<AppUpdate | undefined> {
+export async function findUpdate(): Promise<AppUpdate | undefined> {
   const found = await ifAnswered(askJson<Found>('/phone/update'))
   if (!found?.available) return undefined
   return {
