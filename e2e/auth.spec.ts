@@ -4,7 +4,7 @@ import { paymentsApi } from '#/payments/api'
 import { placesApi } from '#/places/api'
 import { standHere } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, type Phone, test } from './phone'
+import { expect, hold, lookElsewhere, type Phone, test } from './phone'
 
 const askForCode = async (phone: Phone, number: string) => {
   await phone.getByPlaceholder('5XXXXXXXX').filter({ visible: true }).fill(number)
@@ -288,7 +288,7 @@ test.describe('a new number', () => {
     await standHere(phone)
     await expect(phone.button('Confirm Pickup')).toBeDisabled()
     mend()
-    await phone.pass({ minutes: 0.1 })
+    await lookElsewhere(phone)
     await expect(phone.button('Confirm Pickup')).toBeEnabled()
     await phone.back()
     await expect(phone.getByText('Are you sure you want to Exit ?')).toBeVisible()

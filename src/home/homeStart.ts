@@ -5,7 +5,7 @@ import { showError } from '#/core/DropDownHolder'
 import { loadScreens } from '#/core/lazyScreen'
 import { afterInterruption } from '#/core/load'
 import { enter } from '#/core/navigation'
-import { checkUser, endSession, signedInUser } from '#/core/session'
+import { checkUser, signedInUser } from '#/core/session'
 import { currentTabAction, dispatch, getState, useStore } from '#/core/store'
 import { getAllowedCities, getPacketMaxQuantity } from '#/express/loaders'
 import { registerPushToken } from '#/home/pushToken'
@@ -15,22 +15,19 @@ import { postUserLocation } from '#/places/userLocation'
 import { storage } from '#/platform/storage'
 
 type Outcome =
-  /** The customer is signed in, and the store holds the profile. */
+  /** The customer is signed in. */
   | { userID: string }
   /** The customer is a guest. */
   | { userID: null }
   /** The session has ended, or the registration is not finished. Another screen has opened. */
   | undefined
 
-const pauseMs = 5000
-
 /**
  * What each home screen does when it opens. It loads the shared data, registers the push token, sends the phone's
  * position and opens the live connection.
  *
- * It also reads the customer's profile if the store has none, and always with `readsAnew`. The profile tells whether
- * the account is still active, so the request is repeated until the store has one. Later changes are followed by
- * `useAccountChanges`.
+ * It also reads the customer's profile if the store has none, and always with `readsAnew`. Later changes are followed by
+ * `useAccountChanges`, which also reads a profile that has got lost.
  */
 export function useHomeStart({ readsAnew = false } = {}) {
   const isLoggedInViaSkip = useStore((state) => state.isLoggedInViaSkip)
@@ -55,22 +52,14 @@ export function useHomeStart({ readsAnew = false } = {}) {
     void getAllowedCities()
     void orderBookingTimings()
     void loadScreens()
-    if (!userID) {
-      if (!getState().profile) return { userID }
-      await endSession()
-      return undefined
-    }
+    if (!userID) return { userID }
     const isConnecting = openLiveEvents(userID)
     void getCardsList()
     void getWalletBalance()
     void storage.get('mobileNumber').then((mobileNumber) => postUserLocation({ userID, mobileNumber }))
     // The connection opens only after the start of the app or a sign-in, when the profile has just been loaded.
     if (getState().profile?.userID && (isConnecting || !readsAnew)) return { userID }
-    while (signedInUser() === userID) {
-      if (!(await followAccount())) return undefined
-      if (getState().profile?.userID) return { userID }
-      await new Promise((resolve) => setTimeout(resolve, pauseMs))
-    }
+    return (await followAccount()) ? { userID } : undefined
   }
 }
 
