@@ -139,7 +139,7 @@ test.describe('a new number', () => {
     await expect(phone.field('Company Name')).toHaveAttribute('aria-invalid', 'false')
 
     await phone.field('Responsible person Name').fill('Huda')
-    await phone.field('VAT Number').fill('٣١٠٠٠٠٠٠٠٠٠٠٠٠٣')
+    await phone.field('VAT Number').fill('310000000000003')
     services.fail(authApi.companyRegistration, 'broken', 1)
     await phone.button('DONE').click()
     await expect(phone.getByText('server issue')).toBeVisible()

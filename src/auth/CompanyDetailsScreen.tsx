@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native'
 import { authApi } from '#/auth/api'
 import { enterIfRegistered } from '#/auth/enterIfRegistered'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
-import { convertNumbersToEng } from '#/core/digits'
 import { listed } from '#/core/language'
 import { enter, useOpenRoute } from '#/core/navigation'
 import { customerID, keepSignedIn } from '#/core/session'
@@ -53,7 +52,7 @@ export default function CompanyDetailsScreen() {
       companyName: companyName ?? '',
       responsiblePersonName: responsiblePerson ?? '',
       companyEmail: companyEmail ?? '',
-      vatNumber: convertNumbersToEng(vatNumber ?? ''),
+      vatNumber: vatNumber ?? '',
       address: address ?? undefined,
       city: city ?? undefined,
       zipCode: zipCode ?? undefined,
