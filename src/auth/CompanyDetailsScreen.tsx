@@ -78,12 +78,7 @@ export default function CompanyDetailsScreen() {
           <Radio label={t('Company')} selected onPress={() => {}} />
         </View>
         <View style={styles.kind}>
-          <Radio
-            label={t('Individual')}
-            selected={false}
-            disabled={isClicked}
-            onPress={() => openRoute('SignUpScreen')}
-          />
+          <Radio label={t('Individual')} selected={false} onPress={() => openRoute('SignUpScreen')} />
         </View>
       </View>
       <TextField

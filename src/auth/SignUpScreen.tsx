@@ -124,11 +124,7 @@ export default function SignUpScreen() {
         </>
       )}
       <AccountAgreement />
-      <TextButton
-        text={t('Sign_in_as_Tovrak_Partner')}
-        disabled={isClicked}
-        onPress={() => openRoute('PartnerDetailsScreen')}
-      />
+      <TextButton text={t('Sign_in_as_Tovrak_Partner')} onPress={() => openRoute('PartnerDetailsScreen')} />
       <ExitPrompt {...exitPrompt} />
     </Screen>
   )
