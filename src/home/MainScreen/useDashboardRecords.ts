@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { ifAnswered } from '#/core/client'
 import { load } from '#/core/load'
+import { useOnFocus } from '#/core/navigation'
 import { useOnReturn } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { dispatch, tripCountAction } from '#/core/store'
@@ -16,9 +17,9 @@ export function useDashboardRecords() {
     const userID = String(customer)
     // A guest has no packages. That answer is not kept, since it would be wrong once he has signed in.
     void load(homeApi.userMonthlyTripsCount({ userID }), ({ count }) => customer && dispatch(tripCountAction(count)))
-    // The answer is not used here. The booking form shows the sheet that asks for a rating.
-    void ifAnswered(homeApi.getUserRatingsOnAPP({ userID }))
   })
+  // The answer is not used here. The booking form shows the sheet that asks for a rating.
+  useOnFocus(() => void ifAnswered(homeApi.getUserRatingsOnAPP({ userID: String(signedInUser()) })))
 
   return dynamicImagesList
 }
