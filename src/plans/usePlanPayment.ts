@@ -3,7 +3,7 @@ import type { ApiReply } from '#/core/client'
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useFinishAt } from '#/core/navigation'
-import { useProfile } from '#/core/store'
+import { dispatch, tripCountAction, useProfile } from '#/core/store'
 import { t, tText } from '#/core/translations'
 import type { BankLink } from '#/payments/api'
 import type { PaymentResult } from '#/payments/hostedPages/results'
@@ -60,6 +60,8 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
   const addCard = useAddCard(screen, { onReturn: () => setSheet('payment') })
 
   const onPaid = ({ success = '' }: PaymentResult, openNext = () => finishAt(list)) => {
+    // Until the packages are counted again, the dashboard opens their list instead of an empty form.
+    if (purchase === 'packages') dispatch(tripCountAction(null))
     DropDownHolder.alert('success', '', tText(success))
     openNext()
   }
