@@ -48,7 +48,7 @@ export default function SignUpScreen() {
     if (reply.success) return true
     mark('emailId')
     // The press that left the field may have opened another screen, where this error would make no sense.
-    setTimeout(() => navigation.isFocused() && showError(reply.error), 200)
+    if (navigation.isFocused()) showError(reply.error)
     return false
   }
 
