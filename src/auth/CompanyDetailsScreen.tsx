@@ -57,7 +57,10 @@ export default function CompanyDetailsScreen() {
       city: city ?? undefined,
       zipCode: zipCode ?? undefined,
     })
-    if (!reply.success) return showError(reply.error)
+    if (!reply.success) {
+      showError(reply.error)
+      return void enterIfRegistered()
+    }
     DropDownHolder.alert(
       'success',
       listed(t('Hello'), responsiblePerson ?? ''),

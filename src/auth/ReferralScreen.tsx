@@ -36,7 +36,10 @@ export default function ReferralScreen() {
       storeName,
       storeLocation,
     })
-    if (!reply.success) return showError(reply.error)
+    if (!reply.success) {
+      showError(reply.error)
+      return void enterIfRegistered()
+    }
     keepSignedIn({ userID: reply.success.userID })
     DropDownHolder.alert('success', listed(t('Hello'), name), t('Your_partner_account_created_successfully'))
     enter('AppStack')

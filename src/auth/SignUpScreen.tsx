@@ -48,7 +48,11 @@ export default function SignUpScreen() {
     if (reply.success) return true
     mark('emailId')
     // The press that left the field may have opened another screen, where this error would make no sense.
-    if (navigation.isFocused()) showError(reply.error)
+    if (navigation.isFocused()) {
+      showError(reply.error)
+      // The address may be his own.
+      void enterIfRegistered()
+    }
     return false
   }
 
@@ -82,7 +86,10 @@ export default function SignUpScreen() {
   const register = async (name: string, email: string) => {
     const userID = customerID()
     const reply = await authApi.userRegistration({ name, email, userID })
-    if (!reply.success) return showError(reply.error)
+    if (!reply.success) {
+      showError(reply.error)
+      return void enterIfRegistered()
+    }
     await getUserDetails(userID)
     enter('AppStack')
   }

@@ -1,8 +1,9 @@
-import { useEffect } from 'react'
+import { useEffect, useEffectEvent } from 'react'
 import { useParams, useReturnTo } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { HostedPage, timeToRead } from '#/payments/hostedPages/HostedPage'
 import type { PaymentResult } from '#/payments/hostedPages/results'
+import { renewBalance } from '#/payments/loaders'
 import { deleteNote } from '#/payments/purchaseNotes'
 import { Screen } from '#/ui/Screen'
 
@@ -12,7 +13,11 @@ export default function CardPaymentsRedirectScreen() {
   const noteID = params?.noteID
   const returnTo = useReturnTo()
   // The note is left only if the phone ends the app, as it may while the customer looks for the code of his bank.
-  useEffect(() => () => void (noteID && deleteNote(noteID)), [noteID])
+  const onLeave = useEffectEvent(() => {
+    if (noteID) void deleteNote(noteID)
+    renewBalance()
+  })
+  useEffect(() => () => onLeave(), [])
 
   const returnResult = (paymentRes: PaymentResult) => {
     const screen = paymentRes.success ? params?.successScreen : params?.errorScreen
