@@ -1,14 +1,12 @@
-// Draws every picture of the app and of the local services:
+// Draws the pictures of the app and the logos on invoices:
 //
 //   node art/export.mjs           all of them
 //   node art/export.mjs visa      those whose file name holds "visa"
 //
-// To add a picture, add an entry to the list it belongs to (pictures.mjs for the app,
-// catalogue.mjs, stories.mjs and deliveries.mjs for the services): its file, its width and height on the
-// screen, its SVG. Every picture is written once, at three times its size: that is sharp on all
-// phones. Commit the results. This needs Chromium and pngquant, and ffmpeg for the film.
-import { spawn, spawnSync } from 'node:child_process'
-import { once } from 'node:events'
+// To add a picture, add an entry to pictures.mjs: its file, its width and height on the screen, its SVG.
+// Every picture is written once, at three times its size: that is sharp on all phones. Commit the
+// results. This needs Chromium and pngquant.
+import { spawnSync } from 'node:child_process'
 import { mkdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { dirname } from 'node:path'
@@ -16,10 +14,7 @@ import { fileURLToPath } from 'node:url'
 import { chromium } from '@playwright/test'
 import { findChromium, stop } from '../scripts/project.mjs'
 import { animations } from './animations.mjs'
-import { catalogue } from './catalogue.mjs'
-import { deliveries } from './deliveries.mjs'
 import { pictures } from './pictures.mjs'
-import { film, stories } from './stories.mjs'
 
 if (spawnSync('pngquant', ['--version']).error)
   stop('Please install pngquant first: without it, the files would become three times as large.')
@@ -48,29 +43,20 @@ for (const { file, document } of animations.filter(({ file }) => file.includes(w
   writeFileSync(target(file), `${JSON.stringify(document)}\n`)
 }
 
-const chosen = [...pictures, ...catalogue, ...stories, ...deliveries].filter(({ file }) => file.includes(wanted))
+const chosen = pictures.filter(({ file }) => file.includes(wanted))
 const browser = await chromium.launch({ executablePath: await findChromium(), args: ['--no-sandbox'] })
 
-async function openPage(scale) {
+async function draw(scale, jobs) {
   const page = await browser.newPage({ deviceScaleFactor: scale })
   await page.setContent(`<style>${fontFaces.join('')} body { margin: 0 } svg { display: block }</style><body>`)
-  return page
-}
-
-async function show(page, { width, height, svg }) {
-  await page.setViewportSize({ width: Math.ceil(width), height: Math.ceil(height) })
-  await page.evaluate(async (markup) => {
-    document.body.innerHTML = markup
-    document.body.getBoundingClientRect()
-    await document.fonts.ready
-  }, `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${svg}</svg>`)
-}
-
-async function draw(scale, jobs) {
-  const page = await openPage(scale)
   for (const { file, width, height, svg } of jobs) {
     const path = target(file)
-    await show(page, { width, height, svg })
+    await page.setViewportSize({ width: Math.ceil(width), height: Math.ceil(height) })
+    await page.evaluate(async (markup) => {
+      document.body.innerHTML = markup
+      document.body.getBoundingClientRect()
+      await document.fonts.ready
+    }, `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">${svg}</svg>`)
     const jpeg = path.endsWith('.jpg')
     await page.screenshot(jpeg ? { path, type: 'jpeg', quality: 82 } : { path, omitBackground: true })
     // pngquant can write fewer than 8 bits per channel, which the PDF files of invoices do not support.
@@ -80,7 +66,6 @@ async function draw(scale, jobs) {
       `${path.split('/').slice(-2).join('/')}  ${width * scale} × ${height * scale}  ${Math.ceil(statSync(path).size / 1024)} KB`,
     )
   }
-  await page.close()
 }
 
 await draw(
@@ -91,22 +76,4 @@ await draw(
   3,
   chosen.filter(({ scale }) => scale !== 1),
 )
-
-if (film.file.includes(wanted)) {
-  const page = await openPage(film.scale)
-  const encoder = spawn(
-    'ffmpeg',
-    // biome-ignore format: options and their values in pairs
-    ['-y', '-loglevel', 'error', '-f', 'image2pipe', '-framerate', film.rate, '-c:v', 'png', '-i', '-', '-c:v', 'libx264', '-profile:v', 'baseline',
-      '-preset', 'veryslow', '-crf', '28', '-refs', 3, '-level', '3.1', '-pix_fmt', 'yuv420p', '-movflags', '+faststart', target(film.file)].map(String),
-    { stdio: ['pipe', 'inherit', 'inherit'] },
-  )
-  const frames = film.rate * film.seconds
-  for (let frame = 0; frame < frames; frame++) {
-    await show(page, { ...film, svg: film.frame(frame / (frames - 1)) })
-    encoder.stdin.write(await page.screenshot())
-  }
-  encoder.stdin.end()
-  await once(encoder, 'close')
-}
 await browser.close()

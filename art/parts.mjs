@@ -14,12 +14,12 @@ export const hills = (width, ground, fill) =>
     `M0 ${ground}V${ground - 16}Q${width * 0.18} ${ground - 40} ${width * 0.4} ${ground - 18}T${width * 0.78} ${ground - 22}T${width} ${ground - 14}V${ground}Z`,
     fill,
   )
-export const palm = (x, y, scale, leaf = colour.green, trunk = '#8A6B45') =>
+export const palm = (x, y, scale) =>
   place(
     x,
     y,
     scale,
-    line('M0 0Q3-14 1-28', trunk, 3) +
+    line('M0 0Q3-14 1-28', '#8A6B45', 3) +
       [
         'M1-28Q-8-36-17-27',
         'M1-28Q-5-40-15-39',
@@ -28,15 +28,20 @@ export const palm = (x, y, scale, leaf = colour.green, trunk = '#8A6B45') =>
         'M1-28Q-7-28-11-18',
         'M1-28Q10-28 13-18',
       ]
-        .map((d) => line(d, leaf, 3.6))
+        .map((d) => line(d, colour.green, 3.6))
         .join(''),
   )
-export const carton = (x, y, size, fill = '#E9B872') =>
-  rect(x, y - size, size, size, fill, size * 0.06) +
+export const carton = (x, y, size) =>
+  rect(x, y - size, size, size, '#E9B872', size * 0.06) +
   rect(x + size * 0.4, y - size, size * 0.2, size * 0.42, '#F7DDB0') +
   rect(x, y - size, size, size * 0.08, '#D79E52', size * 0.04)
-export const pin = (x, y, scale, fill = colour.green, hole = colour.white) =>
-  place(x, y, scale, path('M0 0C-3-6-10-11-10-19a10 10 0 0 1 20 0C10-11 3-6 0 0Z', fill) + disc(0, -19, 4, hole))
+export const pin = (x, y, scale, fill = colour.green) =>
+  place(
+    x,
+    y,
+    scale,
+    path('M0 0C-3-6-10-11-10-19a10 10 0 0 1 20 0C10-11 3-6 0 0Z', fill) + disc(0, -19, 4, colour.white),
+  )
 
 // Head and shoulders; the loading crew wears yellow helmets.
 export const skin = '#D9A477'

@@ -7,7 +7,6 @@ export const colour = {
   mint: '#BFE8D3',
   tint: '#E8F6EF',
   ink: '#23302A',
-  steel: '#8A9A92',
   yellow: '#FFD15C',
   white: '#FFFFFF',
 }
@@ -21,8 +20,6 @@ export const day = {
   tyre: colour.ink,
   hub: colour.white,
   frame: colour.ink,
-  pale: colour.tint,
-  mark: colour.green,
   lamp: colour.yellow,
 }
 
@@ -36,8 +33,6 @@ export const light = {
   tyre: '#D3F0E1',
   hub: colour.white,
   frame: '#D3F0E1',
-  pale: colour.white,
-  mark: colour.green,
   lamp: colour.yellow,
 }
 
@@ -86,13 +81,6 @@ const posts = (width, height, gap, stroke) => {
   return each(count - 1, (index) => line(`M${((index + 1) * width) / count} 0V${-height}`, stroke, 1.4))
 }
 
-const snowflake = (x, y, size, stroke) =>
-  each(
-    3,
-    (index) =>
-      `<path transform="translate(${x} ${y}) rotate(${index * 60})" d="M0-${size}V${size}M-${size * 0.34}-${size * 0.86}L0-${size * 0.5} ${size * 0.34}-${size * 0.86}M-${size * 0.34} ${size * 0.86}L0 ${size * 0.5} ${size * 0.34} ${size * 0.86}" fill="none" stroke="${stroke}" stroke-width="1.5" stroke-linecap="round"/>`,
-  )
-
 const box = (width, height, fill) => path(`M0 0V${-height + 2}q0-2 2-2H${width - 2}q2 0 2 2V0Z`, fill)
 
 // Bodies stand on the frame too, `width` long and at most `height` high.
@@ -104,106 +92,18 @@ const bodies = {
     posts(width, height, 9, paint.shade) +
     rect(0, -height, width, 3, paint.shade, 1.5) +
     rect(0, -3, width, 3, paint.shade),
-  open: (width, height, paint) =>
-    rect(0, -height * 0.36, width, height * 0.36, paint.body, 1) +
-    posts(width, height * 0.36, 18, paint.shade) +
-    rect(width - 3, -height * 0.62, 3, height * 0.62, paint.frame, 1),
-  flatbed: (width, height, paint) =>
-    rect(0, -6, width, 6, paint.body, 0.8) +
-    rect(width - 3, -height * 0.6, 3, height * 0.6, paint.frame, 1) +
-    each(Math.round(width / 16), (index) => rect(4 + index * 16, -4.2, 5, 1.8, paint.stripe, 0.6)),
-  sides: (width, height, paint) => {
-    const rails = 4
-    const step = (height * 0.86) / rails
-    const gaps = Math.round(width / 18)
-    return (
-      each(rails, (index) => rect(0, -step * (index + 1) + 1.6, width, step - 1.6, paint.body, 0.6)) +
-      each(gaps + 1, (index) => rect((index * (width - 3)) / gaps, -height * 0.9, 3, height * 0.9, paint.shade, 0.6))
-    )
-  },
-  curtain: (width, height, paint) =>
-    box(width, height, paint.body) +
-    each(Math.round(width / 6), (index) => {
-      const fold = width / Math.round(width / 6)
-      return rect(index * fold, -height + 5, fold / 2, height - 9, paint.stripe)
-    }) +
-    rect(0, -height, width, 5, paint.shade, 1.5) +
-    each(Math.round(width / 12), (index) => rect(5 + index * 12, -6, 2, 6, paint.lamp, 0.6)),
-  refrigerator: (width, height, paint) =>
-    box(width, height, paint.pale) +
-    line(`M.7 0V${-height + 2}q0-1.3 1.3-1.3H${width - 2}q1.3 0 1.3 1.3V0`, paint.mark, 1.4) +
-    rect(0, -5, width, 5, paint.mark) +
-    snowflake(width / 2, -height / 2 - 2.5, height * 0.25, paint.mark) +
-    rect(width - 1, -height + 2, 6, 10, paint.steel ?? colour.steel, 1.5),
-  crane: (width, height, paint) =>
-    rect(0, -5, width - 11, 5, paint.body, 0.8) +
-    rect(width - 8, -12, 8, 12, paint.frame, 1) +
-    line(
-      `M${width - 4}-10V${-height + 1}L${width * 0.42} ${-height - 7}L${width * 0.2} ${-height + 8}`,
-      paint.lamp,
-      4,
-    ) +
-    `<circle cx="${width - 4}" cy="${-height + 1}" r="2.8" fill="${paint.frame}"/>` +
-    `<circle cx="${width * 0.42}" cy="${-height - 7}" r="2.8" fill="${paint.frame}"/>` +
-    line(`M${width * 0.2} ${-height + 8}V-19`, paint.frame, 1.2) +
-    rect(width * 0.2 - 10, -18, 20, 13, paint.shade, 1),
-  tanker: (width, height, paint) => {
-    const top = height * 0.86
-    return (
-      rect(0, -top, width, top - 1, paint.body, top * 0.42) +
-      rect(8, -top + 6, width - 16, 4, paint.stripe, 2) +
-      each(2, (index) => rect((width * (index + 1)) / 3 - 1, -top, 2, top - 1, paint.shade)) +
-      rect(width / 2 - 6, -top - 3, 12, 4, paint.frame, 1.5) +
-      rect(6, -3, width - 12, 3, paint.frame)
-    )
-  },
-  container: (width, height, paint) =>
-    rect(0, -height, width, height - 1, paint.body, 0.8) +
-    posts(width, height - 5, 5, paint.shade) +
-    rect(0, -height, width, 3, paint.shade) +
-    rect(0, -4, width, 3, paint.shade) +
-    each(2, (index) => rect(index * (width - 4), -height, 4, height - 1, paint.shade, 0.6)),
 }
 
 const sizes = {
   pickup: { cab: 'pickup', body: 44, height: 22, radius: 8, axles: [18], gap: 1 },
   dyna: { cab: 'light', body: 72, height: 33, radius: 9, axles: [21], gap: 3 },
-  dynaJumbo: { cab: 'light', body: 90, height: 36, radius: 9, axles: [22], gap: 3 },
   lorry: { cab: 'heavy', body: 92, height: 42, radius: 9.5, axles: [20, 41], gap: 3 },
   trailer: { cab: 'heavy', body: 132, height: 44, radius: 9, axles: [14, 34, 54, 124], gap: 5 },
 }
 
 const pickupBed = (width, paint) => rect(0, -12, width, 12, paint.body, 1.5) + rect(4, -9, width - 8, 2.2, paint.stripe)
 
-// A low trailer that carries an excavator.
-const lowbed = (paint) => {
-  const floor = -9
-  const deck = path('M0-12H38L44-6H92L100-22H137V-15H105L97 0H40L34-5H0Z', paint.body)
-  const digger =
-    rect(50, -13, 34, 6, colour.ink, 3) +
-    rect(54, -27, 24, 13, colour.yellow, 2) +
-    rect(66, -38, 12, 13, colour.yellow, 2) +
-    rect(69, -35, 7, 7, colour.mint, 1) +
-    line('M56-24 44-42 32-27', colour.yellow, 4) +
-    path('M27-28H37L35-18H30Z', colour.ink)
-  return at(0, floor + 4, deck) + at(0, floor + 4, digger)
-}
-
 export function truck({ size = 'dyna', type = 'regular', paint = day } = {}) {
-  if (size === 'lowbed') {
-    const cab = cabs.heavy
-    const wheels = [10, 28, 118, 138 + cab.wheel]
-    return {
-      width: 138 + cab.width,
-      height: 56,
-      wheels: wheels.map((x) => [x, -9]),
-      svg:
-        lowbed(paint) +
-        rect(106, -16, 34, 4.5, paint.frame) +
-        at(138, -12, cab.draw(paint)) +
-        wheels.map((x) => wheel(x, 9, paint)).join(''),
-    }
-  }
   const { cab: cabName, body, height, radius, axles, gap } = sizes[size]
   const cab = cabs[cabName]
   const deck = -radius - 3
@@ -212,7 +112,7 @@ export function truck({ size = 'dyna', type = 'regular', paint = day } = {}) {
   const wheels = [...axles, front + cab.wheel]
   return {
     width: front + cab.width,
-    height: height + radius + 3 + (type === 'crane' ? 11 : type === 'tanker' ? 3 : 0),
+    height: height + radius + 3,
     wheels: wheels.map((x) => [x, -radius]),
     svg:
       rect(4, deck - 0.5, front, 3.5, paint.frame) +
@@ -223,9 +123,9 @@ export function truck({ size = 'dyna', type = 'regular', paint = day } = {}) {
 }
 
 // Fits a truck into a box, its wheels on the lower edge.
-export function placeTruck(options, { x = 0, y = 0, width, height = Infinity, align = 0.5 }) {
+export function placeTruck(options, { x = 0, y = 0, width, height = Infinity }) {
   const drawing = truck(options)
   const scale = Math.min(width / drawing.width, height / drawing.height)
   const ground = height === Infinity ? y : y + height
-  return `<g transform="translate(${x + (width - drawing.width * scale) * align} ${ground}) scale(${scale})">${drawing.svg}</g>`
+  return `<g transform="translate(${x + (width - drawing.width * scale) / 2} ${ground}) scale(${scale})">${drawing.svg}</g>`
 }
