@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react'
-import { StyleSheet, useWindowDimensions, View } from 'react-native'
+import { StyleSheet, View } from 'react-native'
 import { keptTogether } from '#/core/digits'
 import { valueText } from '#/core/language'
 import { useNow } from '#/core/screen'
@@ -18,7 +18,7 @@ import { SideScroll } from '#/ui/SideScroll'
 import { Text } from '#/ui/Text'
 import { TextField } from '#/ui/TextField'
 import { Touchable } from '#/ui/Touchable'
-import { colors, edge, maxFontScale, touchSize } from '#/ui/theme'
+import { colors, edge, touchSize } from '#/ui/theme'
 
 type ShipmentFormProps = Pick<
   ReturnType<typeof useShipmentInfo>,
@@ -31,7 +31,6 @@ type ShipmentFormProps = Pick<
 /** The questions about a shipment: when it is picked up, and what is in it. */
 export function ShipmentForm({ info, dates, isMissing, saveShipmentInfo, onPicture }: ShipmentFormProps) {
   const now = useNow()
-  const dayWidth = useDayWidth()
   const { selectedDate, selectedTime, itemDescription = null, declaredValue = null, itemImg, selectedTruck } = info
   return (
     <>
@@ -44,7 +43,7 @@ export function ShipmentForm({ info, dates, isMissing, saveShipmentInfo, onPictu
               text={label.day}
               isChosen={value === selectedDate}
               onPress={() => saveShipmentInfo('selectedDate', value)}
-              style={{ width: dayWidth }}
+              style={styles.day}
             />
           ))}
         </SideScroll>
@@ -118,18 +117,6 @@ export function ShipmentForm({ info, dates, isMissing, saveShipmentInfo, onPictu
   )
 }
 
-/** The width with which one more day is half visible, so that customers see that there are others. */
-function useDayWidth() {
-  const { width, fontScale } = useWindowDimensions()
-  /** From the first day to the edge of the card. */
-  const room = width - 3 * edge
-  const least = 80 * Math.min(fontScale, maxFontScale)
-  const whole = Math.floor((room - least / 2) / (least + dayGap))
-  return (room - whole * dayGap) / (whole + 0.5)
-}
-
-const dayGap = 8
-
 const Section = ({ title, isMarked, children }: { title: string; isMarked: boolean; children: ReactNode }) => (
   <Card style={styles.section}>
     <Text
@@ -146,7 +133,9 @@ const Section = ({ title, isMarked, children }: { title: string; isMarked: boole
 
 const styles = StyleSheet.create({
   section: { gap: 12, paddingVertical: 12 },
-  days: { gap: dayGap, paddingEnd: edge },
+  days: { gap: 8, paddingEnd: edge },
+  // On most phones, this leaves a further day half visible.
+  day: { minWidth: 90 },
   window: { flex: 1, borderRadius: 30 },
   picture: { alignSelf: 'flex-start', minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 8 },
   thumbnail: { borderRadius: 9 },
