@@ -2,12 +2,9 @@ import { parseArgs } from 'node:util'
 import { startServices } from './server'
 
 /** Starts the local services: `tsx services/main.ts --port 4100`. */
-const { values } = parseArgs({
-  options: { port: { type: 'string', default: '4000' }, host: { type: 'string' }, app: { type: 'string' } },
-})
+const { values } = parseArgs({ options: { port: { type: 'string', default: '4000' }, app: { type: 'string' } } })
 
-const start = (port: number) =>
-  startServices({ port, host: values.host, app: values.app ?? process.env.DEV_APP, drivers: true })
+const start = (port: number) => startServices({ port, app: values.app ?? process.env.DEV_APP, drivers: true })
 
 const services = await start(Number(values.port)).catch((failure) => {
   if (failure.code !== 'EADDRINUSE') throw failure

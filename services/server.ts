@@ -103,7 +103,6 @@ export type Received = { method: string; path: string; input: Record<string, unk
 
 export type Options = {
   port?: number
-  host?: string
   /** The clock of this instance. Tests pass their own. */
   now?: () => Date
   /** Whether drivers accept, start and deliver orders by themselves. */
@@ -117,7 +116,7 @@ const phonePage = fileURLToPath(new URL('./phone', import.meta.url))
 /** Path of the object storage, which holds the signatures of deliveries. */
 const storage = `/${config.BUCKET}/`
 
-export async function startServices({ port = 0, host = '127.0.0.1', now, drivers = false, app = '' }: Options = {}) {
+export async function startServices({ port = 0, now, drivers = false, app = '' }: Options = {}) {
   const server = Fastify({ forceCloseConnections: true, routerOptions: { ignoreTrailingSlash: true } })
   const books = new Books(now ?? (() => new Date()), now ? repeatable() : Math.random)
   seedOrders(books)
@@ -227,7 +226,7 @@ export async function startServices({ port = 0, host = '127.0.0.1', now, drivers
   })
 
   const endForwarding = isDevelopment(app) ? forwardSockets(app, server.server) : undefined
-  await server.listen({ port, host })
+  await server.listen({ port, host: '127.0.0.1' })
   const address = server.server.address()
   const url = `http://localhost:${typeof address === 'object' ? address?.port : port}`
   // Invoices name the web site, which is this server. Its port is known only now.
