@@ -1,4 +1,3 @@
-import type { PlanTermsSection } from '#/account/api'
 import { keptTogether } from '#/core/digits'
 import { riyals } from '#/core/money'
 import ara from '#/core/translations/ara.json' with { type: 'json' }
@@ -9,7 +8,6 @@ import { planDay } from '#/plans/plan'
 import type { Books } from '../books'
 import type { Contract } from '../contracts/contracts'
 import { printFile } from '../documents/printFile'
-import { contractTerms, tripTerms } from '../site/planTerms'
 import type { TripPackage } from '../trips/packages'
 import { vat } from '../vat'
 
@@ -21,7 +19,6 @@ type Agreement = {
   facts: Fact[]
   start: string
   end: string
-  terms: PlanTermsSection[]
 }
 
 type Bilingual = { en: string; ara: string }
@@ -57,7 +54,7 @@ const paidBy = (modes: string[]): Bilingual => {
 function printAgreement(
   books: Books,
   { userID, city, size, totalPrice, vatAmount, paymentMode }: Contract | TripPackage,
-  { title, number, terms, ...agreed }: Agreement,
+  { title, number, ...agreed }: Agreement,
   language: keyof Bilingual,
 ) {
   const customer = books.user(userID)
@@ -89,15 +86,7 @@ function printAgreement(
   <div class="part cell medium beside">${typeof value === 'string' ? value : value[language]}</div>
 </div>`,
   )}
-</div>
-${terms.map((section, index) => {
-  const { title, subject } = section[language]
-  return html`
-<div class="block">
-  <div class="medium large">${index + 1}. ${title}</div>
-  ${subject.map((clause, at) => html`<div class="cell">${index + 1}.${at + 1} ${clause}</div>`)}
-</div>`
-})}`,
+</div>`,
     language === 'ara',
   )
   return printFile(books, number, page)
@@ -117,7 +106,6 @@ export const contractAgreement = (books: Books, contract: Contract, language: ke
       ],
       start: contract.contractStartDate,
       end: contract.contractEndDate,
-      terms: contractTerms,
     },
     language,
   )
@@ -132,7 +120,6 @@ export const packageAgreement = (books: Books, bought: TripPackage, language: ke
       facts: [[{ en: 'Trips', ara: 'الرحلات' }, String(bought.trips)]],
       start: bought.tripStartDate,
       end: bought.tripEndDate,
-      terms: tripTerms,
     },
     language,
   )

@@ -52,29 +52,6 @@ export const tripTerms: PlanTermsSection[] = [
       ],
     },
   },
-  {
-    en: {
-      title: 'Cancelling',
-      subject: [
-        'A trip that is cancelled before the driver sets out returns to the package.',
-        'A package that has not been used can be refunded within three days.',
-      ],
-    },
-    ara: {
-      title: 'الإلغاء',
-      subject: [
-        'تعود الرحلة إلى الباقة إذا أُلغيت قبل انطلاق السائق.',
-        'يمكن استرداد قيمة الباقة خلال ثلاثة أيام إذا لم تُستخدم.',
-      ],
-    },
-    urdu: {
-      title: 'منسوخی',
-      subject: [
-        'ڈرائیور کے روانہ ہونے سے پہلے منسوخ کیا گیا ٹرپ پیکج میں واپس آ جاتا ہے۔',
-        'غیر استعمال شدہ پیکج کی رقم تین دن کے اندر واپس لی جا سکتی ہے۔',
-      ],
-    },
-  },
 ]
 
 export const contractTerms: PlanTermsSection[] = [
@@ -101,29 +78,6 @@ export const contractTerms: PlanTermsSection[] = [
         'ٹرک اور ڈرائیور پورا مہینہ صرف آپ کے لیے کام کرتے ہیں۔',
         'ڈرائیور روزانہ دس گھنٹے، ہفتے میں چھ دن کام کرتا ہے۔',
         'ایندھن، انشورنس اور دیکھ بھال کرائے میں شامل ہیں۔',
-      ],
-    },
-  },
-  {
-    en: {
-      title: 'Where it drives',
-      subject: [
-        'The truck drives in the area that you chose for the contract.',
-        'Within the city means up to 50 km around it; longer trips are agreed with our support team beforehand.',
-      ],
-    },
-    ara: {
-      title: 'نطاق العمل',
-      subject: [
-        'تعمل الشاحنة في النطاق الذي اخترته للعقد.',
-        'يمتد النطاق داخل المدينة حتى 50 كم حولها، ويُتفق على الرحلات الأطول مع فريق الدعم مسبقاً.',
-      ],
-    },
-    urdu: {
-      title: 'کام کا علاقہ',
-      subject: [
-        'ٹرک اس علاقے میں چلتا ہے جو آپ نے معاہدے کے لیے منتخب کیا ہے۔',
-        'شہر کے اندر کا علاقہ شہر کے گرد 50 کلومیٹر تک ہے؛ اس سے لمبے سفر پہلے سے ہماری سپورٹ ٹیم کے ساتھ طے کیے جاتے ہیں۔',
       ],
     },
   },
