@@ -1,4 +1,4 @@
-/** Finds the address of a point, and writes it in three languages, as text or in the parts of a geocoding service. */
+/** Finds the address of a point, and writes it in three languages: as text, and in the parts that the app reads. */
 
 import { countries, countryAt, foreignCities } from './land'
 import { airDistance, type City, cities, type Language, type Names, nearest, type Point } from './places'
@@ -71,22 +71,14 @@ export function addressAt(point: Point): Address | undefined {
   return { street: metres < 20000 ? highway.names : undefined, region: nearest(point, cities)?.region, country }
 }
 
-export function componentsOf(address: Address, language: Language): AddressComponent[] {
-  const components: AddressComponent[] = []
-  const add = (name: string | undefined, ...types: string[]) => {
-    if (name) components.push({ long_name: name, short_name: name, types })
-  }
-  add(address.place?.[language], 'establishment', 'point_of_interest')
-  add(address.number, 'street_number')
-  add(address.street?.[language], 'route')
-  add(address.district?.[language], 'political', 'sublocality', 'sublocality_level_1')
-  add(address.city?.[language], 'locality', 'political')
-  add(address.governorate?.[language], 'administrative_area_level_2', 'political')
-  add(address.region?.[language], 'administrative_area_level_1', 'political')
-  const { names, code } = address.country
-  components.push({ long_name: names[language], short_name: code, types: ['country', 'political'] })
-  add(address.postalCode, 'postal_code')
-  return components
+export function componentsOf({ city, governorate, region, country }: Address, language: Language): AddressComponent[] {
+  const levels = { locality: city, administrative_area_level_2: governorate, administrative_area_level_1: region }
+  return [
+    ...Object.entries(levels).flatMap(([type, names]) =>
+      names ? [{ long_name: names[language], short_name: names[language], types: [type, 'political'] }] : [],
+    ),
+    { long_name: country.names[language], short_name: country.code, types: ['country', 'political'] },
+  ]
 }
 
 export function formatAddress(

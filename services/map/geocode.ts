@@ -7,12 +7,12 @@ import { type Entry, entries, type Found, findAddress, search } from './search'
 const placeId = (key: string) => `ChIJ${Buffer.from(key).toString('base64url')}`
 const keyOf = (id: string) => (id.startsWith('ChIJ') ? Buffer.from(id.slice(4), 'base64url').toString() : '')
 
-const toResult = ({ lat, lng, key, address, types }: Found, language: Language) => ({
+const toResult = ({ lat, lng, key, address, isCountry }: Found, language: Language) => ({
   address_components: componentsOf(address, language),
   formatted_address: formatAddress(address, language),
   geometry: { location: { lat, lng } },
   place_id: placeId(key),
-  types,
+  types: isCountry ? ['country', 'political'] : [],
 })
 
 /** Moves a point by a few metres at most: the position of an address is not exactly the point that was asked for. */
@@ -26,8 +26,8 @@ function lookUp(asked: Point): Found[] {
   const { country } = address
   const at = `${point.lat},${point.lng}`
   return [
-    { ...point, key: at, address, types: [address.street ? 'street_address' : 'administrative_area_level_1'] },
-    { ...point, key: `country:${at}`, types: ['country', 'political'], address: { country } },
+    { ...point, key: at, address },
+    { ...point, key: `country:${at}`, address: { country }, isCountry: true },
   ]
 }
 

@@ -1,26 +1,11 @@
 /** Finds cities, places and streets by typed text, in any of the three languages. */
 
-import { type Address, inCity, kingdom } from './address'
-import { countries, foreignCities } from './land'
-import { cities, type Language, type Names, type PlaceKind, type Point, places } from './places'
+import { type Address, inCity } from './address'
+import { cities, type Language, type Names, type Point, places } from './places'
 import { districtAt, namedAvenues } from './streets'
 
 /** A search result. Its place id is made from `key`. */
-export type Found = Point & { key: string; address: Address; types: string[] }
-
-const kindTypes: Record<PlaceKind, string[]> = {
-  district: ['political', 'sublocality', 'sublocality_level_1'],
-  industrial: ['establishment', 'point_of_interest'],
-  port: ['establishment', 'point_of_interest'],
-  airport: ['airport', 'establishment', 'point_of_interest'],
-  station: ['train_station', 'establishment', 'point_of_interest'],
-  mall: ['shopping_mall', 'establishment', 'point_of_interest'],
-  hospital: ['hospital', 'establishment', 'point_of_interest'],
-  university: ['university', 'establishment', 'point_of_interest'],
-  mosque: ['mosque', 'establishment', 'point_of_interest'],
-  park: ['park', 'establishment', 'point_of_interest'],
-  landmark: ['establishment', 'point_of_interest'],
-}
+export type Found = Point & { key: string; address: Address; isCountry?: boolean }
 
 export type Entry = Found & {
   names: Names
@@ -82,68 +67,30 @@ const inAll = (write: (language: Language) => string, split = wordsOf): Record<L
   ur: split(write('ur')),
 })
 
-type Subject = Found & { names: Names; weight: number }
-
-const locality = ['locality', 'political']
+/** `kind` holds words by which a place is found too. */
+type Subject = Found & { names: Names; weight: number; kind?: string }
 
 const subjects: Subject[] = [
   ...cities.map((city): Subject => {
     const { id, names, lat, lng, radius } = city
-    return {
-      names,
-      lat,
-      lng,
-      key: `city:${id}`,
-      types: locality,
-      address: inCity(city),
-      weight: 6 + radius / 12,
-    }
+    return { names, lat, lng, key: `city:${id}`, address: inCity(city), weight: 6 + radius / 12 }
   }),
   ...places.map(({ id, kind, names, lat, lng, city }): Subject => {
     const { names: district, postalCode } = districtAt(city, { lat, lng })
-    const address = { place: kind === 'district' ? undefined : names, district, postalCode, ...inCity(city) }
-    return {
-      names,
-      lat,
-      lng,
-      key: `place:${id}`,
-      types: kindTypes[kind],
-      address,
-      weight: (kind === 'district' ? 2 : 3) + city.radius / 12,
-    }
+    const place = { names, lat, lng, key: `place:${id}` }
+    const address = { district, postalCode, ...inCity(city) }
+    if (kind === 'district') return { ...place, kind: 'district حي', address, weight: 2 + city.radius / 12 }
+    return { ...place, address: { place: names, ...address }, weight: 3 + city.radius / 12 }
   }),
   ...namedAvenues.map(({ names, city, lat, lng }, index): Subject => {
     const { names: district, postalCode } = districtAt(city, { lat, lng })
     const address = { street: names, district, postalCode, ...inCity(city) }
-    return { names, lat, lng, key: `avenue:${index}`, types: ['route'], address, weight: 1 }
-  }),
-  ...[...new Map(cities.map((city) => [city.region, city]))].map(([region, { lat, lng }]): Subject => {
-    const types = ['administrative_area_level_1', 'political']
-    return {
-      names: region,
-      lat,
-      lng,
-      key: `region:${region.en}`,
-      types,
-      address: { region, country: kingdom },
-      weight: 0,
-    }
-  }),
-  // Places abroad are listed last, so that nobody sends a truck there by mistake.
-  ...foreignCities.map(({ id, names, lat, lng, country }): Subject => {
-    const address = { city: names, country: countries.find(({ code }) => code === country) ?? kingdom }
-    return { names, lat, lng, key: `abroad:${id}`, types: locality, address, weight: -24 }
-  }),
-  ...countries.flatMap((country): Subject[] => {
-    const { code, names, label } = country
-    const types = ['country', 'political']
-    return label ? [{ names, ...label, key: `country:${code}`, types, address: { country }, weight: -10 }] : []
+    return { names, lat, lng, key: `avenue:${index}`, address, weight: 1 }
   }),
 ]
 
-export const entries: Entry[] = subjects.map((subject) => {
+export const entries: Entry[] = subjects.map(({ kind = '', ...subject }) => {
   const { district, city, region, country } = subject.address
-  const kind = subject.types.includes('sublocality') ? 'district حي' : ''
   return {
     ...subject,
     words: inAll((language) => subject.names[language]),
@@ -173,9 +120,8 @@ export function findAddress(text: string, asked: Language): Entry | undefined {
       const own = candidate.words[language]
       if (own.length === 0 || !own.every((word) => words.has(word))) continue
       const known = (list: string[]) => list.filter((word) => words.has(word)).length
-      const name = candidate.types[0] === 'country' ? 1 : own.length * 10
       const score =
-        name +
+        own.length * 10 +
         known(candidate.cityWords[language]) * 5 +
         known(candidate.around[language]) +
         candidate.weight / 10 +
