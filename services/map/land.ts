@@ -220,27 +220,25 @@ export const countries: Country[] = [
 ]
 
 /** Cities of the neighbouring countries, so that points there have an address too. */
-export const foreignCities: (Point & { id: string; names: Names; country: string })[] = [
-  { id: 'manama', country: 'BH', lat: 26.2235, lng: 50.5876, names: { en: 'Manama', ar: 'المنامة', ur: 'منامہ' } },
-  { id: 'doha', country: 'QA', lat: 25.2854, lng: 51.431, names: { en: 'Doha', ar: 'الدوحة', ur: 'دوحہ' } },
+export const foreignCities: (Point & { names: Names; country: string })[] = [
+  { country: 'BH', lat: 26.2235, lng: 50.5876, names: { en: 'Manama', ar: 'المنامة', ur: 'منامہ' } },
+  { country: 'QA', lat: 25.2854, lng: 51.431, names: { en: 'Doha', ar: 'الدوحة', ur: 'دوحہ' } },
   {
-    id: 'kuwait',
     country: 'KW',
     lat: 29.3459,
     lng: 47.9574,
     names: { en: 'Kuwait City', ar: 'مدينة الكويت', ur: 'کویت سٹی' },
   },
-  { id: 'dubai', country: 'AE', lat: 25.2048, lng: 55.3208, names: { en: 'Dubai', ar: 'دبي', ur: 'دبئی' } },
-  { id: 'abudhabi', country: 'AE', lat: 24.4139, lng: 54.4673, names: { en: 'Abu Dhabi', ar: 'أبوظبي', ur: 'ابوظبی' } },
-  { id: 'muscat', country: 'OM', lat: 23.5659, lng: 58.3829, names: { en: 'Muscat', ar: 'مسقط', ur: 'مسقط' } },
-  { id: 'sanaa', country: 'YE', lat: 15.3694, lng: 44.191, names: { en: 'Sanaa', ar: 'صنعاء', ur: 'صنعاء' } },
-  { id: 'aden', country: 'YE', lat: 12.84, lng: 44.98, names: { en: 'Aden', ar: 'عدن', ur: 'عدن' } },
-  { id: 'amman', country: 'JO', lat: 31.9539, lng: 35.9106, names: { en: 'Amman', ar: 'عمّان', ur: 'عمان' } },
-  { id: 'baghdad', country: 'IQ', lat: 33.3152, lng: 44.3661, names: { en: 'Baghdad', ar: 'بغداد', ur: 'بغداد' } },
-  { id: 'basra', country: 'IQ', lat: 30.5085, lng: 47.7804, names: { en: 'Basra', ar: 'البصرة', ur: 'بصرہ' } },
-  { id: 'cairo', country: 'EG', lat: 30.0444, lng: 31.2357, names: { en: 'Cairo', ar: 'القاهرة', ur: 'قاہرہ' } },
+  { country: 'AE', lat: 25.2048, lng: 55.3208, names: { en: 'Dubai', ar: 'دبي', ur: 'دبئی' } },
+  { country: 'AE', lat: 24.4139, lng: 54.4673, names: { en: 'Abu Dhabi', ar: 'أبوظبي', ur: 'ابوظبی' } },
+  { country: 'OM', lat: 23.5659, lng: 58.3829, names: { en: 'Muscat', ar: 'مسقط', ur: 'مسقط' } },
+  { country: 'YE', lat: 15.3694, lng: 44.191, names: { en: 'Sanaa', ar: 'صنعاء', ur: 'صنعاء' } },
+  { country: 'YE', lat: 12.84, lng: 44.98, names: { en: 'Aden', ar: 'عدن', ur: 'عدن' } },
+  { country: 'JO', lat: 31.9539, lng: 35.9106, names: { en: 'Amman', ar: 'عمّان', ur: 'عمان' } },
+  { country: 'IQ', lat: 33.3152, lng: 44.3661, names: { en: 'Baghdad', ar: 'بغداد', ur: 'بغداد' } },
+  { country: 'IQ', lat: 30.5085, lng: 47.7804, names: { en: 'Basra', ar: 'البصرة', ur: 'بصرہ' } },
+  { country: 'EG', lat: 30.0444, lng: 31.2357, names: { en: 'Cairo', ar: 'القاهرة', ur: 'قاہرہ' } },
   {
-    id: 'portsudan',
     country: 'SD',
     lat: 19.59,
     lng: 37.19,
@@ -276,8 +274,7 @@ const isInSea = seas.map(areaOf)
 const isOnIsland = islands.map(areaOf)
 const isInCountry = countries.map(({ outline }) => areaOf(outline))
 
-export const isSea = (point: Point) =>
-  isInSea.some((holds) => holds(point)) && !isOnIsland.some((holds) => holds(point))
+const isSea = (point: Point) => isInSea.some((holds) => holds(point)) && !isOnIsland.some((holds) => holds(point))
 
 export const countryAt = (point: Point): Country | undefined =>
   isSea(point) ? undefined : countries.find((_, index) => isInCountry[index](point))

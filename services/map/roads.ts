@@ -3,7 +3,7 @@
 import { airDistance, cityOf, type Names, type Point } from './places'
 import { cityAt } from './streets'
 
-type Highway = { id: string; number: string; names: Names; stops: Point[]; sections: Point[][] }
+type Highway = { number: string; names: Names; stops: Point[]; sections: Point[][]; winding: number }
 
 type Stop = string | [lat: number, lng: number]
 
@@ -13,7 +13,7 @@ const toPoint = (stop: Stop): Point => {
   return { lat, lng }
 }
 
-/** How much longer a road is than the straight line through its stops, if not the usual 1.04 times. */
+/** How much longer a road is than the line that is drawn through its stops, if not the usual 1.04 times. */
 const winding: Record<string, number> = {
   'makkah-madinah': 1.26,
   'jeddah-asfan': 1.25,
@@ -27,7 +27,6 @@ const winding: Record<string, number> = {
   'hail-tayma': 1.2,
   'madinah-yanbu': 1.25,
   'tabuk-duba': 1.3,
-  'makkah-jeddah': 1.12,
   'jeddah-yanbu': 1.01,
   'riyadh-dammam': 1.015,
   causeway: 1,
@@ -39,49 +38,29 @@ const winding: Record<string, number> = {
 const pathLength = (points: Point[]) =>
   points.slice(1).reduce((metres, point, index) => metres + airDistance(points[index], point), 0)
 
-/** A section shorter than this, in metres, gets no extra bends: near cities the stops are close together. */
-const straightBelow = 14000
-
-/** The points of a road between its stops: a smooth curve with bends that give the road its true length. */
-function courses(stops: Point[], factor: number): Point[][] {
+/** The points of a road between its stops: a smooth curve. */
+function courses(stops: Point[]): Point[][] {
   const isRing = stops[0].lat === stops[stops.length - 1].lat
   return stops.slice(1).map((to, index) => {
     const from = stops[index]
     const before = stops[index - 1] ?? (isRing ? stops[stops.length - 2] : from)
     const after = stops[index + 2] ?? (isRing ? stops[1] : to)
-    const metres = airDistance(from, to)
-    const narrow = Math.cos((from.lat * Math.PI) / 180)
-    const across = Math.atan2(to.lat - from.lat, (to.lng - from.lng) * narrow) + Math.PI / 2
-    const swings = (metres / (factor > 1.15 ? 12000 : 30000)) * 2 * Math.PI
-    const course = (aside: number, steps = Math.max(4, Math.ceil(metres / 500))) =>
-      Array.from({ length: steps + 1 }, (_, step): Point => {
-        const t = step / steps
-        const spline = (p0: number, p1: number, p2: number, p3: number) =>
-          p1 + (t / 2) * (p2 - p0 + t * (2 * p0 - 5 * p1 + 4 * p2 - p3 + t * (3 * (p1 - p2) + p3 - p0)))
-        const waves =
-          Math.sin(t * swings * 0.7 + index) +
-          0.6 * Math.sin(t * swings * 1.3 + index * 2) +
-          0.3 * Math.sin(t * swings * 2.3)
-        const swing = aside * waves * Math.sin(t * Math.PI) ** 2
-        return {
-          lat: spline(before.lat, from.lat, to.lat, after.lat) + swing * Math.sin(across),
-          lng: spline(before.lng, from.lng, to.lng, after.lng) + (swing * Math.cos(across)) / narrow,
-        }
-      })
-    if (metres < straightBelow || factor === 1) return course(0)
-    // The added length grows with the square of the bends' width, so a few corrections find the right width.
-    let aside = 0.01
-    for (let round = 0; round < 3; round++) {
-      const added = pathLength(course(aside, Math.ceil(metres / 1500))) / metres - 1
-      aside *= Math.min(3, Math.sqrt((factor - 1) / added))
-    }
-    return course(aside)
+    const steps = Math.max(4, Math.ceil(airDistance(from, to) / 2000))
+    return Array.from({ length: steps + 1 }, (_, step): Point => {
+      const t = step / steps
+      const spline = (p0: number, p1: number, p2: number, p3: number) =>
+        p1 + (t / 2) * (p2 - p0 + t * (2 * p0 - 5 * p1 + 4 * p2 - p3 + t * (3 * (p1 - p2) + p3 - p0)))
+      return {
+        lat: spline(before.lat, from.lat, to.lat, after.lat),
+        lng: spline(before.lng, from.lng, to.lng, after.lng),
+      }
+    })
   })
 }
 
 const highway = (id: string, number: string, en: string, ar: string, ur: string, ...places: Stop[]): Highway => {
   const stops = places.map(toPoint)
-  return { id, number, names: { en, ar, ur }, stops, sections: courses(stops, winding[id] ?? 1.04) }
+  return { number, names: { en, ar, ur }, stops, sections: courses(stops), winding: winding[id] ?? 1.04 }
 }
 
 // Junctions of several highways.
@@ -237,7 +216,7 @@ const sections: Section[] = highways.flatMap((highway) =>
   highway.sections.map((path, index) => {
     const from = nodeAt(highway.stops[index])
     const to = nodeAt(highway.stops[index + 1])
-    const metres = pathLength(path)
+    const metres = pathLength(path) * highway.winding
     links[from].push({ to, highway, metres, path })
     links[to].push({ to: from, highway, metres, path: [...path].reverse() })
     return { from, to, highway, path }
@@ -297,7 +276,7 @@ export function findRoute(origin: Point, destination: Point): Leg[] {
   let lastNode = end
   const extra = new Map<number, Link[]>()
   const connect = (from: number, to: number, highway: Highway | null, path: Point[]) => {
-    const metres = highway ? pathLength(path) : airDistance(path[0], path[1]) * streetDetour
+    const metres = highway ? pathLength(path) * highway.winding : airDistance(path[0], path[1]) * streetDetour
     const known = extra.get(from)
     if (known) known.push({ to, highway, metres, path })
     else extra.set(from, [{ to, highway, metres, path }])
