@@ -146,12 +146,6 @@ export function endDelivery(books: Books, context: Context, order: Order) {
   })
 }
 
-/** Warns the customer that trucks still have no driver shortly before the pick-up. */
-export function tellOfMissingDrivers(books: Books, context: Context, order: Order) {
-  const event = 'USER-NOTIFICATION-BEFORE-PICKUP-TIME'
-  tell(books, context, order, event, event, `Your order ${order.orderID} still lacks drivers.`)
-}
-
 function tell(
   books: Books,
   context: Context,
