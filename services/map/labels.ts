@@ -1,7 +1,7 @@
 /** Places the names on the map, once for each zoom and language, so that neighbouring tiles agree. */
 
 import { countries, foreignCities } from './land'
-import { type Box, touches, toWorld } from './mercator'
+import { type Box, grown, touches, toWorld } from './mercator'
 import { type City, cities, type Language, type Names, type PlaceKind, type Point, places } from './places'
 import { highways } from './roads'
 
@@ -188,13 +188,6 @@ function tilesOf(zoom: number, box: Box, margin: number): number[] {
   }
   return found
 }
-
-const grown = ({ left, top, right, bottom }: Box, by: number): Box => ({
-  left: left - by,
-  top: top - by,
-  right: right + by,
-  bottom: bottom + by,
-})
 
 const isFree = (sheet: Sheet, zoom: number, box: Box, gap: number) =>
   tilesOf(zoom, box, gap).every((tile) => !sheet.get(tile)?.some((label) => touches(label, grown(box, gap))))

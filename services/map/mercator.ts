@@ -36,6 +36,13 @@ export function boxOf(points: readonly World[]): Box {
 
 export const touches = (a: Box, b: Box) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom
 
+export const grown = ({ left, top, right, bottom }: Box, by: number): Box => ({
+  left: left - by,
+  top: top - by,
+  right: right + by,
+  bottom: bottom + by,
+})
+
 /** The part of an outline that lies in a box. */
 export function clip(outline: readonly World[], box: Box): World[] {
   const edges: [inside: (point: World) => boolean, cut: (a: World, b: World) => World][] = [
@@ -58,15 +65,4 @@ export function clip(outline: readonly World[], box: Box): World[] {
     points = kept
   }
   return points
-}
-
-/** Leaves out points of a line that are no farther than `gap` from the one before. */
-export function thinned(line: readonly World[], gap: number): World[] {
-  let last = line[0]
-  return line.filter((point, index) => {
-    const kept =
-      index === 0 || index === line.length - 1 || Math.abs(point.x - last.x) + Math.abs(point.y - last.y) > gap
-    if (kept) last = point
-    return kept
-  })
 }

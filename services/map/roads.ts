@@ -45,7 +45,7 @@ function courses(stops: Point[]): Point[][] {
     const from = stops[index]
     const before = stops[index - 1] ?? (isRing ? stops[stops.length - 2] : from)
     const after = stops[index + 2] ?? (isRing ? stops[1] : to)
-    const steps = Math.max(4, Math.ceil(airDistance(from, to) / 2000))
+    const steps = Math.max(4, Math.ceil(airDistance(from, to) / 4000))
     return Array.from({ length: steps + 1 }, (_, step): Point => {
       const t = step / steps
       const spline = (p0: number, p1: number, p2: number, p3: number) =>

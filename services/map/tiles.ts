@@ -4,7 +4,7 @@ import { readFileSync } from 'node:fs'
 import { drawCities } from './cityPicture'
 import { type Label, labelsOf } from './labels'
 import { borders, countries, islands, seas } from './land'
-import { type Box, boxOf, clip, thinned, touches, toWorld, type World } from './mercator'
+import { boxOf, clip, grown, touches, toWorld, type World } from './mercator'
 import { area, drawn, fill, fromAbove, type Palette, round, stretches, stroke, type View } from './picture'
 import type { Language, PlaceKind } from './places'
 import { highways } from './roads'
@@ -22,61 +22,25 @@ const twice = ({ road, roadEdge }: Palette, width: number, edge: number, path: s
   return stroke(roadEdge, width + edge * 2, path) + stroke(road, width, path)
 }
 
-/** Returns a function that cuts outlines to a tile. To be fast, it starts from those of the larger tile around it. */
-function shapes(outlines: readonly (readonly World[])[]) {
-  const cuts = new Map<string, World[][]>()
-  const cut = (zoom: number, x: number, y: number): World[][] => {
-    const size = 2 ** -zoom
-    const key = `${zoom}/${x}/${y}`
-    const known = cuts.get(key)
-    if (known) return known
-    const parent = zoom <= 5 || zoom === 9 ? outlines : cut(zoom - 1, x >> 1, y >> 1)
-    const margin = size / 8
-    const box = {
-      left: x * size - margin,
-      top: y * size - margin,
-      right: (x + 1) * size + margin,
-      bottom: (y + 1) * size + margin,
-    }
-    const found = parent.map((outline) => clip(outline, box)).filter((outline) => outline.length > 2)
-    const seen = zoom < 9 ? found.map((outline) => thinned(outline, size / 130)) : found
-    if (cuts.size > 5000) cuts.clear()
-    cuts.set(key, seen)
-    return seen
-  }
-  return cut
-}
-
 const worldOf = (outlines: Parameters<typeof toWorld>[0][][]) => outlines.map((outline) => outline.map(toWorld))
-const seaIn = shapes(worldOf(seas))
-const islandIn = shapes(worldOf(islands))
-const kingdomIn = shapes(worldOf([countries[0].outline]))
+const seaOutlines = worldOf(seas)
+const islandOutlines = worldOf(islands)
+const kingdomOutline = worldOf([countries[0].outline])
 const kingdomBorders = worldOf(borders.kingdom)
 const otherBorders = worldOf(borders.others)
 
-type Road = { box: Box; lines: Map<number, World[]>; line: World[]; isMain: boolean }
-
-const roads: Road[] = highways.flatMap(({ sections, number }) =>
+const roads = highways.flatMap(({ sections, number }) =>
   sections.map((section) => {
     const line = section.map(toWorld)
-    return { line, box: boxOf(line), lines: new Map(), isMain: number.length < 3 }
+    return { line, box: boxOf(line), isMain: number.length < 3 }
   }),
 )
 
-function roadPaths(view: View, isMain: boolean): string {
-  const gap = 2 ** -view.zoom / (view.zoom < 8 ? 90 : 200)
-  return roads
+const roadPaths = (view: View, isMain: boolean) =>
+  roads
     .filter((road) => road.isMain === isMain && touches(road.box, view.box))
-    .map((road) => {
-      let line = road.lines.get(view.zoom)
-      if (!line) {
-        line = thinned(road.line, gap)
-        road.lines.set(view.zoom, line)
-      }
-      return stretches(line, view, 20)
-    })
+    .map(({ line }) => stretches(line, view, 20))
     .join('')
-}
 
 const placeColours: Partial<Record<PlaceKind, string>> = {
   airport: '#6b7fb3',
@@ -121,12 +85,11 @@ function draw(view: View): string {
   const { zoom, x, y, colours } = view
   const scale = pixelsPerMetre(zoom)
   const width = (metres: number, least: number) => Math.max(least, metres * scale)
-  const areas = (cut: typeof seaIn) =>
-    cut(zoom, x, y)
-      .map((outline) => area(outline.map(view.px)))
-      .join('')
+  /** Cut a little outside the tile, so that the cut edges are not visible. */
+  const room = grown(view.box, 2 ** -zoom / 8)
+  const areas = (outlines: World[][]) => outlines.map((outline) => area(clip(outline, room).map(view.px))).join('')
   const { towns, net } = drawCities(view)
-  const sea = areas(seaIn)
+  const sea = areas(seaOutlines)
   const lines = (all: World[][]) => all.map((line) => stretches(line, view, 5)).join('')
   const roadPath = (zoom >= 5 ? roadPaths(view, true) : '') + (zoom >= 7 ? roadPaths(view, false) : '')
   const roadWidth = zoom < 7 ? 1 : zoom < 9 ? 1.6 : zoom < 11 ? 2.4 : width(34, 3.4)
@@ -134,14 +97,14 @@ function draw(view: View): string {
   const isSmall = zoom < 13
   return [
     `<svg xmlns="http://www.w3.org/2000/svg" width="256" height="256" viewBox="0 0 256 256"><rect width="256" height="256" fill="${colours.neighbour}"/>`,
-    fill(colours.kingdom, areas(kingdomIn)),
+    fill(colours.kingdom, areas(kingdomOutline)),
     fill(zoom < 12 ? colours.townFromAfar : colours.town, towns),
     '<g stroke-linecap="round" stroke-linejoin="round">',
     stroke(colours.street, isSmall ? (zoom === 12 ? 0.6 : 1.2) : width(18, 2), net.streets),
     stroke(colours.street, width(26, isSmall ? 1.5 : 3), net.avenues),
     zoom < 12 ? stroke(colours.street, 2.2, net.mains) : twice(colours, width(28, 2.2), edge, net.mains),
     sea && `<path fill="${colours.water}" stroke="${colours.shore}" d="${sea}"/>`,
-    fill(colours.kingdom, areas(islandIn)),
+    fill(colours.kingdom, areas(islandOutlines)),
     stroke(colours.border, 1, lines(otherBorders), ' stroke-dasharray="4 3"'),
     stroke(colours.border, zoom < 7 ? 1.4 : 2, lines(kingdomBorders)),
     twice(colours, roadWidth, edge, roadPath),
