@@ -7,7 +7,7 @@ import { area, isInView, move, round, type View } from './picture'
 import type { Names } from './places'
 import { avenueEvery, blockSize, streetName, type Turn, toLocal } from './streets'
 
-type Net = { streets: string; avenues: string; mains: string; names: string }
+type Net = { lanes: string; streets: string; avenues: string; mains: string; names: string }
 
 /** The range of block numbers of a city that a tile shows. */
 function range({ city, reach }: CityPlan, { box }: View) {
@@ -69,9 +69,22 @@ function drawStreet(plan: CityPlan, turn: Turn, line: number, [first, last]: num
   net[line % (avenueEvery * 2) === 0 ? 'mains' : isAvenue ? 'avenues' : 'streets'] += path
 }
 
+/** Divides a block by lanes, so that the map is nowhere empty when it is zoomed in. */
+function drawLanes(plan: CityPlan, i: number, j: number, view: View, net: Net) {
+  const corners = [plan.corner(i, j), plan.corner(i + 1, j), plan.corner(i + 1, j + 1), plan.corner(i, j + 1)]
+  const [a, b, c, d] = corners.map(view.px)
+  for (const share of [0.2, 0.4, 0.6, 0.8]) {
+    const between = (from: World, to: World) => ({
+      x: from.x + (to.x - from.x) * share,
+      y: from.y + (to.y - from.y) * share,
+    })
+    net.lanes += move([between(a, b), between(d, c)]) + move([between(a, d), between(b, c)])
+  }
+}
+
 /** The streets and their names in all cities that a tile shows; `towns` are the outlines of the cities. */
 export function drawCities(view: View): { towns: string; net: Net } {
-  const net: Net = { streets: '', avenues: '', mains: '', names: '' }
+  const net: Net = { lanes: '', streets: '', avenues: '', mains: '', names: '' }
   let towns = ''
   for (const plan of cityPlans) {
     if (!touches(plan.box, view.box)) continue
@@ -83,6 +96,9 @@ export function drawCities(view: View): { towns: string; net: Net } {
       for (let line = first; line <= last; line++)
         if (view.zoom >= 12 || line % avenueEvery === 0) drawStreet(plan, turn, line, ends, view, net)
     }
+    if (view.zoom >= 15)
+      for (let i = columns[0]; i < columns[1]; i++)
+        for (let j = rows[0]; j < rows[1]; j++) if (plan.isBuilt(i, j)) drawLanes(plan, i, j, view, net)
     draw('along', columns, rows)
     draw('across', rows, columns)
   }

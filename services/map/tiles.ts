@@ -100,6 +100,7 @@ function draw(view: View): string {
     fill(colours.kingdom, areas(kingdomOutline)),
     fill(zoom < 12 ? colours.townFromAfar : colours.town, towns),
     '<g stroke-linecap="round" stroke-linejoin="round">',
+    stroke(colours.street, width(9, 1), net.lanes),
     stroke(colours.street, isSmall ? (zoom === 12 ? 0.6 : 1.2) : width(18, 2), net.streets),
     stroke(colours.street, width(26, isSmall ? 1.5 : 3), net.avenues),
     zoom < 12 ? stroke(colours.street, 2.2, net.mains) : twice(colours, width(28, 2.2), edge, net.mains),
