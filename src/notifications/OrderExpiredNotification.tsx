@@ -1,20 +1,15 @@
-import { useEffect } from 'react'
 import { StyleSheet, View } from 'react-native'
 import { truckTypeOf } from '#/booking/trucks'
-import { ifAnswered } from '#/core/client'
 import { showError } from '#/core/DropDownHolder'
 import type { NotificationRecord } from '#/core/records'
-import { type Loading, useLoad, useScreenState } from '#/core/screen'
+import { useLoad, useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
 import { useStore } from '#/core/store'
 import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
-import { notificationsApi } from '#/notifications/api'
 import { ClearButton } from '#/notifications/ClearButton'
-import { dropNotice } from '#/notifications/notices'
 import { ordersApi, type TrucksCountDetails } from '#/orders/api'
 import { cancelDrivers } from '#/orders/cancelDrivers'
-import { useOrderNews } from '#/orders/details/useOrderNews'
 import { LateActions } from '#/orders/LateActions'
 import { Divider, RouteLines } from '#/orders/OrderCard'
 import { OrderTimeUpdate } from '#/orders/OrderTimeUpdate'
@@ -29,40 +24,22 @@ import { edge } from '#/ui/theme'
 
 /**
  * Warns that an order still lacks drivers shortly before its pick-up. A press opens a sheet to change the time, or to
- * cancel the missing drivers. The warning goes once the last driver has accepted.
+ * cancel the missing drivers.
  */
 export function OrderExpiredNotification({ data }: { data: NotificationRecord }) {
   const { message, notificationID, orderID = '' } = data
   const trucks = useStore((state) => state.trucks)
-  const [{ isOpen, isDateTimeModal }, set, now] = useScreenState({ isOpen: false, isDateTimeModal: false })
-  const modalClose = () => set({ isOpen: false })
-
-  const order = useLoad(() => ordersApi.getOrderDetailsToChangeTrucksCountByUser({ userID: customerID(), orderID }), {
-    onReturn: true,
-    onError: (error) => {
-      if (!now().isOpen) return
-      modalClose()
-      showError(error)
-    },
+  const [{ isOpen, isDateTimeModal, order }, set] = useScreenState({
+    isOpen: false,
+    isDateTimeModal: false,
+    order: undefined as TrucksCountDetails | undefined,
   })
-  useOrderNews(orderID, order.catchUp)
-
-  const isOver = order.data?.remainingDriversCount === 0 && !isOpen && !isDateTimeModal
-  useEffect(() => {
-    if (!isOver) return
-    dropNotice(notificationID)
-    void ifAnswered(notificationsApi.clear({ userID: customerID(), notificationID }))
-  }, [isOver, notificationID])
-
-  const open = () => {
-    set({ isOpen: true })
-    void order.reload()
-  }
+  const modalClose = () => set({ isOpen: false })
 
   return (
     <>
       <Card style={styles.card}>
-        <Touchable onPress={open} style={styles.message}>
+        <Touchable onPress={() => set({ isOpen: true })} style={styles.message}>
           <Text>{message}</Text>
         </Touchable>
         <ClearButton notificationID={notificationID} />
@@ -71,17 +48,16 @@ export function OrderExpiredNotification({ data }: { data: NotificationRecord })
       <Sheet open={isOpen} onClose={modalClose} from="left" label={message}>
         <MissingDrivers
           orderID={orderID}
-          order={order}
           close={modalClose}
-          changeTime={() => set({ isOpen: false, isDateTimeModal: true })}
+          changeTime={(order) => set({ isOpen: false, isDateTimeModal: true, order })}
         />
       </Sheet>
       <OrderTimeUpdate
         open={isDateTimeModal}
         close={() => set({ isDateTimeModal: false })}
         orderID={orderID}
-        acceptedDrivers={order.data?.acceptedDriversCount}
-        truck={{ timeGap: truckTypeOf(trucks, order.data)?.timeGap }}
+        acceptedDrivers={order?.acceptedDriversCount}
+        truck={{ timeGap: truckTypeOf(trucks, order)?.timeGap }}
       />
     </>
   )
@@ -89,13 +65,18 @@ export function OrderExpiredNotification({ data }: { data: NotificationRecord })
 
 type MissingDriversProps = {
   orderID: string
-  order: Loading<TrucksCountDetails>
   close: () => void
-  changeTime: () => void
+  changeTime: (order: TrucksCountDetails) => void
 }
 
-function MissingDrivers({ orderID, order, close, changeTime }: MissingDriversProps) {
+function MissingDrivers({ orderID, close, changeTime }: MissingDriversProps) {
   const [isSubmit, run] = useBusy()
+  const order = useLoad(() => ordersApi.getOrderDetailsToChangeTrucksCountByUser({ userID: customerID(), orderID }), {
+    onError: (error) => {
+      close()
+      showError(error)
+    },
+  })
 
   const cancel = ({ acceptedDriversCount }: TrucksCountDetails) =>
     run(async () => {
@@ -121,7 +102,7 @@ function MissingDrivers({ orderID, order, close, changeTime }: MissingDriversPro
             {details.remainingDriversCount !== 0 && (
               <LateActions
                 orderID={orderID}
-                onChangeTime={changeTime}
+                onChangeTime={() => changeTime(details)}
                 onCancel={() => void cancel(details)}
                 cancelText={t(details.acceptedDriversCount > 0 ? 'Cancel_Remaining_Driver' : 'Cancel_Order')}
                 loading={isSubmit}
