@@ -5,7 +5,7 @@ import { addOrder } from '../services/orders/pastOrders'
 import { creditOf, pay, payIn } from '../services/payments/wallets'
 import { confirmAtBank, endBankPage } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, test } from './phone'
+import { expect, test } from './phone'
 
 test.use({ signedInAs: '0500000003' })
 
@@ -80,62 +80,6 @@ test('a company pays its used credit by card and by STC Pay, and only once each 
   await phone.button('Payment Transactions').click()
   await expect(phone.getByText(`${owed} SR`)).toBeVisible()
   await expect(phone.getByText('300.5 SR')).toHaveCount(2)
-})
-
-test('credit that a colleague has paid meanwhile is not paid again', async ({ phone, services }) => {
-  const payMeanwhile = () => {
-    const amount = creditOf(services.books, owner)?.creditsUsed ?? 0
-    payIn(services.books, { type: 'COMPANY-PAYING-USED-CREDIT', userID: owner, amount, mode: 'card' })
-  }
-  /** Checks that the app shows the credit as paid. Then uses new credit and opens its payment. */
-  const expectPaidAndStartAgain = async () => {
-    await expect(phone.getByText('Used Credit: 0 SR')).toBeVisible()
-    await expect(phone.getByRole('heading', { name: 'Account Summary' })).toBeVisible()
-    await expect(phone.button('Pay')).toBeDisabled()
-    await phone.button('Back').click()
-    pay(services.books, { userID: owner, orderID: '1', amount: 300.5, paymentMode: ['credit'] })
-    await openRoute(phone, 'AccountSummaryScreen')
-    await phone.button('Pay').click()
-  }
-  await expect(phone.tab('Home')).toBeVisible()
-  await openRoute(phone, 'AccountSummaryScreen')
-  await phone.button('Pay').click()
-  await phone.getByRole('radio', { name: /4242$/ }).click()
-  await phone.field('Enter CVV').fill('123')
-  payMeanwhile()
-  await phone.button(' SR').click()
-  await expectPaidAndStartAgain()
-
-  await phone.button('STC PAY').click()
-  await phone.field('Enter Your STC Mobile Number').fill('500000003')
-  payMeanwhile()
-  await phone.button('Pay').click()
-  await expectPaidAndStartAgain()
-
-  for (const next of [() => phone.button('Continue').click(), () => phone.back()]) {
-    await phone.button('STC PAY').click()
-    await phone.field('Enter Your STC Mobile Number').fill('500000003')
-    await phone.button('Pay').click()
-    await phone.field('Enter OTP').fill('1234')
-    payMeanwhile()
-    await next()
-    await expectPaidAndStartAgain()
-  }
-  expect(services.received(companyApi.paymentByCompany)).toHaveLength(0)
-  expect(services.received(companyApi.paymentConfirmByCompany)).toHaveLength(0)
-
-  // No code is sent if the customer has gone back meanwhile.
-  const codes = services.textMessages.length
-  await phone.button('STC PAY').click()
-  await phone.field('Enter Your STC Mobile Number').fill('500000003')
-  const answer = hold(phone, services, companyApi.getCompanyCreditDetails)
-  await phone.button('Pay').click()
-  await phone.back()
-  await answer()
-  await expect(phone.button('STC PAY')).toBeVisible()
-  await phone.button('Back').click()
-  await expect(phone.getByText('Credit Usage')).toBeVisible()
-  expect(services.textMessages).toHaveLength(codes)
 })
 
 test('a page of transactions that fails is requested again only when the customer moves the list', async ({

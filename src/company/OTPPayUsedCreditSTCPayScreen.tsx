@@ -9,15 +9,11 @@ import { StcCodePage } from '#/payments/StcCodePage'
 export default function OTPPayUsedCreditSTCPayScreen() {
   const { details } = useParams('OTPPayUsedCreditSTCPayScreen')
   const openRoute = useOpenRoute()
-  const amount = Number(details.amount)
 
-  const { isPaying, pay } = useCreditPayment('OTPPayUsedCreditSTCPayScreen', {
-    amount,
+  const { isPaying, pay } = useCreditPayment('OTPPayUsedCreditSTCPayScreen', (error) => {
+    showError(error)
     // A code works only once. The next try starts at the page before, where the mobile number is still filled in.
-    onRefused: (error) => {
-      showError(error)
-      openRoute('PayUsedCreditViaSTCPayScreen', { usedCredit: amount })
-    },
+    openRoute('PayUsedCreditViaSTCPayScreen', { usedCredit: Number(details.amount) })
   })
 
   const confirm = (code: StcCode) => pay(() => companyApi.paymentConfirmByCompany(code))

@@ -31,7 +31,7 @@ export default function PayUsedCreditScreen() {
     error: { cvv: false },
   })
 
-  const { isPaying, pay } = useCreditPayment('PayUsedCreditScreen', { amount })
+  const { isPaying, pay } = useCreditPayment('PayUsedCreditScreen')
   const addCard = useAddCard('PayUsedCreditScreen', {
     onReturn: (message) => DropDownHolder.alert('success', message),
     onRefused: showError,

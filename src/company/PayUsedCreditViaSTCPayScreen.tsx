@@ -1,9 +1,6 @@
-import { useRef } from 'react'
 import { companyApi } from '#/company/api'
-import { useOwed } from '#/company/useOwed'
-import { ifAnswered } from '#/core/client'
 import { rounded } from '#/core/money'
-import { useOnFocus, useOpenRoute, useParams } from '#/core/navigation'
+import { useOpenRoute, useParams } from '#/core/navigation'
 import { t } from '#/core/translations'
 import { digitsPattern } from '#/core/typing'
 import { useStcRequest } from '#/payments/useStcRequest'
@@ -21,21 +18,10 @@ export default function PayUsedCreditViaSTCPayScreen() {
   const usedCredit = Number(useParams('PayUsedCreditViaSTCPayScreen').usedCredit)
   const openRoute = useOpenRoute()
   const form = useMarkedForm({ stcPayNumber: null }, rules, { stcPayNumber: digitsPattern })
-  const { isOwed } = useOwed(usedCredit)
-  const isCodeSent = useRef(false)
-  // Coming back from the page with the code, the customer may find that a colleague has paid meanwhile.
-  useOnFocus(() => isCodeSent.current && void ifAnswered(isOwed()))
-
-  const { isClicked, request } = useStcRequest(
-    async (payment: { userID: string; mobileNumber: string; amount: number }) =>
-      (await isOwed()) ? companyApi.paymentAuthorizeByCompany(payment) : undefined,
-    (details) => {
-      // The code has gone to another number than the one that the customer sees now.
-      if (details.mobileNumber !== form.values().stcPayNumber) return
-      isCodeSent.current = true
-      openRoute('OTPPayUsedCreditSTCPayScreen', { details })
-    },
-  )
+  const { isClicked, request } = useStcRequest(companyApi.paymentAuthorizeByCompany, (details) => {
+    // The code has gone to another number than the one that the customer sees now.
+    if (details.mobileNumber === form.values().stcPayNumber) openRoute('OTPPayUsedCreditSTCPayScreen', { details })
+  })
 
   const initiatePayment = () => {
     const { stcPayNumber: mobileNumber } = form.values()

@@ -9,12 +9,9 @@ import type { StcReference } from '#/payments/api'
 
 type Payment<Amount> = { mobileNumber: string; amount: Amount }
 
-/**
- * Lets STC Pay send a code for a payment to the customer, then opens the page on which he enters it. `authorise` sends
- * the request; it returns undefined if there is nothing left to pay.
- */
+/** Lets STC Pay send a code for a payment to the customer, then opens the page on which he enters it. */
 export function useStcRequest<Amount extends string | number>(
-  authorise: (payment: Payment<Amount> & { userID: string }) => Promise<ApiReply<StcReference> | undefined>,
+  authorise: (payment: Payment<Amount> & { userID: string }) => Promise<ApiReply<StcReference>>,
   openCodePage: (details: Routes['OTPAddAmountSTCPayScreen']['details']) => void,
 ) {
   const navigation = useNavigation()
@@ -25,7 +22,7 @@ export function useStcRequest<Amount extends string | number>(
       const userID = customerID()
       const reply = await authorise({ userID, ...payment })
       // The customer may have left the screen meanwhile: the page for the code must not open then.
-      if (!reply || !navigation.isFocused()) return
+      if (!navigation.isFocused()) return
       if (!reply.success) return showError(reply.error)
       const { otpReference: otpRef, stcPayPmtReference: stcPayRef } = reply.success
       Keyboard.dismiss()
