@@ -274,7 +274,7 @@ test.describe('an individual', () => {
 test.describe('the owner of a company', () => {
   test.use({ signedInAs: '0500000003', os: 'ios' })
 
-  test('can type while the profile is saved, and sees no answer to a code after closing its sheet', async ({
+  test('cannot type while the profile is saved, and sees no answer to a code after closing its sheet', async ({
     phone,
     services,
   }) => {
@@ -286,19 +286,17 @@ test.describe('the owner of a company', () => {
     const save = hold(phone, services, accountApi.updateCompanyDetails)
     await phone.button('Save').click()
     await save.asked
-    await phone.field('City').fill('Dammam')
+    await expect(phone.field('City')).not.toBeEditable()
     await save()
     await expect(phone.getByText('Your Profile updated successfully')).toBeVisible()
-    await expect(phone.field('City')).toHaveValue('Dammam')
 
     // Somebody else corrects a field that this owner has saved before.
+    await phone.button('Edit').click()
     const company = services.books.user('USR1003') as UserRecord
     company.vatNumber = '300000000000009'
     await lookElsewhere(phone)
     await expect(phone.field('VAT Number')).toHaveValue('300000000000009')
     await phone.field('Mobile Number').fill('0555555555')
-    // This correction has not reached the phone when the owner saves.
-    company.address = 'Olaya Street'
     await phone.button('Save').click()
     for (const box of [1, 2, 3, 4]) await phone.field(`Enter OTP ${box}`).fill('0')
     const refuse = hold(phone, services, accountApi.validateOtpForMobileNumberUpdate)
@@ -308,12 +306,7 @@ test.describe('the owner of a company', () => {
     await refuse()
     await expect(phone.getByText('+966500000003')).toBeVisible()
     await expect(phone.getByRole('alertdialog')).toHaveCount(0)
-    expect(company).toMatchObject({
-      address: 'Olaya Street',
-      city: 'Dammam',
-      mobileNumber: '966500000003',
-      vatNumber: '300000000000009',
-    })
+    expect(company).toMatchObject({ city: 'Jeddah', mobileNumber: '966500000003', vatNumber: '300000000000009' })
   })
 
   test('changes the profile and, with a code, the mobile number', async ({ phone, services }) => {

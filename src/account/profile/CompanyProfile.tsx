@@ -38,6 +38,7 @@ export default function CompanyProfile() {
       canEdit && isEdit
         ? { value: fields[name], onChange: (text: string) => changeHandler(name, text, pattern) }
         : undefined,
+    editable: !isClicked,
   })
 
   const edit = () => {

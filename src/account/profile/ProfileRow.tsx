@@ -4,7 +4,7 @@ import { Text } from '#/ui/Text'
 import { TextField, type TextFieldProps } from '#/ui/TextField'
 import { colors, radii } from '#/ui/theme'
 
-type ProfileRowProps = Pick<TextFieldProps, 'kind' | 'error' | 'autoFocus' | 'placeholder'> & {
+type ProfileRowProps = Pick<TextFieldProps, 'kind' | 'error' | 'autoFocus' | 'placeholder' | 'editable'> & {
   title: string
   /** Shown while the field cannot be edited. */
   text: string | null | undefined

@@ -2,10 +2,9 @@ import { accountApi, type ChangeNoDetails } from '#/account/api'
 import { getUserDetails, keepSaved, showSaved } from '#/account/profile/getUserDetails'
 import { showError } from '#/core/DropDownHolder'
 import { convertNumbersToEng } from '#/core/digits'
-import type { Profile } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { customerID } from '#/core/session'
-import { getState, useProfile } from '#/core/store'
+import { useProfile } from '#/core/store'
 import { acceptText } from '#/core/typing'
 import { useBusy } from '#/core/useBusy'
 
@@ -15,17 +14,6 @@ export type CompanyFields = Record<
   string | null
 >
 
-const savedFields = (profile: Profile): CompanyFields => ({
-  companyName: profile.companyName || null,
-  mobileNumber: profile.mobileNumber || null,
-  userName: profile.userName || null,
-  companyEmail: profile.email || null,
-  address: profile.address || null,
-  city: profile.city || null,
-  zipCode: profile.zipCode || null,
-  vatNumber: profile.vatNumber || null,
-})
-
 export function useCompanyFields(startsInEdit: boolean) {
   const profile = useProfile()
   const [{ typed, isEdit, changeNoDetails }, set, now] = useScreenState({
@@ -34,7 +22,17 @@ export function useCompanyFields(startsInEdit: boolean) {
     isEdit: startsInEdit,
     changeNoDetails: null as ChangeNoDetails | null,
   })
-  const fields = { ...savedFields(profile), ...typed }
+  const fields: CompanyFields = {
+    companyName: profile.companyName || null,
+    mobileNumber: profile.mobileNumber || null,
+    userName: profile.userName || null,
+    companyEmail: profile.email || null,
+    address: profile.address || null,
+    city: profile.city || null,
+    zipCode: profile.zipCode || null,
+    vatNumber: profile.vatNumber || null,
+    ...typed,
+  }
   const [isClicked, run] = useBusy()
 
   const changeHandler = (field: keyof CompanyFields, text: string, pattern?: RegExp) => {
@@ -44,14 +42,10 @@ export function useCompanyFields(startsInEdit: boolean) {
 
   const saveCompanyDetails = () =>
     run(async () => {
-      // The service replaces all fields, and a colleague may have corrected one since this phone read them.
-      await getUserDetails()
-      const saved = getState().profile ?? profile
-      const newest = { ...savedFields(saved), ...typed }
-      const { companyName, mobileNumber, userName, companyEmail, address, city, zipCode, vatNumber } = newest
+      const { companyName, mobileNumber, userName, companyEmail, address, city, zipCode, vatNumber } = fields
       const reply = await accountApi.updateCompanyDetails({
         userID: customerID(),
-        mobileNumber: mobileNumber ?? saved.mobileNumber ?? '',
+        mobileNumber: mobileNumber ?? profile.mobileNumber ?? '',
         // The service takes the text "null" for an emptied field.
         companyName: String(companyName),
         userName: String(userName),
@@ -71,9 +65,7 @@ export function useCompanyFields(startsInEdit: boolean) {
         zipCode: zipCode ?? '',
         vatNumber: vatNumber ?? '',
       })
-      // Text that was typed while the request ran is not saved yet, so the fields stay editable.
-      const unsaved = Object.entries(now().typed).filter(([name, text]) => text !== typed[name as keyof CompanyFields])
-      set({ typed: Object.fromEntries(unsaved), isEdit: unsaved.length > 0 })
+      set({ typed: {}, isEdit: false })
       if (typeof reply.success === 'string') void showSaved()
       else if (typeof reply.success === 'object') set({ changeNoDetails: reply.success })
     })
