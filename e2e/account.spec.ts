@@ -171,11 +171,13 @@ test.describe('an individual', () => {
     await expect(chat.getByText('My card ends in 1881')).toHaveCount(0)
   })
 
-  test('changes the language without waiting for the service', async ({ phone, services }) => {
-    hold(phone, services, accountApi.updateDefaultLang)
+  test('changes the language also if the service does not answer', async ({ phone, services }) => {
+    const answer = hold(phone, services, accountApi.updateDefaultLang)
     await openSettings(phone)
     await phone.button('Language').click()
     await phone.getByRole('radio', { name: 'عربی' }).click()
+    await answer.asked
+    await phone.pass({ minutes: 0.2 })
     await expect(phone.locator('html')).toHaveAttribute('dir', 'rtl')
     expect(services.received(accountApi.updateDefaultLang)).toEqual([{ userID: 'USR1001', defaultLang: 'ara' }])
 

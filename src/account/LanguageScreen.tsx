@@ -22,8 +22,8 @@ const languageCodes = [
   { code: 'urd', label: 'urdu', picture: urdu },
 ] as const
 
-/** How long the restart waits for the request that tells the service the new language, in milliseconds. */
-const longestWait = 1000
+/** How long the restart waits for the service to learn the new language, in milliseconds. */
+const longestWait = 10_000
 
 /** Changes the language. The app then restarts and reads the stored language. */
 export default function LanguageScreen() {
