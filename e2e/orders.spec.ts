@@ -165,46 +165,6 @@ for (const { language, orders, last } of [
   })
 }
 
-/** Starts the app again. Its live connection opens only once the test calls `open`. */
-async function openWithoutEvents(phone: Phone) {
-  const line = gate()
-  await phone.routeWebSocket(/socket\.io/, async (socket) => {
-    await line.isOpen
-    socket.connectToServer()
-  })
-  await phone.open()
-  return line
-}
-
-test('an order that changes its list before the live connection opens is found there', async ({ phone, services }) => {
-  const [order] = begin(services, {})
-  const { orderID = '' } = order ?? {}
-  const line = await openWithoutEvents(phone)
-  await phone.tab('Orders').click()
-  await expect(card(phone, orderID)).toBeVisible()
-  await openList(phone, 'Current')
-  await expect(phone.getByText("You don't have any current orders")).toBeVisible()
-  services.drive(orderID, 'start')
-  line.open()
-  await expect(card(phone, orderID)).toBeVisible()
-})
-
-test('a driver who accepts long before the live connection opens appears on the page of the order', async ({
-  phone,
-  services,
-}) => {
-  const [order] = begin(services, {})
-  const { orderID = '', trips = [] } = order ?? {}
-  const line = await openWithoutEvents(phone)
-  await phone.tab('Orders').click()
-  await card(phone, orderID).click()
-  await expect(phone.getByText(/^The request has been submitted/)).toBeVisible()
-  services.drive(orderID, 'accept')
-  await phone.pass({ minutes: 0.1 })
-  line.open()
-  await expect(phone.getByText(trips[0]?.offer.driverName ?? '')).toBeVisible()
-})
-
 test('an order that is delivered while the completed orders are first loaded is among them', async ({
   phone,
   services,

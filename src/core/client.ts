@@ -42,11 +42,6 @@ function recordFrom(text: string, keepsNull = false): object {
 const withoutNull = (_name: string, value: unknown) =>
   Array.isArray(value) ? value.filter(() => true) : (value ?? undefined)
 
-let hasLost = false
-
-/** Whether any request has got no answer since the app started. */
-export const hasLostRequest = () => hasLost
-
 /** Sends a request and reads its answer. If that fails, no answer has come. Gives up after so many minutes. */
 async function ask<Reply>(
   url: string,
@@ -68,8 +63,6 @@ async function ask<Reply>(
     if (gatewayFailures.includes(response.status)) throw new Error(`status ${response.status}`)
     return await read(response)
   } catch (failure) {
-    // A sign-out ends requests too, but nobody misses their answers.
-    hasLost ||= !request?.signal?.aborted
     console.info('no answer:', url.split('?', 1)[0], failure instanceof Error ? failure.message : failure)
     throw new NoAnswer(url.split('?', 1)[0])
   } finally {

@@ -4,12 +4,9 @@ import * as store from '#/core/store'
 import { openLiveEvents } from '#/notifications/liveEvents'
 import { getCompletedOrders, getCurrentOrders, getRequestedOrders } from '#/orders/loaders'
 
-const line = vi.hoisted(() => ({ connect() {}, hear(_event: string, _payload: object) {} }))
+const line = vi.hoisted(() => ({ hear(_event: string, _payload: object) {} }))
 vi.mock('socket.io-client', () => ({
-  io: () => ({
-    on: (event: string, handler: () => void) => event === 'connect' && Object.assign(line, { connect: handler }),
-    onAny: (hear: typeof line.hear) => Object.assign(line, { hear }),
-  }),
+  io: () => ({ io: { on() {} }, on() {}, onAny: (hear: typeof line.hear) => Object.assign(line, { hear }) }),
 }))
 vi.mock('#/core/session', () => ({ onSessionEnd() {}, signedInUser: () => '7', customerID: () => '7' }))
 
@@ -81,7 +78,6 @@ it.each<[event: string, payload: object, held: Held, loadedAgain: string[], curr
 })
 
 it.each([
-  ['connect', current, getCurrentOrders],
   ['DRIVER_TRIP_STARTED', current, getCurrentOrders],
   ['TRIP_COMPLETED', completed, getCompletedOrders],
   ['ALL-DRIVERS-CANCELLED-ORDER', requested, getRequestedOrders],
@@ -96,8 +92,7 @@ it.each([
     return new Response(JSON.stringify({ success }))
   })
   const loading = load()
-  if (event === 'connect') line.connect()
-  else line.hear(event, { orderID: '1' })
+  line.hear(event, { orderID: '1' })
   arrive()
   await loading
   expect(JSON.stringify(getState().orders)).toContain('"orderID":"1"')

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent } from 'react'
 import { io, type Socket } from 'socket.io-client'
-import { hasLostRequest } from '#/core/client'
 import { config } from '#/core/config'
 import { listeners } from '#/core/listeners'
 import { readMissed } from '#/core/load'
@@ -16,7 +15,6 @@ import {
   getCurrentOrders,
   getRequestedOrders,
   readAfterCancelling,
-  readLists,
   readOpenOrders,
 } from '#/orders/loaders'
 import { renewBalance } from '#/payments/loaders'
@@ -66,16 +64,7 @@ onSessionEnd(() => {
   connection = undefined
 })
 
-/** If the first connection takes this long, the customer may have opened a page that missed an event meanwhile. */
-const longWaitMs = 3000
-
-/**
- * Opens the live connection, unless there is one: it reconnects by itself. Returns whether there was none.
- *
- * The home screens load their data while the connection opens. They load it again only if that took long, or if a request
- * or the connection was lost before. What changes in this short time shows when the customer returns to them. Order lists
- * are always loaded again, since customers watch them for a driver.
- */
+/** Opens the live connection, unless there is one: it reconnects by itself. Returns whether there was none. */
 export function openLiveEvents(userID: string) {
   if (connection) return false
   connection = io(config.BASE_API_NOTI, {
@@ -84,17 +73,8 @@ export function openLiveEvents(userID: string) {
     // Without this, networks that block web sockets would get no events at all.
     tryAllTransports: true,
   })
-  let isReturn = false
-  const begun = Date.now()
-  connection.on('connect', () => {
-    dispatch(socketAction(true))
-    if (isReturn || hasLostRequest() || Date.now() - begun > longWaitMs) readMissed()
-    else readLists()
-    isReturn = true
-  })
-  connection.on('connect_error', () => {
-    isReturn = true
-  })
+  connection.io.on('reconnect', readMissed)
+  connection.on('connect', () => dispatch(socketAction(true)))
   connection.on('disconnect', () => dispatch(socketAction(false)))
   connection.onAny((event: string, payload: Payload) => {
     dropListAnswers()

@@ -80,17 +80,13 @@ export function readOpenOrders() {
   if (currentOrders) void getCurrentOrders()
 }
 
-/**
- * Loads again all lists that were loaded before. While the phone heard of no changes, orders may have moved from any list
- * to any other.
- */
-export function readLists() {
+// While the phone heard of no changes, orders may have moved from any list to any other.
+afterInterruption(() => {
   readOpenOrders()
   const { completedOrders, cancelledOrders } = getState().orders
   if (completedOrders) void getCompletedOrders()
   if (cancelledOrders) void getCancelledOrders()
-}
-afterInterruption(readLists)
+})
 
 /** The lists that are loaded page by page. */
 export const pastOrders = {
