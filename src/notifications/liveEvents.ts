@@ -14,7 +14,6 @@ import {
   getCurrentOrderCount,
   getCurrentOrders,
   getRequestedOrders,
-  readAfterCancelling,
   readOpenOrders,
 } from '#/orders/loaders'
 import { renewBalance } from '#/payments/loaders'
@@ -141,12 +140,9 @@ const handlers: Record<string, (payload: Payload) => void> = {
   },
 
   [socketEvents.ALL_DRIVERS_CANCELLED_ORDER]: ({ orderID }) => {
+    if (getState().orders.currentOrders) void getCurrentOrderCount()
     dropCurrentOrder(orderID)
     reloadUnlessHeld(getState().orders.requestedOrders, orderID, getRequestedOrders)
-    if (!getState().orders.currentOrders) return
-    void getCurrentOrderCount()
-    // If the event comes late, the order may have a new driver already, and be a current one again.
-    void getCurrentOrders()
   },
 
   [socketEvents.USER_NOTIFICATION_BEFORE_PICKUP_TIME]: (payload) =>
@@ -158,12 +154,17 @@ const handlers: Record<string, (payload: Payload) => void> = {
     insertNotice({ ...payload, type: notificationTypes.ALL_USERS }, () => false),
 
   USER_CANCELLED_ORDER: (payload) => {
-    if (same(payload.userID, signedInUser())) void readAfterCancelling()
+    if (!same(payload.userID, signedInUser())) return
+    void getCancelledOrders()
+    // The event does not say which order leaves its list.
+    readOpenOrders()
   },
 
   PACKET_ASSIGNED_BY_ADMIN: () => {
     void getCurrentOrderCount()
-    readOpenOrders()
+    if (!getState().orders.requestedOrders?.length) return
+    void getCurrentOrders()
+    void getRequestedOrders()
   },
 
   PACKET_TRIP_COMPLETED_BY_ADMIN: ({ orderID }) => {
