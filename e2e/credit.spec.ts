@@ -129,22 +129,6 @@ test('an owner sees the new order of an employee when he returns to the list', a
   await expect(phone.button(new RegExp(`^Order No. ${orderID}`))).toBeVisible()
 })
 
-test('a shipment comes into the open list of current orders with its driver, and leaves it when it is delivered', async ({
-  phone,
-  services,
-}) => {
-  const { orderID } = addOrder(services.books, { userID: owner, boxes: [{ size: 'small', quantity: 1 }] })
-  await expect(phone.tab('Home')).toBeVisible()
-  await openRoute(phone, 'CurrentMonthCurrentOrdersListScreen')
-  const order = phone.button(new RegExp(`^Order No. ${orderID}`))
-  await expect(phone.button(/^Order No/).first()).toBeVisible()
-  await expect(order).toHaveCount(0)
-  services.drive(orderID, 'start')
-  await expect(order).toBeVisible()
-  services.drive(orderID, 'finish')
-  await expect(order).toHaveCount(0)
-})
-
 test('a company reads the statement of a month', async ({ phone }) => {
   await expect(phone.tab('Home')).toBeVisible()
   await openRoute(phone, 'AccountSummaryMonthsScreen')

@@ -8,7 +8,6 @@ import { useOpenRoute } from '#/core/navigation'
 import type { OrderRecord } from '#/core/records'
 import { useLoad } from '#/core/screen'
 import { t } from '#/core/translations'
-import { useLiveEvents } from '#/notifications/liveEvents'
 import { LinkCard } from '#/payments/LinkCard'
 import { Loaded } from '#/ui/Loaded'
 import { DayList } from '#/ui/list/DayList'
@@ -24,8 +23,6 @@ type MonthOrdersProps = {
 /** A company's orders of one month, by day. */
 export function MonthOrders({ ask, isCompleted }: MonthOrdersProps) {
   const orders = useLoad(ask, { onReturn: true, onError: showRefusal })
-  // An order that sets out, arrives or is cancelled belongs to another list.
-  useLiveEvents(() => void orders.catchUp())
   const dayOf = ({ completedDate, date }: OrderRecord) => (isCompleted && completedDate) || date
   return (
     <Screen scrolls={false}>

@@ -1,10 +1,12 @@
 import { useParams } from '#/core/navigation'
+import { useLoad } from '#/core/screen'
+import { customerID } from '#/core/session'
 import { t } from '#/core/translations'
 import { orderDetailsApi } from '#/orders/api'
 import { InvoiceLink, RouteBlock, TruckCard } from '#/orders/details/blocks'
+import { readBundle } from '#/orders/details/bundle'
 import { FinishedDriver } from '#/orders/details/FinishedDriver'
-import { LoadedOrder } from '#/orders/details/LoadedOrder'
-import { useOrder } from '#/orders/details/useOrder'
+import { Loaded } from '#/ui/Loaded'
 import { Screen } from '#/ui/Screen'
 import { Text } from '#/ui/Text'
 import { colors } from '#/ui/theme'
@@ -12,15 +14,19 @@ import { colors } from '#/ui/theme'
 /** A completed truck order from a company's statement. Any employee may have booked it. */
 export default function OrderSummaryScreen() {
   const { orderID } = useParams('OrderSummaryScreen')
-  const completed = useOrder(orderID, orderDetailsApi.detailsOfSpecificCompletedOrderOfACompany)
+  const completed = useLoad(
+    () => orderDetailsApi.detailsOfSpecificCompletedOrderOfACompany({ userID: customerID(), orderID }),
+    { of: orderID },
+  )
+  const { order, offers, progress } = readBundle(completed.data ?? [])
   return (
     <Screen
       title={t('order_details')}
       headerEnd={<Text ltr color={colors.WHITE_COLOR}>{`# ${orderID}`}</Text>}
       style={{ gap: 12 }}
     >
-      <LoadedOrder from={completed} orderID={orderID}>
-        {({ order, offers, progress }) => (
+      <Loaded from={completed}>
+        {() => (
           <>
             {order && (
               <>
@@ -34,7 +40,7 @@ export default function OrderSummaryScreen() {
             ))}
           </>
         )}
-      </LoadedOrder>
+      </Loaded>
     </Screen>
   )
 }
