@@ -1,8 +1,7 @@
-import { useState } from 'react'
+import { useEffect } from 'react'
 import { companyApi } from '#/company/api'
 import { CreditPanel } from '#/company/CreditPanel'
 import { type Credit, getCreditDetails } from '#/company/credit'
-import type { ApiReply } from '#/core/client'
 import { DropDownHolder, showRefusal } from '#/core/DropDownHolder'
 import { useOpenRoute, useRouteResult } from '#/core/navigation'
 import { useLoad } from '#/core/screen'
@@ -20,23 +19,14 @@ const nothing = { creditLimit: 0, creditsUsed: 0, contractNumber: 0 }
 export default function AccountSummaryScreen() {
   const userID = signedInUser()
   const openRoute = useOpenRoute()
-  /**
-   * Whether the last request brought these figures. After a failed one a colleague may have paid already, so the button
-   * loads the figures again instead of paying.
-   */
-  const [isCurrent, setIsCurrent] = useState(false)
-
-  const credit = useLoad(
-    async (): Promise<ApiReply<Credit>> => {
-      if (!userID) return { success: nothing }
-      setIsCurrent(false)
-      const reply = await getCreditDetails(userID)
-      setIsCurrent(!!reply.success)
-      if (reply.success?.message) DropDownHolder.alert('warn', reply.success.message)
-      return reply
-    },
-    { onReturn: true, onError: showRefusal },
-  )
+  const credit = useLoad<Credit>(async () => (userID ? getCreditDetails(userID) : { success: nothing }), {
+    onReturn: true,
+    onError: showRefusal,
+  })
+  const warning = credit.data?.message
+  useEffect(() => {
+    if (warning) DropDownHolder.alert('warn', warning)
+  }, [warning])
   // The figures of this reply are not shown. Only its error is.
   useLoad(() => (userID ? companyApi.accountSummaryOfCurrentMonthOfACompany({ userID }) : undefined), {
     onError: showRefusal,
@@ -59,15 +49,11 @@ export default function AccountSummaryScreen() {
             isLoading={credit.isLoading}
             mark={<Icon name="info" size={20} color={colors.MUTED_COLOR} />}
           >
-            {isCurrent || credit.isLoading || !userID ? (
-              <FullButton
-                text={t('Pay')}
-                disabled={credit.isLoading || !(creditsUsed > 0)}
-                onPress={() => openRoute('PayUsedCreditScreen', { amount: creditsUsed })}
-              />
-            ) : (
-              <FullButton outline text={t('Try_again')} onPress={() => void credit.reload()} />
-            )}
+            <FullButton
+              text={t('Pay')}
+              disabled={credit.isLoading || !(creditsUsed > 0)}
+              onPress={() => openRoute('PayUsedCreditScreen', { amount: creditsUsed })}
+            />
           </CreditPanel>
         )}
       </Loaded>
