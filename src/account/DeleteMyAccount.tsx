@@ -22,7 +22,7 @@ type DeleteMyAccountProps = { open: boolean; close: () => void; logout: () => vo
 export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
   const userID = signedInUser() ?? ''
   const { mobileNumber = '' } = useProfile()
-  const [{ isOTP, isInfo, isConfirming }, set] = useScreenState({ isOTP: false, isInfo: false, isConfirming: false })
+  const [{ isOTP, isInfo }, set] = useScreenState({ isOTP: false, isInfo: false })
 
   const closeHandler = () => {
     set({ isOTP: false, isInfo: false })
@@ -50,10 +50,7 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
 
   const deleteAccountConfirmation = async (otp: string) => {
     if (!otp) return t('Please_enter_otp')
-    // The account may be deleted from here on, so the sheet stays open until the answer arrives.
-    set({ isConfirming: true })
-    const call = accountApi.accountDeletionConfirmation({ otp, userID, mobileNumber })
-    const reply = await call.finally(() => set({ isConfirming: false }))
+    const reply = await accountApi.accountDeletionConfirmation({ otp, userID, mobileNumber })
     if (!reply.success) return reasonOf(reply.error)
     set({ isOTP: false, isInfo: true })
     // Forgets the sign-in now, since the customer may close the app while the notice is shown.
@@ -66,7 +63,6 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
     <Sheet
       open={open}
       onClose={closeHandler}
-      locked={isConfirming}
       title={isInfo ? undefined : isOTP ? tText('OTP') : t('Confirmation')}
       label={t('Delete_My_Account')}
     >
