@@ -28,7 +28,7 @@ ${sections.map(([heading, text]) => `<section><h2>${heading}</h2><p>${text}</p><
 `
 
 /** The web site's terms of use and privacy policy, in English and in Arabic. */
-export const legalPages: Pages = {
+const sitePages: Pages = {
   '/terms.php': () =>
     html(
       'en',
@@ -99,4 +99,10 @@ export const legalPages: Pages = {
         'يمكنك الاطلاع على بياناتك في ملفك الشخصي، وإيقاف الموقع والإشعارات من إعدادات جوالك، وحذف حسابك من إعدادات التطبيق. يُمحى الحساب بعد 30 يوماً، باستثناء الفواتير التي يلزمنا النظام بحفظها.',
       ],
     ]),
+}
+
+/** Test builds of the app open the same pages in this folder. */
+export const legalPages: Pages = {
+  ...sitePages,
+  ...Object.fromEntries(Object.entries(sitePages).map(([path, page]) => [`/OrderPlacingQA${path}`, page])),
 }

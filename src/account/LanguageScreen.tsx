@@ -23,7 +23,7 @@ const languageCodes = [
 ] as const
 
 /** How long the restart waits for the service to learn the new language, in milliseconds. */
-const longestWait = 10_000
+const longestWait = 3000
 
 /** Changes the language. The app then restarts and reads the stored language. */
 export default function LanguageScreen() {

@@ -8,7 +8,7 @@ import { ordersApi } from '#/orders/api'
 import { dropRequestedOrder } from '#/orders/lists'
 import { readAfterCancelling } from '#/orders/loaders'
 
-export type ShortOrder = Pick<OrderRecord, 'orderID' | 'acceptedDriversCount' | 'acceptedDriver'>
+type ShortOrder = Pick<OrderRecord, 'orderID' | 'acceptedDriversCount' | 'acceptedDriver'>
 
 /** When an order has last left its list. The next one then moves under the finger, and a second tap must not cancel it. */
 let leftAt = Number.NEGATIVE_INFINITY

@@ -12,7 +12,7 @@ import { storage } from '#/platform/storage'
  * The notes outlive a restart and a sign-out. Each customer is asked only about purchases of his own.
  */
 
-/** Each kind of purchase, with the screen that lists what the customer has bought. */
+/** Each kind of purchase, with the screen that shows what the customer has bought or still owes. */
 export const purchaseLists = {
   trucks: 'MyOrderScreen',
   boxes: 'MyOrderScreen',
@@ -20,6 +20,7 @@ export const purchaseLists = {
   packages: 'MonthlyTrip',
   contracts: 'MonthlyContractListScreen',
   topUps: 'WalletTransactionsScreen',
+  credit: 'AccountSummaryScreen',
 } satisfies Record<string, RouteName>
 
 export type Purchase = keyof typeof purchaseLists

@@ -29,7 +29,7 @@ type Ending = {
 }
 
 type PayingOptions = Ending & {
-  /** What is bought. Left out for debts, which the services let nobody pay twice: a delivered order, or used credit. */
+  /** What is bought. Left out for a delivered order, which the services let nobody pay twice. */
   purchase?: Purchase
   /** Called before anything is sent. If the payment is no longer possible, shows why and returns false. */
   check?: () => boolean | Promise<boolean>

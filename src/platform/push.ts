@@ -27,13 +27,10 @@ export const push = {
     if (phone.os === 'ios' && isOn()) await inTurn(() => requestPermission(getMessaging())).catch(() => {})
   },
 
-  /** The phone gets nothing more by its present token. False while the push service cannot be reached. */
-  endToken: async (): Promise<boolean> =>
-    !isOn() ||
-    deleteToken(getMessaging()).then(
-      () => true,
-      () => false,
-    ),
+  /** The phone gets nothing more by its present token, if the push service can be reached. */
+  endToken: async (): Promise<void> => {
+    if (isOn()) await deleteToken(getMessaging()).catch(() => {})
+  },
 
   /** Where pushes reach the phone; null while the push service cannot be reached. */
   token: async (): Promise<string | null> => (isOn() ? getToken(getMessaging()).catch(() => null) : null),

@@ -8,7 +8,7 @@ const tokenOf = (phone: string) => `/phone/token?phone=${phone}`
 export const push = {
   isPermitted: (): Promise<boolean> => isAllowed('notifications'),
   askPermission: async (): Promise<void> => void (await ask('notifications')),
-  endToken: async (): Promise<boolean> => !!(await ifAnswered(askJson(tokenOf(phoneID()), { method: 'DELETE' }))),
+  endToken: async (): Promise<void> => void (await ifAnswered(askJson(tokenOf(phoneID()), { method: 'DELETE' }))),
   async token(): Promise<string | null> {
     const answer = await ifAnswered(askJson<{ token: string }>(tokenOf(phoneID()), { method: 'POST' }))
     return answer?.token ?? null

@@ -28,7 +28,7 @@ export const askCompleted: Ask = orderDetailsApi.specificCompletedOrderOfSpecifi
  * Reads an order by the first of these calls that gives it. Each call serves certain lists only: the services refuse it
  * once the order has moved on to another one. A cancelled order gives an empty bundle.
  */
-export async function findOrder(names: Names, asks: Ask[]): Promise<ApiReply<OrderBundle>> {
+async function findOrder(names: Names, asks: Ask[]): Promise<ApiReply<OrderBundle>> {
   let refusal = ''
   for (const ask of new Set(asks)) {
     const { success = [], error = '' } = await ask(names)
