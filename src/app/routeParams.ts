@@ -154,7 +154,7 @@ export type ScreenParams = {
   DriverLocationScreen: { driverID: string }
   TripsAndContractsScreen: { index?: number } | undefined
   ContractsListScreen: undefined
-  MonthlyTripForm: { reload?: boolean } | undefined
+  MonthlyTripForm: undefined
   MonthlyTrip: undefined
   MonthlyTripPaymentScreen: {
     package: PackageDraft

@@ -32,14 +32,16 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
   const [state, set, now] = useScreenState({
     /** The index of the point that the customer is moving, until the map has come to rest. */
     dragged: undefined as number | undefined,
-    isLookingUp: false,
+    /** The indexes of the points whose places are being looked up. */
+    lookedUp: [] as number[],
   })
   const latest = useLatest()
   const position = useDevicePosition()
 
   const moveTo = (place: Position, how?: MapMove) => map.current?.moveTo(place, how)
 
-  const isBusy = ({ dragged, isLookingUp }: typeof state) => dragged !== undefined || isLookingUp
+  const isBusy = ({ dragged, lookedUp }: typeof state) => dragged !== undefined || lookedUp.length > 0
+  const othersThan = (at: number) => now().lookedUp.filter((index) => index !== at)
 
   /** Moves the map back, so that the chosen place is under the pin. */
   const backToPlace = (how?: MapMove) => {
@@ -55,11 +57,11 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
 
   /** Only the latest choice for a point counts, however late the answers to earlier ones arrive. */
   const lookUp = async (search: Search, lookup: Lookup, at = index()) => {
-    const [isWanted, isNewest] = [latest(at), latest()]
-    set({ dragged: undefined, isLookingUp: true })
+    const isWanted = latest(at)
+    set({ dragged: undefined, lookedUp: [...othersThan(at), at] })
     const place = await ifAnswered(search(isWanted))
-    if (isNewest()) set({ isLookingUp: false })
     if (!isWanted()) return
+    set({ lookedUp: othersThan(at) })
     if (place) onPlace(place, at, lookup)
     else if (place === undefined) DropDownHolder.alert('error', t('something_went_wrong_Please_try_again_later'))
     // A place that the customer has searched for can be found while the page of the search still covers the map.
@@ -90,7 +92,7 @@ export function useMapPoint({ chosen, onPlace, onPosition, index = () => 0 }: Op
   /** Drops the look-up that still runs for this point. */
   const onDrag = () => {
     latest(index())
-    set({ dragged: index() })
+    set({ dragged: index(), lookedUp: othersThan(index()) })
   }
 
   /** Looks a place up only after a move by the customer. When the screen moves the map, the place is already known. */

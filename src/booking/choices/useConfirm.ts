@@ -12,6 +12,7 @@ import { t } from '#/core/translations'
 import { useBusy } from '#/core/useBusy'
 import { readOpenOrders } from '#/orders/loaders'
 import type { usePickupPoint } from '#/places/usePickupPoint'
+import { useOnceInFront } from '#/ui/useOnceInFront'
 
 type Options = {
   point: ReturnType<typeof usePickupPoint>
@@ -32,6 +33,7 @@ type Options = {
 export function useConfirm({ point, choices, openSearch, openDrops, check }: Options) {
   const navigation = useNavigation()
   const [isClicked, run] = useBusy()
+  const { isWaiting, onceInFront } = useOnceInFront()
 
   const draft = () => {
     const { pickup, device } = point.now()
@@ -58,7 +60,8 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
     }
     const isAccepted = await pickupTimeValidation(form.pickupObj)
     // If the form has changed during the check, or the customer has left the screen, the customer must confirm again.
-    if (isAccepted && choices.now() === form && isWanted()) openNextStep()
+    const isSame = () => choices.now() === form && isWanted()
+    if (isAccepted && isSame()) onceInFront(() => isSame() && openNextStep())
   }
 
   const openNextStep = () => {
@@ -100,5 +103,5 @@ export function useConfirm({ point, choices, openSearch, openDrops, check }: Opt
     choices.closeSheet()
   }
 
-  return { isCalled: point.isBusy || isClicked, goOn, placePartialOrder, closeActualDetailsModal }
+  return { isCalled: point.isBusy || isClicked || isWaiting, goOn, placePartialOrder, closeActualDetailsModal }
 }

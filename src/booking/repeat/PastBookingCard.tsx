@@ -8,6 +8,7 @@ import { useBusy } from '#/core/useBusy'
 import { RouteLines } from '#/orders/OrderCard'
 import { useOrderNaming } from '#/orders/useOrderNaming'
 import { Card } from '#/ui/Card'
+import { ignoreDoubleTap } from '#/ui/DoubleTapGuard'
 import { FullButton } from '#/ui/FullButton'
 import { Stepper } from '#/ui/form/Stepper'
 import { Picture } from '#/ui/Picture'
@@ -98,7 +99,10 @@ function BookingName({ booking: { orderID, orderName } }: Pick<PastBookingCardPr
           <TextButton
             text={t(orderName ? 'Edit' : 'Add_Name')}
             about={orderName || orderID}
-            onPress={() => setIsEdit(true)}
+            onPress={() => {
+              ignoreDoubleTap()
+              setIsEdit(true)
+            }}
           />
         </Row>
       )}

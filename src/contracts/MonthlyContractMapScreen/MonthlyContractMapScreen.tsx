@@ -4,7 +4,7 @@ import { useRouteResult } from '#/core/navigation'
 import { useStore } from '#/core/store'
 import { UpdateNotice } from '#/home/UpdateNotice'
 
-/** Rents trucks for whole months. Each new contract begins with an empty form. */
+/** Rents trucks for whole months. After a payment, the form begins anew. */
 export default function MonthlyContractMapScreen() {
   const isAppUpdate = useStore((state) => state.isAppUpdate)
   const [count, setCount] = useState(0)

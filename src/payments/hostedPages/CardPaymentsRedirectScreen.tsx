@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent } from 'react'
+import { useEffect } from 'react'
 import { useParams, useReturnTo } from '#/core/navigation'
+import { signedInUser } from '#/core/session'
 import { t } from '#/core/translations'
 import { HostedPage, timeToRead } from '#/payments/hostedPages/HostedPage'
 import type { PaymentResult } from '#/payments/hostedPages/results'
@@ -10,16 +11,12 @@ import { Screen } from '#/ui/Screen'
 /** Shows the bank's page for a card payment, and returns its result to the screen that `usePaying` has named. */
 export default function CardPaymentsRedirectScreen() {
   const params = useParams('CardPaymentsRedirectScreen')
-  const noteID = params?.noteID
   const returnTo = useReturnTo()
-  // The note is left only if the phone ends the app, as it may while the customer looks for the code of his bank.
-  const onLeave = useEffectEvent(() => {
-    if (noteID) void deleteNote(noteID)
-    renewBalance()
-  })
-  useEffect(() => () => onLeave(), [])
+  // Without a result, the bank may have agreed all the same: the note on the purchase stays, and the balance is read anew.
+  useEffect(() => () => void (signedInUser() && renewBalance()), [])
 
   const returnResult = (paymentRes: PaymentResult) => {
+    if (params?.noteID && (paymentRes.success || paymentRes.error)) void deleteNote(params.noteID)
     const screen = paymentRes.success ? params?.successScreen : params?.errorScreen
     setTimeout(() => returnTo(screen ?? 'PaymentScreen', { paymentRes }), timeToRead)
   }

@@ -14,7 +14,6 @@ import { Text } from '#/ui/Text'
 import { TextField } from '#/ui/TextField'
 
 type StcPaySheetsProps<Details> = {
-  /** Set only after the `check` of `usePaying`: nobody should get a code for a payment that is no longer possible. */
   open: boolean
   /** The choice from the payment sheet. The sheets keep it as it was when they opened, even if the balance changes. */
   choice: PaymentChoice

@@ -10,7 +10,7 @@ import { ifAnswered } from '#/core/client'
 import { showError, showServerIssue } from '#/core/DropDownHolder'
 import { useOnAppReturn, useOpenRoute, useRouteResult } from '#/core/navigation'
 import type { MonthlyTripPackage } from '#/core/records'
-import { useHandlers, useLoad } from '#/core/screen'
+import { useHandlers } from '#/core/screen'
 import type { usePickupPoint } from '#/places/usePickupPoint'
 import { formOfPackage, isInCity } from '#/trips/booking/trip'
 import { packagesApi } from '#/trips/packages/api'
@@ -30,7 +30,6 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
   const openRoute = useOpenRoute()
   const { tripID, userID, city, selectedTruckType } = tripDetails
   const choices = useChoices({ start: formOfPackage(tripDetails), tripID })
-  const cities = useLoad(() => packagesApi.listOfCitiesInMonthlyTrips())
 
   const keepPickupInTime = () => {
     const { pickupObj } = choices.now()
@@ -39,7 +38,8 @@ export function TripForm({ tripDetails, point, openSearch, openDrops, onPlaced }
 
   const check = async (isWanted: () => boolean) => {
     const { pickup } = point.now()
-    const isInside = cities.data && pickup && (await ifAnswered(isInCity(cities.data, city, pickup)))
+    const cities = (await ifAnswered(packagesApi.listOfCitiesInMonthlyTrips()))?.success
+    const isInside = cities && pickup && (await ifAnswered(isInCity(cities, city, pickup)))
     if (!isWanted()) return false
     if (isInside) return keepPickupInTime()
     if (isInside === undefined) showServerIssue()

@@ -2,7 +2,7 @@ import { useState } from 'react'
 import type { Field } from '#/booking/choices/bookingForm'
 import { isOtherLoad, isPricedByPiece } from '#/booking/choices/loads'
 import { convertNumbersToEng } from '#/core/digits'
-import { useOpenRoute, useRouteResult } from '#/core/navigation'
+import { useOpenRoute } from '#/core/navigation'
 import type { LoadType, LocalizedName, TruckSize, TruckType } from '#/core/records'
 import { useScreenState } from '#/core/screen'
 import { signedInUser } from '#/core/session'
@@ -49,9 +49,6 @@ export function usePackageForm() {
   const [sheet, setSheet] = useState<PackageSheet>()
   const { isPricing, askForPrice, giveUpPrice } = usePriceRequest()
   const closeSheet = () => setSheet(undefined)
-
-  // The form of an earlier package can still be open, below the list that leads here.
-  useRouteResult('MonthlyTripForm', ['reload'], ({ reload }) => reload && setForm(emptyForm))
 
   /** Makes a choice, and drops the price of the old ones. */
   const set: typeof setForm = (changes) => {
