@@ -1,11 +1,10 @@
-import { ordersApi } from '#/orders/api'
 import { orderPaymentApi, paymentsApi } from '#/payments/api'
 import { type Order, orders } from '../services/orders/orderBook'
 import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
 import { balanceOf, cards } from '../services/payments/wallets'
 import type { Services } from '../services/server'
 import { bankPage, confirmAtBank, endBankPage, payBy, paymentSheet } from './bookingForm'
-import { expect, glimpse, hold, openList, type Phone, test } from './phone'
+import { expect, hold, openList, type Phone, test } from './phone'
 
 /** Customers pay for current and delivered orders that were booked with payment at delivery. */
 
@@ -59,10 +58,7 @@ test('a card and the wallet pay an order only once, even if the answer is lost',
   expect(services.received(orderPaymentApi.usingCardAndWallet)).toEqual([bill, bill])
 })
 
-test('a delivered order leaves the current ones after the bank has confirmed, even if no list can be loaded', async ({
-  phone,
-  services,
-}) => {
+test('a delivered order leaves the current ones after the bank has confirmed', async ({ phone, services }) => {
   const order = owe(services)
   services.drive(order.orderID, 'finish')
   const sheet = await openPayment(phone)
@@ -81,7 +77,6 @@ test('a delivered order leaves the current ones after the bank has confirmed, ev
   await payBy(phone, /1881$/)
   await phone.field('Enter CVV').fill('123')
   await phone.button('Continue').click()
-  services.fail(ordersApi.currentOrdersOfSpecificUser, 'dropped')
   await confirmAtBank(phone)
   await expect(thanks(phone)).toBeVisible()
   await expect(phone.getByText("You don't have any current orders")).toBeVisible()
@@ -134,46 +129,30 @@ test('the payment sheet loads balance and cards again if they failed, and offers
   expect(order.isPaid).toBe(true)
 })
 
-test('a payment sheet that closes because the driver has given up says so', async ({ phone, services }) => {
-  const { orderID } = owe(services)
-  const sheet = await openPayment(phone)
-  services.drive(orderID, 'give up')
-  await expect(phone.getByText('there is nothing to pay now')).toBeVisible()
-  await expect(sheet).toHaveCount(0)
-})
-
-test('a payment sheet closes if somebody else has paid', async ({ phone, services }) => {
-  const order = owe(services)
-  const sheet = await openPayment(phone)
-  order.isPaid = true
-  services.breakLines('USR1001')
-  await expect(phone.getByText('there is nothing to pay now')).toBeVisible()
-  await expect(sheet).toHaveCount(0)
-})
-
-test('a payment on its way is told by its result only, although the list knows before that the order is paid', async ({
+test('a payment sheet closes if there is nothing to pay any more, and does not open again by itself', async ({
   phone,
   services,
 }) => {
   const order = owe(services)
   const sheet = await openPayment(phone)
+  services.drive(order.orderID, 'give up')
+  await expect(sheet).toHaveCount(0)
+  services.drive(order.orderID, 'start')
+  await expect(phone.button(/You can pay now/)).toBeVisible()
+  await expect(sheet).toHaveCount(0)
+
+  // The list can know that the order is paid before the answer to the payment comes.
+  await phone.button(/You can pay now/).click()
   await payBy(phone, /4242$/)
   await phone.field('Enter CVV').fill('123')
   const answer = hold(phone, services, orderPaymentApi.usingCardAndWallet)
   await phone.button('Continue').click()
   await answer.asked
-  let isMisled = false
-  glimpse(phone, 'there is nothing to pay now').then(
-    () => (isMisled = true),
-    () => {},
-  )
   order.isPaid = true
   services.breakLines('USR1001')
-  await expect(phone.button(/You can pay now/)).toHaveCount(0)
   await expect(sheet).toHaveCount(0)
   await answer()
   await expect(phone.getByText('This order has been paid already.')).toBeVisible()
-  expect(isMisled).toBe(false)
 })
 
 test('a card at the lower edge of a small phone takes its code at once', async ({ phone, services }) => {

@@ -18,6 +18,7 @@ export default function CurrentOrderScreen() {
   /** The order to be paid, as the list has it now. Undefined once there is nothing left to pay. */
   const due =
     paid && orders?.find((order) => isOrder(paid.orderID)(order) && order.finalPaymentMode === 'PayAfterDelivery')
+  // The sheet must not open by itself when the order is to be paid again, as after a change of its driver.
   if (paid && orders && !due) setPaid(null)
 
   /** Paying a delivered order moves it from the current orders to the completed ones. */
