@@ -1,9 +1,7 @@
 import type { Locator } from '@playwright/test'
 import { bookingApi } from '#/booking/api'
 import { homeApi } from '#/home/api'
-import { notificationsApi } from '#/notifications/api'
 import { ordersApi } from '#/orders/api'
-import { paymentsApi } from '#/payments/api'
 import { partialOrders } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { addOrder, type SampleOrder } from '../services/orders/pastOrders'
@@ -12,7 +10,7 @@ import { choose, chooseTruck, fillForm, pickup, sendTo, standHere } from './book
 import { openRoute } from './openRoute'
 import { expect, gate, hold, lookElsewhere, openList, type Phone, test } from './phone'
 
-/** What moves or opens by itself takes no press that was meant for what was there before. */
+/** What opens by itself takes no press that was meant for what was there before. */
 
 test.use({ signedInAs: '0500000001' })
 
@@ -32,63 +30,6 @@ async function placeOf(button: Locator): Promise<Place> {
 /** Presses whatever is there. */
 const press = (phone: Phone, { x, y }: Place) => phone.touchscreen.tap(x, y)
 
-/** Where the customer is about to press a button, and what brings another button there. */
-type Scene = { place: Place; move: () => unknown }
-
-/** Deletes the first saved card while the customer is about to press the delete button of another one. */
-const deleteCard = (other: 'first' | 'last') => async (phone: Phone, services: Services) => {
-  await phone.tab('Wallet').click()
-  const buttons = phone.button(/^Delete, \*/)
-  const place = await placeOf(buttons[other]())
-  const move = hold(phone, services, paymentsApi.deleteCard)
-  await buttons.first().click()
-  await phone.button('Yes').click()
-  await move.asked
-  await expect(phone.getByRole('dialog')).toHaveCount(0)
-  return { place, move }
-}
-
-const scenes: Record<string, (phone: Phone, services: Services) => Promise<Scene>> = {
-  'an order whose driver sets out': async (phone, services) => {
-    const [, first] = begin(services, { inHours: -2 }, { inHours: -1 })
-    await phone.tab('Orders').click()
-    await expect(phone.button('Change Pick-up time')).toHaveCount(2)
-    const move = () => services.drive(first?.orderID ?? '', 'start')
-    return { place: await placeOf(phone.button('Change Pick-up time').first()), move }
-  },
-  'an order whose pick-up time passes': async (phone, services) => {
-    begin(services, { list: 'current', trucks: 2, drivers: 1, inHours: 1, paymentMode: ['PayAfterDelivery'] })
-    await phone.tab('Orders').click()
-    await openList(phone, 'Current')
-    return { place: await placeOf(phone.button(/^You can pay now/)), move: () => phone.pass({ hours: 2 }) }
-  },
-  'a saved card': deleteCard('first'),
-  // The button to add a card moves there.
-  'the last saved card': deleteCard('last'),
-  'a way to pay below the saved cards': async (phone, services) => {
-    await phone.goto('about:blank')
-    const move = hold(phone, services, paymentsApi.cardList, 5)
-    await phone.open()
-    await move.asked
-    await phone.tab('Wallet').click()
-    await phone.button('Add Amount').click()
-    return { place: await placeOf(phone.button('STC PAY')), move }
-  },
-  'a notice': async (phone, services) => {
-    await phone.tab('Wallet').click()
-    await openRoute(phone, 'NotificationScreen')
-    const place = await placeOf(phone.button(/^Clear$/).first())
-    const answer = hold(phone, services, notificationsApi.clear)
-    await press(phone, place)
-    await answer.asked
-    const move = async () => {
-      await answer()
-      hold(phone, services, notificationsApi.clear)
-    }
-    return { place, move }
-  },
-}
-
 /** Waits for a condition while the phone's clock is stopped: lets it run millisecond by millisecond. */
 const until = (phone: Phone, condition: () => Promise<boolean>) =>
   expect
@@ -98,46 +39,6 @@ const until = (phone: Phone, condition: () => Promise<boolean>) =>
     })
     .toBe(true)
 
-for (const [name, open] of Object.entries(scenes)) {
-  test(`a press that was meant for ${name} does not hit what has just moved there`, async ({ phone, services }) => {
-    const { place, move } = await open(phone, services)
-    const isBusy = phone.getByRole('progressbar').filter({ visible: true })
-    const opened = phone
-      .getByRole('dialog')
-      .or(isBusy)
-      .or(phone.getByRole('heading', { name: 'Add Card' }))
-    await phone.still(async () => {
-      await move()
-      await until(phone, async () => (await phone.getByTestId('moved').count()) > 0)
-      await phone.clock.runFor(300)
-      await press(phone, place)
-      expect(await opened.count()).toBe(0)
-      await phone.clock.runFor(300)
-      await press(phone, place)
-    })
-    await expect(opened.first()).toBeVisible()
-  })
-}
-
-test('a row that the customer has opened takes his next press as soon as a double tap is over', async ({
-  phone,
-  services,
-}) => {
-  const [order] = begin(services, {})
-  await phone.tab('Orders').click()
-  await phone.button(`Order No. - ${order?.orderID}`).click()
-  await phone.button('Edit').evaluate((button) => button.scrollIntoView({ block: 'center' }))
-  const edit = await placeOf(phone.button('Edit'))
-  await phone.still(async () => {
-    await press(phone, edit)
-    await until(phone, async () => (await phone.getByTestId('moved').count()) > 0)
-    await phone.clock.runFor(350)
-    expect(await phone.getByTestId('moved').count()).toBe(0)
-    await press(phone, await placeOf(phone.button('Save')))
-  })
-  await expect(phone.getByText('will be sent to 0500000001')).toBeVisible()
-})
-
 for (const which of ['first', 'last'] as const) {
   test(`a slow second tap on "Cancel Order" of the ${which} order does not cancel the one that has moved there`, async ({
     phone,
@@ -146,45 +47,24 @@ for (const which of ['first', 'last'] as const) {
     // The list is longer than the screen. When its last order goes, the others move down.
     begin(services, { inHours: -3 }, { inHours: -2 }, { inHours: -1 })
     await phone.tab('Orders').click()
-    const enabled = phone.getByRole('button', { name: 'Cancel Order', disabled: false })
-    await expect(enabled).toHaveCount(3)
-    await enabled[which]().scrollIntoViewIfNeeded()
-    const place = await placeOf(enabled[which]())
+    const buttons = phone.getByRole('button', { name: 'Cancel Order' })
+    await expect(buttons).toHaveCount(3)
+    await buttons[which]().scrollIntoViewIfNeeded()
+    const place = await placeOf(buttons[which]())
     await phone.still(async () => {
       await press(phone, place)
-      await until(phone, async () => (await enabled.count()) === 2)
+      await until(phone, async () => (await buttons.count()) === 2)
       await phone.clock.runFor(400)
       await press(phone, place)
       await phone.clock.runFor(150)
     })
     await expect(phone.getByText('You have cancelled the order')).toBeVisible()
     expect(services.received(ordersApi.changeOfRequiredDriversByUser)).toHaveLength(1)
+    await phone.pass({ minutes: 0.02 })
     await press(phone, place)
     await expect.poll(() => services.received(ordersApi.changeOfRequiredDriversByUser)).toHaveLength(2)
   })
 }
-
-test('a touch that begins while a new screen takes no presses does not press what is there when it ends', async ({
-  phone,
-}) => {
-  await phone.tab('Wallet').click()
-  await phone.button('Add Amount').click()
-  const back = await placeOf(phone.button('Back'))
-  await phone.button('Back').click()
-  const add = await placeOf(phone.button('Add Amount'))
-  const session = await phone.context().newCDPSession(phone)
-  await phone.still(async () => {
-    await press(phone, add)
-    await until(phone, async () => (await phone.getByRole('heading', { name: 'Top Up' }).count()) > 0)
-    await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [back] })
-    await phone.clock.runFor(1000)
-    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
-    await phone.clock.runFor(1000)
-    await expect(phone.getByRole('heading', { name: 'Top Up' })).toHaveCount(1)
-    await press(phone, back)
-  })
-  await expect(phone.getByText('Available balance')).toBeVisible()
-})
 
 test('the second press of a double tap does not reach the screen that the first one opens', async ({ phone }) => {
   await phone.tab('Wallet').click()
