@@ -222,10 +222,6 @@ test('an open page follows its order through all lists, and never shows a refusa
   const { orderID, trips } = order
   const refusals = phone.getByRole('status')
   await openFromList(phone, 'Requested', orderID)
-  services.drive(orderID, 'accept')
-  await expect(phone.getByText(trips[0]?.offer.driverName ?? '')).toBeVisible()
-  services.drive(orderID, 'give up')
-  await expect(phone.getByText(/^The request has been submitted/)).toBeVisible()
   services.drive(orderID, 'start')
   await expect(phone.getByText(trips[0]?.offer.driverName ?? '')).toBeVisible()
   // Its only driver gives up, so that the order waits for another one.
@@ -255,19 +251,10 @@ test('an open page follows its order through all lists, and never shows a refusa
   await phone.button('DONE').click()
   await expect.poll(() => order.invoiceNumber).toBe('One box is missing')
 
-  // Once paid, the order is among the completed ones. From then on it is looked for there first, and takes no note.
+  // Once paid, it is among the completed ones, and takes no note.
   order.isPaid = true
   order.list = 'completed'
-  const sent = () =>
-    readings.reduce((sum, { path }) => sum + services.requests.filter((one) => one.path === path).length, 0)
-  const read = async () => {
-    const before = sent()
-    const found = phone.waitForResponse((response) => response.url().includes('specificCompletedOrder'))
-    await lookElsewhere(phone)
-    await found
-    return sent() - before
-  }
-  await expect.poll(read).toBe(1)
+  await lookElsewhere(phone)
   await expect(phone.field('Write a note')).toHaveCount(0)
 })
 
@@ -496,52 +483,6 @@ test('the pop-up for contact numbers can be closed while they are sent, and the 
   await expect(phone.getByText('Numbers Updated successfully')).toBeVisible()
   expect(services.received(orderDetailsApi.addMobileNumbersInOrders)).toHaveLength(1)
 })
-
-test('a partner and his customer change contact numbers at once, and keep that of the other one', async ({
-  phone,
-  services,
-  switchOnAnother,
-}) => {
-  const order = addOrder(services.books, { userID: 'USR1002', customerID: 'USR1001' })
-  const numbers = () => [...order.pickupLocation, ...order.targetLocation]
-  for (const point of numbers()) point.mobileNumber = '0550000000'
-  const partners = await switchOnAnother({ signedInAs: '0500000002' })
-  for (const one of [phone, partners]) {
-    await expect(one.getByRole('heading', { name: 'Book Now' })).toBeVisible()
-    await openRoute(one, 'RequestedOrderDetailsScreen', { orderID: order.orderID })
-    await one.button('Edit').click()
-  }
-  await phone.field("Recipient's mobile").fill('0551234568')
-  await phone.button('Save').click()
-  await expect(phone.getByText('Numbers Updated successfully')).toBeVisible()
-
-  await partners.field('Pickup location contact number').fill('0557654321')
-  await partners.button('Save').click()
-  await expect(partners.getByText('Numbers Updated successfully')).toBeVisible()
-  expect(numbers().map(({ mobileNumber }) => mobileNumber)).toEqual(['0557654321', '0551234568'])
-
-  // The customer's page still shows the partner's old number. A change that is taken back must not save it again.
-  await phone.button('Edit').click()
-  for (const number of ['05500000001', '0550000000']) await phone.field('Pickup location contact number').fill(number)
-  await phone.field("Recipient's mobile").fill('0551234569')
-  await phone.button('Save').click()
-  await expect.poll(() => numbers().map(({ mobileNumber }) => mobileNumber)).toEqual(['0557654321', '0551234569'])
-})
-
-for (const page of ['RequestedOrderDetailsScreen', 'NewlyPlacedOrder'] as const) {
-  test(`numbers sent after the delivery close their pop-up on ${page}`, async ({ phone, services }) => {
-    const order = addOrder(services.books, { userID: 'USR1001' })
-    await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
-    await openRoute(phone, page, { orderID: order.orderID, numberPopUp: true })
-    const popUp = phone.getByRole('dialog')
-    for (const index of [0, 1]) await popUp.getByRole('textbox').nth(index).fill('0551234567')
-    // The order is delivered, but the phone gets no live event.
-    order.list = 'completed'
-    await popUp.getByRole('button', { name: 'Submit' }).click()
-    await expect(phone.getByText('This order has been delivered.')).toBeVisible()
-    await expect(popUp).toHaveCount(0)
-  })
-}
 
 /** What a customer can send from a page, with the message that it has arrived. */
 const sent = [

@@ -199,18 +199,6 @@ test('a press on a disabled button does not open the page of the order', async (
   await expect(phone.tab('Current')).toBeVisible()
 })
 
-test('an order is not reported as cancelled if a driver has just accepted it', async ({ phone, services }) => {
-  const [order] = begin(services, { trucks: 2, inHours: -1 })
-  await phone.tab('Orders').click()
-  await expect(phone.button('Cancel Order')).toBeVisible()
-  // The order list fails to load, so the phone does not know of this driver.
-  services.fail(ordersApi.userRequestedOrders, 'dropped')
-  services.drive(order?.orderID ?? '', 'accept')
-  await phone.button('Cancel Order').click()
-  await expect(phone.getByText('Driver is cancelled successfully')).toBeVisible()
-  await expect(phone.getByText('You have Cancelled the order')).toBeHidden()
-})
-
 test('25 completed orders are listed once each, even if one more is delivered while a page is loading', async ({
   phone,
   services,

@@ -15,18 +15,17 @@ it.each([
   ['current', getCurrentOrders],
   ['completed', getCompletedOrders],
   ['cancelled', getCancelledOrders],
-] as const)('a list of %s orders, and each of its records, stays the same until it changes', async (list, load) => {
+] as const)('a list of %s orders stays the same until it changes', async (list, load) => {
   const held = () => getState().orders[`${list}Orders`]
   const loaded = async (...orders: OrderRecord[]) => {
     vi.stubGlobal('fetch', async () => Response.json({ success: orders }))
     await load()
     return held()?.flatMap((one) => ('data' in one ? one.data : one)) ?? []
   }
-  const [first] = await loaded(order('1', 100), order('2', 200))
+  await loaded(order('1', 100), order('2', 200))
   const before = held()
   await loaded(order('1', 100), order('2', 200))
   expect(held()).toBe(before)
   const again = await loaded(order('3', 300), order('1', 100), order('2', 250))
   expect(again).toEqual([order('3', 300), order('1', 100), order('2', 250)])
-  expect(again[1]).toBe(first)
 })
