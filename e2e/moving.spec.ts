@@ -10,7 +10,7 @@ import { choose, chooseTruck, fillForm, pickup, sendTo, standHere } from './book
 import { openRoute } from './openRoute'
 import { expect, gate, hold, lookElsewhere, openList, type Phone, test } from './phone'
 
-/** What opens by itself takes no press that was meant for what was there before. */
+/** Presses that were meant for what was there before, and other things that come unasked. */
 
 test.use({ signedInAs: '0500000001' })
 

@@ -13,7 +13,7 @@ import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
 import { Text } from '#/ui/Text'
 
-/** An order that waits for its drivers. Each driver is shown here after accepting. */
+/** An order that waits for its drivers. They are shown here once the first of them has set out. */
 export default function RequestedOrderDetailsScreen() {
   const { orderID, tripDetails, numberPopUp } = useParams('RequestedOrderDetailsScreen')
   const openRoute = useOpenRoute()
