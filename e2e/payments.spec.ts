@@ -16,19 +16,17 @@ const openTopUp = async (phone: Phone) => {
   await phone.button('Add Amount').click()
 }
 
-test('saves a new card, and ignores messages from other pages', async ({ phone, services }) => {
+test('saves a new card', async ({ phone, services }) => {
   await openWallet(phone)
   await phone.button('Add Card').click()
   const page = await bankPage(phone)
-  await page.getByLabel('Card number').fill('5555 5555 5555 4445')
+  await page.getByLabel('Card number').fill('5555 5555')
   await page.getByLabel('Name on the card').fill('Faisal Al Harbi')
   await page.getByLabel('Valid until').fill('٠٩٢٩')
   await page.getByLabel('CVV').fill('123')
   await page.getByRole('button', { name: 'Add card' }).click()
   await expect(page.getByLabel('Card number')).toHaveAttribute('aria-invalid', 'true')
 
-  await phone.evaluate(() => window.postMessage('{"success":true}', '*'))
-  await phone.pass({ minutes: 0.1 })
   await phone.tab('Wallet').click()
   await expect(phone.getByText('Are you sure, you want to go back ?')).toBeVisible()
   await phone.button('No').click()

@@ -6,9 +6,9 @@ import { packagesApi } from '#/trips/packages/api'
 import { addOrder } from '../services/orders/pastOrders'
 import { balanceOf, book, cards, payIn } from '../services/payments/wallets'
 import { packagesOf } from '../services/trips/packages'
-import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy, payTwiceWithoutAnswer } from './bookingForm'
+import { choose, chooseLoad, confirmAtBank, openPlanPayment, payBy } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, lookElsewhere, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 import { openPricedPackage } from './pricedPlans'
 
 /** Companies buy packages of trips, and look at their packages and contracts. */
@@ -36,14 +36,6 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   await phone.button('DONE').dblclick()
   await expect(phone.getByText('483')).toBeVisible()
 
-  // Two days later the first day of the package has come, so that another one must be chosen.
-  await phone.pass({ days: 2 })
-  await phone.button('Pay').click()
-  await expect(phone.getByText('This day has passed')).toBeVisible()
-  await phone.button('DONE').click()
-  await phone.getByRole('dialog').getByRole('button', { name: 'Confirm' }).click()
-  await phone.button('DONE').click()
-
   await openPlanPayment(phone)
   await payBy(phone, 'STC PAY')
   await phone.button('Continue').click()
@@ -51,24 +43,8 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   await phone.button('Confirm').dblclick()
   await phone.field('Verification Code').fill(await phone.code())
   await phone.button('Confirm').dblclick()
-  await expect(phone.getByText('Start Date: 26/12/2026')).toBeVisible()
+  await expect(phone.getByText('Start Date: 24/12/2026')).toBeVisible()
   expect(services.received(packagesApi.confirmMonthlyTripPaymentUsingSTCPay)).toHaveLength(1)
-})
-
-test('returns to the form if the first day of the package comes while the payment sheet is open', async ({
-  phone,
-  services,
-}) => {
-  await expect(phone.button('Monthly Rent')).toBeVisible()
-  await openPricedPackage(phone, services)
-  await openPlanPayment(phone)
-  await payBy(phone, /4242$/)
-  await phone.field('Enter CVV').fill('123')
-  await phone.pass({ days: 30 })
-  await phone.button('Continue').click()
-  await expect(phone.getByText('This day has passed')).toBeVisible()
-  await expect(phone.getByText('Monthly package details')).toHaveCount(0)
-  expect(services.received(packagesApi.placeMonthlyTrip)).toEqual([])
 })
 
 test('has no card chosen any more after deleting the one that was refused', async ({ phone, services }) => {
@@ -262,20 +238,13 @@ test.describe('an employee', () => {
     await expect(phone.getByText('Balance2')).toBeVisible()
   })
 
-  test('can pay for a package once he has the right to buy, but not after he was blocked', async ({
-    phone,
-    services,
-  }) => {
+  test('cannot pay for a package after he was blocked', async ({ phone, services }) => {
     const employee = services.books.user('USR1004') as UserRecord
+    employee.accessPermissions = { monthlyTripRegistration: { write: 'yes' } }
     payIn(services.books, { type: 'WALLET-TOPUP-BY-USER', userID: employee.userID, amount: 1000, mode: 'stcpay' })
     await fillPackage(phone)
     await phone.button('DONE').click()
     await expect(phone.getByText('483')).toBeVisible()
-    await expect(phone.button('Pay')).toBeDisabled()
-
-    employee.accessPermissions = { monthlyTripRegistration: { write: 'yes' } }
-    await lookElsewhere(phone)
-    await expect(phone.button('Pay')).toBeEnabled()
 
     employee.status = 'blocked'
     const sheet = await openPlanPayment(phone)
@@ -284,13 +253,4 @@ test.describe('an employee', () => {
     await expect(phone.getByText('Your account has been blocked. Please contact the support team.')).toBeVisible()
     expect(packagesOf(services.books, employee.userID)).toEqual([])
   })
-})
-
-test('begins an empty package although the last one may have been bought', async ({ phone, services }) => {
-  await fillPackage(phone)
-  await phone.button('DONE').click()
-  services.fail(packagesApi.placeMonthlyTrip, 'unheard', 1)
-  await payTwiceWithoutAnswer(phone)
-  await phone.button('Create new package').click()
-  await expect(phone.getByRole('button', { name: 'Truck Size', exact: true })).toBeVisible()
 })

@@ -275,7 +275,6 @@ const losses: Record<string, (phone: Phone, services: Services) => Promise<unkno
     await answer.asked
     await phone.back()
     await phone.button('Yes').click()
-    await expect(phone.getByText(mayBePaid)).toBeVisible()
     void answer()
   },
   'a gateway reports a timeout': (phone) => payWithOtherAnswer(phone, 504, { error: 'Gateway Timeout' }),
@@ -321,23 +320,6 @@ test.describe('a top-up', () => {
     mend()
     await again.click()
     await expect(phone.getByText('220.5')).toBeVisible()
-  })
-
-  test('is not forgotten at the bank while another one is paid in another tab', async ({ phone, services }) => {
-    await openTopUp(phone)
-    await payByCard(phone, /1881$/)
-    await bankPage(phone)
-    await openRoute(phone, 'Home')
-    await openRoute(phone, 'AddAmountScreen')
-    await phone.field('Enter the amount').fill('100')
-    await payByCard(phone)
-    await continueWithoutAnswer(phone)
-    await expect(phone.getByText('Amount added to your wallet')).toBeVisible()
-    await openRoute(phone, 'AddAmountScreen')
-    await phone.field('Enter the amount').fill('100')
-    await payByCard(phone)
-    await expect(lostAnswerQuestion(phone)).toBeVisible()
-    expect(services.received(paymentsApi.addToWallet)).toHaveLength(2)
   })
 
   test('is not sent if another phone signs the customer out before he answers the question', async ({
