@@ -229,7 +229,13 @@ test.describe('an employee', () => {
     await openPlanPayment(phone)
     await payBy(phone, /4242$/)
     await phone.field('Enter CVV').fill('123')
+    const paid = hold(phone, services, packagesApi.placeMonthlyTrip)
     await phone.button('Continue').click()
+    await paid.asked
+    await phone.mouse.click(195, 60)
+    await expect(phone.getByText(/^You cannot go back/)).toBeVisible()
+    await phone.button('Ok').click()
+    await paid()
     await expect(phone.getByRole('heading', { name: 'Payment' })).toBeVisible()
     const answer = hold(phone, services, homeApi.userMonthlyTripsCount)
     await phone.back()

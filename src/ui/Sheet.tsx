@@ -12,7 +12,7 @@ type SheetProps = Omit<SheetPanelProps, 'open' | 'onClose' | 'takesPresses' | 'o
   open: boolean
   /** Called by a press outside, a drag or the back key. The sheet closes only when `open` changes. */
   onClose?: () => void
-  /** Replaces `onClose` for a press outside. */
+  /** Replaces `onClose` for a press outside, also while the sheet is locked. */
   onOutside?: () => void
   /** Ignores all ways to close the sheet, while a task runs. */
   locked?: boolean
@@ -32,7 +32,7 @@ export function Sheet({
   open,
   isUnasked = false,
   onClose,
-  onOutside = onClose,
+  onOutside,
   locked = false,
   onClosed,
   children,
@@ -63,8 +63,8 @@ export function Sheet({
     return () => clearTimeout(timer)
   }, [open, navigation])
 
-  const close = (ask = onClose) => {
-    if (open && !locked) ask?.()
+  const close = () => {
+    if (open && !locked) onClose?.()
   }
   /**
    * Closes a sheet that the customer has opened, also while it still slides in. While it slides out, the press does
@@ -83,7 +83,7 @@ export function Sheet({
     <Layer isLeaving={!open}>
       <Shade
         isOn={open}
-        onPress={() => takesPresses && close(onOutside)}
+        onPress={() => takesPresses && (onOutside ?? close)()}
         onGone={() => {
           setIsShaded(false)
           setIsThere(false)
@@ -95,7 +95,7 @@ export function Sheet({
           {...shown.panel}
           {...{ open, isUnasked, takesPresses }}
           onTakesPresses={setHasArrived}
-          onClose={() => close()}
+          onClose={close}
         >
           <SheetIsOpen value={open}>{shown.children}</SheetIsOpen>
         </SheetPanel>

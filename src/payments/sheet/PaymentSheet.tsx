@@ -97,11 +97,14 @@ export function PaymentSheet({
     void run(() => onContinue(choice))
   }
 
+  const askToWait = () => dialog(t('You_cannot_go_back_at_this_moment_please_wait_until_transaction_completed'))
+
   return (
     <Sheet
       open={open}
       onClose={onClose}
       locked={isBusy}
+      onOutside={isBusy ? askToWait : undefined}
       scrolls={false}
       label={t('Tovrak_Pay')}
       footer={total !== undefined && <FullButton text={buttonText} loading={isBusy} onPress={submit} />}
