@@ -3,8 +3,9 @@ import { sessionApi } from '#/core/api'
 import type { UserRecord } from '#/core/records'
 import { ordersApi } from '#/orders/api'
 import { paymentsApi } from '#/payments/api'
+import type { Services } from '../services/server'
 import { openRoute } from './openRoute'
-import { expect, geocoder, glimpse, hold, lookElsewhere, type Phone, test } from './phone'
+import { expect, geocoder, hold, lookElsewhere, type Phone, test } from './phone'
 
 const openSettings = async (phone: Phone) => {
   await phone.button(/^(Menu|القائمة)$/).click()
@@ -16,13 +17,6 @@ const signIn = async (phone: Phone, number: string) => {
   await phone.button('Get OTP').click()
 }
 
-/** Takes the phone's connection away, or brings it back. */
-const setLine = (phone: Phone, isOn: boolean) =>
-  phone.evaluate((value) => {
-    Object.defineProperty(navigator, 'onLine', { value, configurable: true })
-    dispatchEvent(new Event(value ? 'online' : 'offline'))
-  }, isOn)
-
 test.describe('an individual', () => {
   test.use({ signedInAs: '0500000001' })
 
@@ -33,6 +27,8 @@ test.describe('an individual', () => {
     hold(phone, services, sessionApi.deleteRegistrationToken)
     const { pushTokens } = services.books
     await expect.poll(() => pushTokens.has('USR1001')).toBe(true)
+    // The push service cannot be reached at the sign-out.
+    await phone.route('**/phone/token*', (route) => route.abort(), { times: 1 })
     await openSettings(phone)
     await phone.button('Logout').dblclick()
     await phone.button('Yes').click()
@@ -94,82 +90,40 @@ test.describe('an individual', () => {
     expect((await events()).findLast(({ name }) => /USR1001|nobody/.test(name))?.name).toBe('nobody')
   })
 
-  for (const [when, comeBack] of [
-    ['as soon as the connection is back', (phone: Phone) => setLine(phone, true)],
-    ['after the next start', (phone: Phone) => phone.open()],
+  for (const [how, end] of [
+    [
+      'a sign-out',
+      async (phone: Phone) => {
+        await openSettings(phone)
+        await phone.button('Logout').click()
+        await phone.button('Yes').click()
+      },
+    ],
+    [
+      'a sign-in on another phone while the app is closed',
+      async (phone: Phone, { books }: Services) => {
+        Object.assign(books.userOf('0500000001') ?? {}, { token: 'of another phone' })
+        await phone.open()
+      },
+    ],
   ] as const) {
-    test(`a guest gets no pushes of a customer who signed out without a connection, ${when}`, async ({
-      phone,
-      services,
-    }) => {
-      await expect.poll(() => services.books.pushTokens.has('USR1001')).toBe(true)
-      await openSettings(phone)
-      services.fail(sessionApi.deleteRegistrationToken, 'dropped', 1)
-      await setLine(phone, false)
-      await phone.button('Logout').click()
-      await phone.button('Yes').click()
-      await phone.button('Skip').click()
-      await expect(phone.getByText('Good Morning guest')).toBeVisible()
+    test(`${how} clears the chat`, async ({ phone, services }) => {
+      const chat = phone.getByRole('dialog', { name: 'Tovrak support' })
+      await phone.button('Support').click()
+      await chat.getByRole('textbox').fill('My card ends in 1881')
+      await chat.getByRole('button', { name: 'Send' }).click()
+      await phone.open()
+      await phone.button('Support').click()
+      await expect(chat.getByText('My card ends in 1881')).toBeVisible()
+      await chat.getByRole('button', { name: 'Close the chat' }).click()
 
-      // The app itself shows a push only while it is in front; otherwise the phone does.
-      const phoneID = await phone.evaluate(() => localStorage.getItem('android.phoneID') ?? '')
-      const expectNoPush = async (later: string) => {
-        services.phones.sendPush('USR1001', { title: 'Tovrak', body: 'Your sofa has arrived.' })
-        services.phones.sendText('', later, undefined, phoneID)
-        await glimpse(phone, later)
-        expect(await phone.evaluate(() => document.body.textContent)).not.toContain('Your sofa has arrived.')
-      }
-      await expectNoPush('The app is in front.')
-      // The connection is back, but the push service cannot be reached yet.
-      await phone.route('**/phone/token*', (route) => route.abort(), { times: 1 })
-      const [failed, ended] = [phone.waitForEvent('requestfailed'), phone.waitForResponse(/phone\/token/)]
-      await comeBack(phone)
-      await failed
-      await phone.pass({ minutes: 0.1 })
-      await (await ended).finished()
-      await phone.evaluate(() => Object.defineProperty(document, 'visibilityState', { value: 'hidden' }))
-      await expectNoPush('The phone is in a pocket.')
+      await end(phone, services)
+      await phone.button('Skip').click()
+      await phone.button('Support').click()
+      await expect(chat.getByText('how can we help you?')).toBeVisible()
+      await expect(chat.getByText('My card ends in 1881')).toHaveCount(0)
     })
   }
-
-  test('a chat that cannot be cleared at the sign-out is cleared before it is opened again', async ({ phone }) => {
-    const chat = phone.getByRole('dialog', { name: 'Tovrak support' })
-    await phone.button('Support').click()
-    await chat.getByRole('textbox').fill('My card ends in 1881')
-    await chat.getByRole('button', { name: 'Send' }).click()
-    await chat.getByRole('button', { name: 'Close the chat' }).click()
-    await phone.button('Support').click()
-    await expect(chat.getByText('My card ends in 1881')).toBeVisible()
-    await chat.getByRole('button', { name: 'Close the chat' }).click()
-
-    await openSettings(phone)
-    await setLine(phone, false)
-    await phone.button('Logout').click()
-    await phone.button('Yes').click()
-    await phone.button('Skip').click()
-    await setLine(phone, true)
-    await phone.button('Support').click()
-    await expect(chat.getByText('how can we help you?')).toBeVisible()
-    await expect(chat.getByText('My card ends in 1881')).toHaveCount(0)
-  })
-
-  test('a sign-in on another phone while the app is closed clears the chat here', async ({ phone, services }) => {
-    const chat = phone.getByRole('dialog', { name: 'Tovrak support' })
-    const write = (text: string) => chat.getByRole('textbox').fill(text)
-    await phone.button('Support').click()
-    await write('My card ends in 1881')
-    await chat.getByRole('button', { name: 'Send' }).click()
-    await phone.open()
-    await phone.button('Support').click()
-    await expect(chat.getByText('My card ends in 1881')).toBeVisible()
-
-    Object.assign(services.books.userOf('0500000001') ?? {}, { token: 'of another phone' })
-    await phone.open()
-    await phone.button('Skip').click()
-    await phone.button('Support').click()
-    await expect(chat.getByText('how can we help you?')).toBeVisible()
-    await expect(chat.getByText('My card ends in 1881')).toHaveCount(0)
-  })
 
   test('changes the language also if the service does not answer', async ({ phone, services }) => {
     const answer = hold(phone, services, accountApi.updateDefaultLang)

@@ -18,6 +18,8 @@ export async function registerPushToken({ asks }: { asks: boolean }) {
   if ((await storage.get('firebaseToken')) && (await storage.get('isTokenRefreshed'))) return
   const userID = signedInUser()
   if (!userID) return
+  // After a sign-out without a connection, the last customer's notifications would still come to the old token.
+  await whileHere(push.endToken())
   const registrationToken = await whileHere(push.token())
   if (!registrationToken) return
   await load(sessionApi.storeRegistrationToken({ userID, registrationToken, role: config.ROLE }), () => {
