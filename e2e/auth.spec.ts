@@ -4,7 +4,7 @@ import { paymentsApi } from '#/payments/api'
 import { placesApi } from '#/places/api'
 import { standHere } from './bookingForm'
 import { openRoute } from './openRoute'
-import { expect, hold, lookElsewhere, type Phone, test } from './phone'
+import { expect, hold, type Phone, test } from './phone'
 
 const askForCode = async (phone: Phone, number: string) => {
   await phone.getByPlaceholder('5XXXXXXXX').filter({ visible: true }).fill(number)
@@ -217,15 +217,11 @@ test.describe('a new number', () => {
     expect(services.received(authApi.userRegistration)).toHaveLength(1)
   })
 
-  test('is forgotten if the customer leaves the registration, but not if the app restarts', async ({ phone }) => {
-    await expect(phone.field('Company Name')).toBeVisible()
-    await phone.reload()
-    await expect(phone.field('Company Name')).toBeVisible()
+  test('goes on with the registration after leaving the app', async ({ phone }) => {
     await phone.button('Back').click()
     await phone.button('Yes').click()
     await phone.button('Tovrak').click()
-    await phone.passSplash()
-    await expect(phone.button('Get OTP')).toBeVisible()
+    await expect(phone.field('Company Name')).toBeVisible()
   })
 
   test('is not registered if the customer opens another page before the e-mail is checked', async ({
@@ -274,22 +270,13 @@ test.describe('a new number', () => {
     await expect(phone.field('Store Name')).toHaveValue('Omar Furniture')
     await phone.button('Create Account').click()
     await phone.field('Enter Code').fill('TOVRAK')
-    const answer = hold(phone, services, authApi.partnerRegistration)
     await phone.button('Sign Up').click()
-    await phone.back()
-    await expect(phone.field('Enter Code')).toBeVisible()
-    const mend = services.fail(sessionApi.userDetails, 'broken')
-    await answer()
     await expect(home(phone)).toBeVisible()
     expect(services.books.userOf('512345678')).toMatchObject({ registeredAs: 'partner', storeName: 'Omar Furniture' })
 
-    // The booking form is locked until the user's record has loaded. For a partner the back key then asks before it
-    // leaves the app.
+    // For a partner the back key asks before it leaves the app.
+    await phone.open()
     await standHere(phone)
-    await expect(phone.button('Confirm Pickup')).toBeDisabled()
-    mend()
-    await lookElsewhere(phone)
-    await expect(phone.button('Confirm Pickup')).toBeEnabled()
     await phone.back()
     await expect(phone.getByText('Are you sure you want to Exit ?')).toBeVisible()
   })

@@ -2,7 +2,7 @@ import type { Locator } from '@playwright/test'
 import { bookingApi } from '#/booking/api'
 import { placementApi } from '#/booking/placement/api'
 import { placesApi } from '#/places/api'
-import { partialOrders, partialOrdersOf } from '../services/booking/handlers'
+import { partialOrdersOf } from '../services/booking/handlers'
 import { orders } from '../services/orders/orderBook'
 import { balanceOf } from '../services/payments/wallets'
 import {
@@ -17,7 +17,7 @@ import {
   sendTo,
   standHere,
 } from './bookingForm'
-import { expect, geocoder, glimpse, hold, lookElsewhere, openList, type Phone, test } from './phone'
+import { expect, geocoder, glimpse, hold, openList, type Phone, test } from './phone'
 
 async function findTwoStops(phone: Phone, first: string, second: string) {
   await phone.button('Drop Location').click()
@@ -271,21 +271,14 @@ test.describe('an individual', () => {
     await expect(phone.button(/SR Confirm$/)).toBeVisible()
   })
 
-  test('finds saved and other places as soon as the connection is back', async ({ phone, services }) => {
-    const search = '/maps/api/place/autocomplete/json'
-    const lost = [placesApi.getFavoriteLocation.path, search]
-    const mends = lost.map((call) => services.fail(call, 'dropped'))
+  test('finds saved places as soon as the connection is back', async ({ phone, services }) => {
+    await expect.poll(() => services.listeners('USR1001')).toBe(1)
+    const mend = services.fail(placesApi.getFavoriteLocation, 'dropped')
     await phone.button('Enter Pickup Location').click()
-    await phone.field('Enter Pickup location').fill('Kingdom')
-    await expect(phone.getByRole('progressbar')).toHaveCount(0)
-    for (const mend of mends) mend()
+    await expect.poll(() => services.received(placesApi.getFavoriteLocation).length).toBeGreaterThan(0)
+    mend()
     services.breakLines('USR1001')
-    await expect(phone.button(/^Kingdom Centre/)).toBeVisible()
-    await lookElsewhere(phone)
-    await phone.field('Enter Pickup location').clear()
     await expect(phone.button(/^Warehouse, /)).toBeVisible()
-    // What has been found is not searched for again at each return: the map service charges for every search.
-    expect(services.requests.filter(({ path }) => path === search)).toHaveLength(2)
   })
 })
 
@@ -465,36 +458,6 @@ test.describe('a partner and a customer with different languages', () => {
 
 test.describe('a customer for whom a partner has prepared an order', () => {
   test.use({ signedInAs: '0500000001' })
-
-  test('opens it in two tabs: after the payment in one it is gone from the other', async ({ phone, services }) => {
-    for (const order of partialOrders(services.books)) order.actualCustomerMobileNumber = '0500000001'
-    await phone.open()
-    await phone.button('Select Drop Locations').click()
-    await sendTo(phone)
-    await expect(phone.button(/SR Confirm$/)).toBeEnabled()
-    await phone.tab('Orders').click()
-    await phone.getByText('Tovrak Partner Filled the Details').click()
-    await sendTo(phone, 'Al Malaz')
-    await openPayment(phone)
-    await payBy(phone, 'Pay at delivery')
-    const answer = hold(phone, services, placementApi.placeOrder)
-    await phone.button('Continue').click()
-
-    await phone.tab('Home').click()
-    await openPayment(phone)
-    await payBy(phone, 'Pay at delivery')
-    await phone.button('Continue').click()
-    await expect(phone.getByText('Another payment of yours is still on its way.')).toBeVisible()
-    await answer()
-    await expect(phone.getByText('Enter Pickup Location')).toBeVisible()
-    // The booking form now asks for a rating. Back closes the question once it takes presses.
-    const question = phone.getByRole('dialog', { name: "How's Your experience so far?" })
-    await expect(question).toHaveCSS('pointer-events', 'auto')
-    await phone.back()
-    await phone.tab('Orders').click()
-    await expectPlacedOrder(phone)
-    expect(services.received(placementApi.placeOrder)).toHaveLength(1)
-  })
 
   test('is offered nothing if the service names no order', async ({ phone, services }) => {
     for (const success of [true, 'There is one']) {

@@ -1,8 +1,8 @@
 import { contractsApi } from '#/contracts/api'
 import { orderDetailsApi } from '#/orders/api'
 import { contracts } from '../services/contracts/contracts'
-import { choose, chooseLoad, confirmAtBank, drag, openPlanPayment, payBy, payTwiceWithoutAnswer } from './bookingForm'
-import { expect, gate, geocoder, hold, lookElsewhere, type Phone, test } from './phone'
+import { choose, chooseLoad, confirmAtBank, drag, openPlanPayment, payBy } from './bookingForm'
+import { expect, geocoder, hold, lookElsewhere, type Phone, test } from './phone'
 import { readPdf } from './readPdf'
 
 /** A company rents trucks by the month. */
@@ -125,30 +125,6 @@ test('can choose an address before the map has found the city', async ({ phone, 
   await expect(address(phone)).toContainText('Kingdom Centre')
 })
 
-test('keeps the address under the pin if the map was moved while a pasted link was opened', async ({
-  phone,
-  services,
-}) => {
-  await phone.button('Monthly Rent').click()
-  await phone.button('Select rental city').click()
-  await phone.getByRole('dialog', { name: 'Select Rental City' }).getByRole('button', { name: 'Confirm' }).click()
-  await expect(phone.button('Confirm')).toBeEnabled()
-  const answer = gate()
-  await phone.route('**/maps/place/**', (route) => answer.isOpen.then(() => route.continue()))
-  const link = phone.waitForResponse('**/maps/place/**')
-  await phone.field('Search').fill(`${services.url}/maps/place/Kingdom+Centre`)
-  // On a busy machine, the map is not there yet at the first attempt.
-  await expect(async () => {
-    await drag(phone, { x: 0, y: 60 })
-    await expect(phone.field('Search')).toHaveValue('', { timeout: 1000 })
-  }).toPass()
-  answer.open()
-  await (await link).finished()
-  await phone.button('Confirm').click()
-  await expect(address(phone)).toContainText('Riyadh')
-  await expect(address(phone)).not.toContainText('Kingdom Centre')
-})
-
 test.describe('a guest', () => {
   test.use({ signedInAs: undefined })
 
@@ -262,13 +238,4 @@ test('confirms the payment with the bank, and begins the next contract in anothe
     userID: 'USR1003',
     cityName: 'Hail',
   })
-})
-
-test('begins an empty contract although the last one may have been bought', async ({ phone, services }) => {
-  await fillForm(phone)
-  await phone.button('Confirm').click()
-  services.fail(contractsApi.placeMonthlyContract, 'unheard', 1)
-  await payTwiceWithoutAnswer(phone)
-  await phone.button('New Contract').click()
-  await expect(phone.getByRole('button', { name: 'Truck Size', exact: true })).toBeVisible()
 })

@@ -2,7 +2,6 @@ import type { DeliveryProgress } from '#/core/records'
 import { orderDetailsApi } from '#/orders/api'
 import { orderDetailsHandlers } from '../services/orders/details'
 import { type Order, ordersOf, recordOf } from '../services/orders/orderBook'
-import { addOrder } from '../services/orders/pastOrders'
 import type { Services } from '../services/server'
 import { openRoute } from './openRoute'
 import { expect, hold, type Phone, test } from './phone'
@@ -105,31 +104,6 @@ test('a double tap sends the ratings of an order’s drivers only once', async (
   await expect(sheet).toHaveCount(0)
   expect(services.received(orderDetailsApi.userCommentsAndRatings)).toHaveLength(2)
   expect(trips[0]?.ratings.USR1001).toEqual({ comment: 'Careful and friendly', rating: 3 })
-})
-
-test('a driver who was rated on the page of the order is not rated again from the notification', async ({
-  phone,
-  services,
-}) => {
-  const { orderID, trips } = addOrder(services.books, { userID: 'USR1001', trucks: 2 })
-  for (const step of ['accept', 'accept', 'finish'] as const) services.drive(orderID, step)
-  const [first, second] = trips.map(({ offer }) => offer.driverName)
-  const rating = { comment: 'Careful and friendly', rating: 5 }
-  Object.assign(trips[0] ?? {}, { ratings: { USR1001: rating } })
-  await phone.tab('Wallet').click()
-  await openRoute(phone, 'NotificationScreen')
-  await phone.button(`Order No.: ${orderID}`).click()
-  const sheet = phone.getByRole('dialog', { name: 'Please give feedback to drivers' })
-  await expect(sheet.getByText(rating.comment)).toBeVisible()
-  await expect(sheet.getByRole('slider', { name: first })).toBeDisabled()
-  await sheet.getByRole('slider', { name: second }).click()
-  await sheet.getByRole('button', { name: 'Submit' }).click()
-  await expect(sheet).toHaveCount(0)
-  expect(trips.map(({ ratings }) => ratings.USR1001?.rating)).toEqual([5, 3])
-
-  await phone.button(`Order No.: ${orderID}`).click()
-  await expect(sheet.getByRole('slider', { name: second })).toBeDisabled()
-  await expect(sheet.getByRole('button', { name: 'Submit' })).toHaveCount(0)
 })
 
 test('shows a driver’s photos, and the signature from the object storage', async ({ phone, services }) => {

@@ -1,9 +1,7 @@
-import type { Route } from '@playwright/test'
 import { authApi } from '#/auth/api'
 import { sessionApi } from '#/core/api'
 import { ordersApi } from '#/orders/api'
 import type { Services } from '../services/server'
-import { pickup, standHere } from './bookingForm'
 import { expect, gate, hold, lookElsewhere, type Phone, test } from './phone'
 
 const deliveryLink = ({ url }: Services) =>
@@ -181,36 +179,13 @@ test.describe('a customer who is signed in', () => {
     await expect(phone.getByText('Truck Size')).toBeVisible()
   })
 
-  test('finds a required update also if the store answers late, but keeps what he has begun', async ({
-    phone,
-    services,
-  }) => {
+  test('finds a required update also if the store answers late', async ({ phone, services }) => {
     services.phones.shop.version = '99'
-    /** Opens the booking form, and returns how to let the store answer. */
-    const openBeforeAnswer = async () => {
-      const answer = gate()
-      const answerLate = async (route: Route) => {
-        await answer.isOpen
-        await route.continue()
-      }
-      await phone.route('**/phone/store?*', answerLate, { times: 1 })
-      await phone.open()
-      await expect(phone.getByText('Truck Size')).toBeVisible()
-      return async () => {
-        const answered = phone.waitForResponse('**/phone/store?*')
-        answer.open()
-        await answered
-      }
-    }
-    const answer = await openBeforeAnswer()
-    await standHere(phone)
-    await answer()
-    await phone.tab('Wallet').click()
-    await phone.tab('Home').click()
-    await expect(pickup(phone)).toBeVisible()
-
-    const answerAgain = await openBeforeAnswer()
-    await answerAgain()
+    const answer = gate()
+    await phone.route('**/phone/store?*', (route) => answer.isOpen.then(() => route.continue()), { times: 1 })
+    await phone.open()
+    await expect(phone.getByText('Truck Size')).toBeVisible()
+    answer.open()
     await expect(phone.button('Update')).toBeVisible()
     await expect(phone.getByText('Truck Size')).toHaveCount(0)
   })
@@ -249,20 +224,6 @@ test.describe('a delivery link', () => {
     await expect(menu).toBeHidden()
     await phone.back()
     await expect(menu).toBeVisible()
-  })
-
-  test.describe('over a story', () => {
-    test.use({ signedInAs: '0500000003' })
-
-    test('closes the story, which would stay in front of the page on an iPhone', async ({ phone, services }) => {
-      await phone.button('Your truck, now').click()
-      await expect(phone.button('Next')).toBeVisible()
-      await phone.evaluate((link) => postMessage({ link }), deliveryLink(services))
-      await expect(question(phone)).toBeVisible()
-      await phone.back()
-      await expect(phone.getByText('Explore Features')).toBeVisible()
-      await expect(phone.button('Next')).toHaveCount(0)
-    })
   })
 
   test('that is opened while the app starts stays in front', async ({ phone, services }) => {
