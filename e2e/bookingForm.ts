@@ -128,14 +128,3 @@ export const continueWithoutAnswer = (phone: Phone) =>
 
 /** Checks that the page of the placed order is open. */
 export const expectPlacedOrder = (phone: Phone) => expect(phone.getByText(/^Order # \d+$/)).toBeVisible()
-
-/** Pays for a plan and gets no answer. At the second attempt, has a look at the list of plans instead. */
-export async function payTwiceWithoutAnswer(phone: Phone) {
-  for (const answer of ['Server Issue', 'Have a look']) {
-    await openPlanPayment(phone)
-    await payBy(phone, /4242$/)
-    await phone.field('Enter CVV').fill('123')
-    await phone.button('Continue').click()
-    await phone.getByText(answer, { exact: true }).click()
-  }
-}
