@@ -196,7 +196,7 @@ export function everyRoute(books: Books, userID: string): ScreenParams {
     MonthlyOrdersListScreen: month,
     CurrentMonthCompOrdersListScreen: undefined,
     CurrentMonthCurrentOrdersListScreen: undefined,
-    OrderSummaryScreen: { orderID },
+    OrderSummaryScreen: { orderID: completed.orderID },
 
     SettingsScreen: undefined,
     LanguageScreen: undefined,

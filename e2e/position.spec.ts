@@ -77,7 +77,7 @@ test.describe('a partner indoors', () => {
     await phone.open()
     await fillIndoors(phone)
     await phone.field('Customer mobile number').fill('0500000001')
-    await phone.keyboard.press('Enter')
+    await phone.button('Confirm').click()
     await expect(phone.getByText('New order has been placed')).toBeVisible()
     expect(services.received(bookingApi.placePartialOrderByPartnerV2)).toMatchObject([{ lat: null, long: null }])
   })
