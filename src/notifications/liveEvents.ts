@@ -155,9 +155,9 @@ const handlers: Record<string, (payload: Payload) => void> = {
 
   USER_CANCELLED_ORDER: (payload) => {
     if (!same(payload.userID, signedInUser())) return
-    void getCancelledOrders()
     // The event does not say which order leaves its list.
     readOpenOrders()
+    void getCancelledOrders()
   },
 
   PACKET_ASSIGNED_BY_ADMIN: () => {
