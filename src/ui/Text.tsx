@@ -92,6 +92,8 @@ export function Text({
           lineHeight: Math.round(shown.size * (isWide ? 1.5 : 1.35)) - lineTrim,
           // Browsers do this by themselves: a text takes another line before it leaves its row.
           flexShrink: 1,
+          // A text of one line is cut off at its box, and the dots below "ي" reach further down.
+          ...(isWide && props.numberOfLines === 1 && { paddingBottom: 4, marginBottom: -4 }),
           writingDirection: isFromRight ? 'rtl' : 'ltr',
           textAlign: align === 'end' ? endAlign() : (align ?? (isFromRight === isWide ? undefined : startAlign())),
         },
