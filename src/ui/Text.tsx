@@ -2,7 +2,7 @@ import { isValidElement, type ReactNode } from 'react'
 import { Text as NativeText, type TextProps as NativeTextProps } from 'react-native'
 import { leftToRight } from '#/core/digits'
 import { isRightToLeft } from '#/platform/direction'
-import { directionMark, endAlign, fontStyle, lineTrim, startAlign } from '#/ui/fonts'
+import { arabicRoom, directionMark, endAlign, fontStyle, lineTrim, startAlign } from '#/ui/fonts'
 import { runsRightToLeft } from '#/ui/runsRightToLeft'
 import { colors, type Font, maxFontScale } from '#/ui/theme'
 
@@ -92,8 +92,7 @@ export function Text({
           lineHeight: Math.round(shown.size * (isWide ? 1.5 : 1.35)) - lineTrim,
           // Browsers do this by themselves: a text takes another line before it leaves its row.
           flexShrink: 1,
-          // A text of one line is cut off at its box, and the dots below "ي" reach further down.
-          ...(isWide && props.numberOfLines === 1 && { paddingBottom: 4, marginBottom: -4 }),
+          ...(isWide && props.numberOfLines === 1 && arabicRoom),
           writingDirection: isFromRight ? 'rtl' : 'ltr',
           textAlign: align === 'end' ? endAlign() : (align ?? (isFromRight === isWide ? undefined : startAlign())),
         },

@@ -46,6 +46,9 @@ export function fontStyle(font: Font): TextStyle {
  */
 export const lineTrim = 0.01
 
+/** Goes around an Arabic text of one line: it is cut off at its box, and the dots below "ي" reach further down. */
+export const arabicRoom: TextStyle = { paddingBottom: 4, marginBottom: -4 }
+
 /** Phones swap left and right by themselves in right-to-left layouts. */
 export const startAlign = (): TextStyle['textAlign'] => 'left'
 export const endAlign = (): TextStyle['textAlign'] => 'right'

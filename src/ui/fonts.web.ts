@@ -57,6 +57,15 @@ export const fontStyle = (font: Font): TextStyle => ({ fontFamily: faces[font].f
 
 export const lineTrim = 0
 
+/** Browsers cut off the end of a last "ر" too, which reaches out of the box. */
+export const arabicRoom = {
+  paddingBottom: 4,
+  marginBottom: -4,
+  paddingHorizontal: 2,
+  marginHorizontal: -2,
+  maxWidth: 'calc(100% + 4px)',
+} as unknown as TextStyle
+
 export const startAlign = (): TextStyle['textAlign'] => (isRightToLeft() ? 'right' : 'left')
 export const endAlign = (): TextStyle['textAlign'] => (isRightToLeft() ? 'left' : 'right')
 
