@@ -484,7 +484,7 @@ const payments = [
     text('powered by', 2, 13, 11, grey, { anchor: 'start' }) +
       `<text x="62" y="14" font-family="Roboto" font-size="16">${[...'Google'].map((letter, index) => `<tspan fill="${['#4285F4', '#EA4335', '#FBBC05', '#4285F4', '#34A853', '#EA4335'][index]}">${letter}</tspan>`).join('')}</text>`,
   ),
-  picture('whatsAppIcon.png', 80, 80, disc(40, 40, 38, '#25D366') + brandGlyph('whatsapp', 54, colour.white, 13, 11)),
+  picture('whatsAppIcon.png', 80, 80, disc(40, 40, 38, '#25D366') + brandGlyph('whatsapp', 54, colour.white, 13, 5)),
 ]
 
 // The pages of invoices load these pictures from the local services.
