@@ -39,7 +39,7 @@ export const PickupBox = ({
       onPress={onPress}
       style={styles.place}
     >
-      {pickup ? <View style={styles.ring} /> : <Wave size={35} />}
+      {pickup ? <View style={styles.ring} /> : <Wave size={36} />}
       {pickup ? (
         <View style={styles.texts}>
           <Text font="medium" color={colors.HEADING} numberOfLines={1}>
