@@ -43,5 +43,5 @@ export function AgreementRow({ id, ask }: AgreementRowProps) {
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8, paddingHorizontal: edge },
-  button: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+  button: { width: touchSize, height: touchSize, marginEnd: -12, alignItems: 'center', justifyContent: 'center' },
 })
