@@ -112,7 +112,8 @@ function BookingName({ booking: { orderID, orderName } }: Pick<PastBookingCardPr
 
 const styles = StyleSheet.create({
   card: { gap: 8 },
-  name: { flex: 1 },
+  // Its two lines are cut off at their box, and the dots below an Arabic "ي" reach further down.
+  name: { flex: 1, paddingBottom: 2, marginBottom: -2 },
   truck: { flex: 1 },
   count: { width: 148 },
 })
