@@ -19,9 +19,9 @@ const glyph = (name, size, fill, x = 0, y = 0, family = 'MaterialIcons', table =
   `<text x="${x + size / 2}" y="${y + size}" font-family="${family}" font-size="${size}" fill="${fill}" text-anchor="middle">&#${table[name]};</text>`
 const brandGlyph = (name, size, fill, x, y) => glyph(name, size, fill, x, y, 'FontAwesome', brands)
 
-// An icon without margins, since the screens add their own.
-const glyphIcon = (file, size, name, fill) =>
-  picture(file, size, size, glyph(name, size * 1.14, fill, -size * 0.07, -size * 0.07))
+// An icon without margins, since the screens add their own. Those that reach into the margins take a `scale` of 1.
+const glyphIcon = (file, size, name, fill, scale = 1.14) =>
+  picture(file, size, size, glyph(name, size * scale, fill, (size * (1 - scale)) / 2, (size * (1 - scale)) / 2))
 const discIcon = (file, size, name, fill, ground, share = 0.54) =>
   picture(
     file,
@@ -313,10 +313,10 @@ const tiles = [
   glyphIcon('credit.png', 18, 'request-quote', colour.green),
   glyphIcon('wallet.png', 18, 'account-balance-wallet', colour.green),
   glyphIcon('invoice.png', 20, 'receipt-long', colour.green),
-  glyphIcon('phoneBook.png', 22, 'contacts', colour.green),
+  glyphIcon('phoneBook.png', 22, 'contacts', colour.green, 1),
   glyphIcon('download.png', 20, 'file-download', colour.green),
   glyphIcon('Order/mobile.png', 18, 'credit-card', colour.green),
-  glyphIcon('Order/money.png', 18, 'payments', colour.green),
+  glyphIcon('Order/money.png', 18, 'payments', colour.green, 1),
   glyphIcon('Order/track.png', 18, 'near-me', colour.green),
   picture(
     'pdf.png',
@@ -400,7 +400,7 @@ const letterDisc = (name, letter, family) =>
 const settings = [
   glyphIcon('Settings/language_icon.png', 24, 'language', colour.green),
   glyphIcon('Settings/user_icon.png', 24, 'person-outline', colour.green),
-  glyphIcon('Settings/privacy-policy.png', 24, 'privacy-tip', colour.green),
+  glyphIcon('Settings/privacy-policy.png', 24, 'privacy-tip', colour.green, 1),
   glyphIcon('Settings/terms_icon.png', 24, 'description', colour.green),
   glyphIcon('Settings/logout_icon.png', 24, 'logout', colour.green),
   letterDisc('arabic_language_logo.png', 'ع', 'Arabic'),
