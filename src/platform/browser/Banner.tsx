@@ -71,5 +71,6 @@ const styles = StyleSheet.create({
   icon: { width: 36, height: 36, borderRadius: 9 },
   texts: { flex: 1, gap: 2 },
   title: { ...system, fontSize: 14, ...systemBold, color: '#191C1A' },
-  text: { ...system, fontSize: 14, lineHeight: 20, color: '#333A35' },
+  // The text is cut off at its box, and Arabic letters reach below their line.
+  text: { ...system, fontSize: 14, lineHeight: 20, paddingBottom: 2, color: '#333A35' },
 })
