@@ -18,7 +18,7 @@ export function NumberField({ value, onSubmit, ...field }: NumberFieldProps) {
       <Text variant="title">{t('Enter_Your_Mobile_Number')}</Text>
       <View style={[styles.row, isRightToLeft() && { flexDirection: 'row-reverse' }]}>
         <View style={styles.country}>
-          <Text variant="row" ltr>
+          <Text variant="row" rtl={{ size: 16 }} ltr>
             +966
           </Text>
         </View>
