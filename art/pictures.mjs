@@ -481,8 +481,8 @@ const payments = [
     'powered_by_google_on_white.png',
     144,
     18,
-    text('powered by', 2, 13, 11, grey, { anchor: 'start' }) +
-      `<text x="62" y="14" font-family="Roboto" font-size="16">${[...'Google'].map((letter, index) => `<tspan fill="${['#4285F4', '#EA4335', '#FBBC05', '#4285F4', '#34A853', '#EA4335'][index]}">${letter}</tspan>`).join('')}</text>`,
+    text('powered by', 17, 13, 11, grey, { anchor: 'start' }) +
+      `<text x="77" y="14" font-family="Roboto" font-size="16">${[...'Google'].map((letter, index) => `<tspan fill="${['#4285F4', '#EA4335', '#FBBC05', '#4285F4', '#34A853', '#EA4335'][index]}">${letter}</tspan>`).join('')}</text>`,
   ),
   picture('whatsAppIcon.png', 80, 80, disc(40, 40, 38, '#25D366') + brandGlyph('whatsapp', 54, colour.white, 13, 5)),
 ]
