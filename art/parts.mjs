@@ -1,10 +1,10 @@
 import { colour } from './truck.mjs'
 
-export const rect = (x, y, width, height, fill, radius = 0, more = '') =>
-  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}" ${more}/>`
+export const rect = (x, y, width, height, fill, radius = 0) =>
+  `<rect x="${x}" y="${y}" width="${width}" height="${height}" rx="${radius}" fill="${fill}"/>`
 export const disc = (x, y, radius, fill, more = '') =>
   `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}" ${more}/>`
-export const path = (d, fill, more = '') => `<path d="${d}" fill="${fill}" ${more}/>`
+export const path = (d, fill) => `<path d="${d}" fill="${fill}"/>`
 export const line = (d, stroke, width, more = '') =>
   `<path d="${d}" fill="none" stroke="${stroke}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round" ${more}/>`
 export const place = (x, y, scale, drawing) => `<g transform="translate(${x} ${y}) scale(${scale})">${drawing}</g>`

@@ -10,7 +10,7 @@ import { choose, chooseTruck, fillForm, pickup, sendTo, standHere } from './book
 import { openRoute } from './openRoute'
 import { expect, gate, hold, lookElsewhere, openList, type Phone, test } from './phone'
 
-/** Presses that were meant for what was there before, and other things that come unasked. */
+/** Presses that were meant for what was there before, and what opens by itself. */
 
 test.use({ signedInAs: '0500000001' })
 

@@ -120,6 +120,7 @@ test('an order that lacks drivers gets another time, then loses its missing driv
   await expect(phone.getByText('1 - Driver Accepted')).toBeVisible()
   services.drive(orderID, 'give up')
   await openList(phone, 'Requested')
+  // "Cancel Order" ignores presses for a second after a cancellation.
   await phone.pass({ minutes: 0.02 })
   await phone.button('Cancel Order').dblclick()
   await expect(phone.getByText('You have Cancelled the order')).toBeVisible()

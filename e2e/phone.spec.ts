@@ -62,9 +62,7 @@ test.describe('on a phone with bars above and below the screen', () => {
     const message = phone.getByRole('status').filter({ hasText: 'Has it arrived?' })
     await expect.poll(async () => (await message.boundingBox())?.height).toBeLessThan(90)
 
-    await openRoute(phone, 'DriverLocationScreen', {
-      driverID: 'DRV301',
-    })
+    await openRoute(phone, 'DriverLocationScreen', { driverID: 'DRV301' })
     await expect.poll(async () => (await phone.button('Back').boundingBox())?.y).toBe(67)
   })
 })

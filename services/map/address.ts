@@ -5,7 +5,7 @@ import { airDistance, type City, cities, type Language, type Names, nearest, typ
 import { nearestHighway } from './roads'
 import { cityAt, districtAt, streetAt } from './streets'
 
-export type AddressComponent = { long_name: string; short_name: string; types: string[] }
+type AddressComponent = { long_name: string; short_name: string; types: string[] }
 
 /** The language asked for; without one, the language that the text is written in. */
 export function languageOf(language: string | undefined, text = ''): Language {
@@ -35,7 +35,7 @@ export type Address = {
   postalCode?: string
 }
 
-export const kingdom = countries[0]
+const kingdom = countries[0]
 
 const governorateOf = ({ names }: City): Names => ({
   en: `${names.en} Governorate`,

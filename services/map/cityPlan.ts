@@ -9,7 +9,7 @@ export type CityPlan = {
   reach: number
   box: Box
   outline: World[]
-  /** Whether there are houses in a block. */
+  /** Whether a block belongs to the city. */
   isBuilt: (i: number, j: number) => boolean
   corner: (i: number, j: number) => World
 }

@@ -266,16 +266,14 @@ const quarterSize = blockSize * avenueEvery
 const districts = places.filter(({ kind }) => kind === 'district')
 const districtsOf = new Map(cities.map((city) => [city, districts.filter((place) => place.city === city)]))
 
-export type District = Point & { names: Names; postalCode: string }
-
 /** The district of a point: a true one nearby, or else a made-up one, which is the area between four avenues. */
-export function districtAt(city: City, point: Point): District {
+export function districtAt(city: City, point: Point): { names: Names; postalCode: string } {
   const [column, row] = toLocal(city, point).map((metres) => Math.floor(metres / quarterSize))
   const postalCode = String(city.postalCode + wrap(-10 * (column + row), 100))
   const known = nearest(point, districtsOf.get(city) ?? [])
-  if (known && airDistance(known, point) < quarterSize * 1.1) return { ...known, postalCode }
+  if (known && airDistance(known, point) < quarterSize * 1.1) return { names: known.names, postalCode }
   const names = districtNames[wrap(column * 5 + row * 7 + turnOf(city).index, districtNames.length)]
-  return { names, postalCode, ...toPoint(city, [(column + 0.5) * quarterSize, (row + 0.5) * quarterSize]) }
+  return { names, postalCode }
 }
 
 /** Where a way from a point enters the street grid: on the nearest street from west to east. */

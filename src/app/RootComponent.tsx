@@ -14,7 +14,7 @@ import { appStateAction, dispatch, store } from '#/core/store'
 import { type Language, readsRightToLeft, setLanguage } from '#/core/translations'
 import { deliveryRoute } from '#/home/links'
 import { openSharedOrder } from '#/home/sharedOrders'
-// A session can end on the first screen already, before the home screens load these two.
+// These two clear what a customer leaves on the phone when his session ends. It can end on the first screen already.
 import '#/home/pushToken'
 import '#/home/supportChat'
 import { startAttribution } from '#/platform/analytics'
@@ -69,10 +69,9 @@ async function start(): Promise<Start> {
 function swipeBack() {
   let stack = root.getRootState()
   for (let inner = stack; inner; inner = inner.routes[inner.index]?.state as typeof stack) stack = inner
-  if (stack && stack.index > 0 && optionsInFront().gestureEnabled !== false) root.goBack()
+  const { gestureEnabled }: NativeStackNavigationOptions = root.getCurrentOptions() ?? {}
+  if (stack && stack.index > 0 && gestureEnabled !== false) root.goBack()
 }
-
-const optionsInFront = (): NativeStackNavigationOptions => root.getCurrentOptions() ?? {}
 
 /** A link that was pressed while the app was still starting. */
 let early: string | undefined

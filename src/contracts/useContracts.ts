@@ -3,7 +3,7 @@ import { useLoad } from '#/core/screen'
 import { signedInUser } from '#/core/session'
 import { useLiveEvents } from '#/notifications/liveEvents'
 
-/** The customer's contracts. They are loaded again at each visit, and after live events. */
+/** The customer's contracts. They are loaded again at each visit, and after live events about contracts. */
 export function useContracts() {
   const contracts = useLoad(() => contractsApi.listOfMonthlyContracts({ userID: String(signedInUser()) }), {
     onReturn: true,

@@ -24,7 +24,7 @@ export async function cancelDrivers({ orderID, acceptedDriversCount, acceptedDri
     leftAt = performance.now()
   }
   // The order may have changed whatever the answer was, so the lists are read again.
-  void readAfterCancelling()
+  readAfterCancelling()
   if (!reply) showServerIssue()
   else if (!reply.success) showError(reply.error)
   else {

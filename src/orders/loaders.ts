@@ -123,11 +123,12 @@ export const getCancelledOrders = () => getNewest('cancelled')
 
 /**
  * Loads everything again that a cancellation may have changed: the order lists, the number of current orders and the
- * wallet. Resolves once the open orders are there.
+ * wallet.
  */
 export function readAfterCancelling() {
   void getCurrentOrderCount()
   void getCancelledOrders()
+  void getRequestedOrders()
+  void getCurrentOrders()
   renewBalance()
-  return Promise.all([getRequestedOrders(), getCurrentOrders()])
 }

@@ -29,15 +29,15 @@ type Ending = {
 }
 
 type PayingOptions = Ending & {
-  /** What is bought. Left out for a delivered order, which the services let nobody pay twice. */
+  /** What is bought. Left out for orders that are paid at delivery: the services let nobody pay those twice. */
   purchase?: Purchase
   /** Called before anything is sent. If the payment is no longer possible, shows why and returns false. */
-  check?: () => boolean | Promise<boolean>
+  check?: () => boolean
   closeSheets?: () => void
   /** Called before `onPaid`, to show that the order is being confirmed. The customer does not read the result yet. */
   showConfirming?: () => Promise<unknown>
   /** Loads again what a payment changes, except the balance, which is always loaded. Nobody waits for it. */
-  readAnew?: (result: PaymentResult) => unknown
+  readAnew?: () => unknown
   /** The screen that opens if the bank's page reports a success, instead of this one. It reads `paymentRes` itself. */
   successScreen?: RouteName
 }
@@ -79,7 +79,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
   const readAnew = (result: PaymentResult) => {
     if (result.error) void getWalletBalance()
     else renewBalance()
-    void options.readAnew?.(result)
+    void options.readAnew?.()
   }
 
   /**
@@ -99,7 +99,7 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
    * The payment stays locked for a moment, so that the second press of a double tap does not agree to the change.
    */
   const isPossible = async () => {
-    if (!check || (await check())) return true
+    if (!check || check()) return true
     await new Promise((resolve) => setTimeout(resolve, stillMs))
     return false
   }
@@ -131,9 +131,8 @@ export function usePaying(screen: RouteName, options: PayingOptions) {
       openRoute('CardPaymentsRedirectScreen', { paymentLink, noteID, successScreen, errorScreen: screen })
     }
 
-    return run(async (isWanted) => {
-      // The customer may leave the screen while he is asked.
-      if ((await wantsToBuy()) && (await isPossible()) && isWanted()) await sendAndTell()
+    return run(async () => {
+      if ((await wantsToBuy()) && (await isPossible())) await sendAndTell()
     })
   }
 

@@ -45,7 +45,6 @@ export type TextProps = Pick<
   | 'accessibilityLabel'
   | 'accessibilityLiveRegion'
   | 'aria-checked'
-  | 'testID'
 > & {
   variant?: keyof typeof variants
   /** Replaces the size of the variant. Arabic and Urdu are enlarged accordingly. */

@@ -56,7 +56,7 @@ export const touchSize = phone.os === 'android' ? 48 : 44
 /** A second press within this time belongs to a double tap, and must not hit what has just opened or moved there. */
 export const doubleTapMs = 300
 
-/** What has moved or opened by itself takes no presses for this long: they were meant for what was there before. */
+/** What has opened by itself takes no presses for this long: they were meant for what was there before. */
 export const stillMs = 500
 
 /** Maximum factor for the phone's text size setting. Larger texts would be cut off in buttons, fields and cards. */

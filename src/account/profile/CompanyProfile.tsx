@@ -42,26 +42,23 @@ export default function CompanyProfile() {
   })
 
   const edit = () => {
+    // "Save" appears where "Edit" was, and must not take the second press of a double tap.
     ignoreDoubleTap()
     setIsEdit()
   }
-  const editOrSave = (
-    <>
-      {isEdit ? (
-        <Row key="save" gap={4}>
-          {isClicked && <ActivityIndicator size="small" color={colors.WHITE_COLOR} />}
-          <TextButton
-            text={t('Save')}
-            size={16}
-            color={colors.WHITE_COLOR}
-            disabled={isClicked}
-            onPress={() => void saveCompanyDetails()}
-          />
-        </Row>
-      ) : (
-        <TextButton key="edit" text={t('Edit')} size={16} color={colors.WHITE_COLOR} onPress={edit} />
-      )}
-    </>
+  const editOrSave = isEdit ? (
+    <Row gap={4}>
+      {isClicked && <ActivityIndicator size="small" color={colors.WHITE_COLOR} />}
+      <TextButton
+        text={t('Save')}
+        size={16}
+        color={colors.WHITE_COLOR}
+        disabled={isClicked}
+        onPress={() => void saveCompanyDetails()}
+      />
+    </Row>
+  ) : (
+    <TextButton text={t('Edit')} size={16} color={colors.WHITE_COLOR} onPress={edit} />
   )
 
   return (

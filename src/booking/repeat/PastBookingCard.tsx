@@ -75,38 +75,34 @@ function BookingName({ booking: { orderID, orderName } }: Pick<PastBookingCardPr
     else DropDownHolder.alert('warn', '', t('Order_name_is_required'))
   }
 
-  // "Save" appears where "Edit" was, and must not take the second press of a double tap.
-  return (
-    <>
-      {isEdit ? (
-        <Row key="edit">
-          <TextField
-            autoFocus
-            placeholder={t('Name_to_your_Favourite_Booking')}
-            value={name ?? orderName}
-            editable={!isNaming}
-            onChangeText={setName}
-            onSubmitEditing={setOrderName}
-            style={styles.name}
-          />
-          <TextButton text={t('Save')} loading={isNaming} onPress={setOrderName} />
-        </Row>
-      ) : (
-        <Row key="name" apart>
-          <Text variant="heading" numberOfLines={2} style={styles.name}>
-            {orderName}
-          </Text>
-          <TextButton
-            text={t(orderName ? 'Edit' : 'Add_Name')}
-            about={orderName || orderID}
-            onPress={() => {
-              ignoreDoubleTap()
-              setIsEdit(true)
-            }}
-          />
-        </Row>
-      )}
-    </>
+  return isEdit ? (
+    <Row>
+      <TextField
+        autoFocus
+        placeholder={t('Name_to_your_Favourite_Booking')}
+        value={name ?? orderName}
+        editable={!isNaming}
+        onChangeText={setName}
+        onSubmitEditing={setOrderName}
+        style={styles.name}
+      />
+      <TextButton text={t('Save')} loading={isNaming} onPress={setOrderName} />
+    </Row>
+  ) : (
+    <Row apart>
+      <Text variant="heading" numberOfLines={2} style={styles.name}>
+        {orderName}
+      </Text>
+      <TextButton
+        text={t(orderName ? 'Edit' : 'Add_Name')}
+        about={orderName || orderID}
+        onPress={() => {
+          // "Save" appears where "Edit" was, and must not take the second press of a double tap.
+          ignoreDoubleTap()
+          setIsEdit(true)
+        }}
+      />
+    </Row>
   )
 }
 

@@ -134,7 +134,7 @@ const Section = ({ title, isMarked, children }: { title: string; isMarked: boole
 const styles = StyleSheet.create({
   section: { gap: 12, paddingVertical: 12 },
   days: { gap: 8, paddingEnd: edge },
-  // On most phones, this leaves a further day half visible.
+  // Leaves a part of one more day visible, so that customers see that there are others.
   day: { minWidth: 90 },
   window: { flex: 1, borderRadius: 30 },
   picture: { alignSelf: 'flex-start', minHeight: touchSize, flexDirection: 'row', alignItems: 'center', gap: 8 },

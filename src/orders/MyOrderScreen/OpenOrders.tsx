@@ -21,7 +21,7 @@ export type Waiting = {
 type OpenOrdersProps<Order> = {
   list: 'requested' | 'current'
   sections: OrderSection<Order>[] | null
-  /** Returns a `memo` component, so that unchanged cards are not drawn again. */
+  /** Returns a `memo` component, whose card is not drawn again as long as the list stays the same. */
   renderCard: (order: Order, waiting: Waiting) => ReactElement
   /** Shown when the list is empty. */
   empty: { heading: string; text: string }

@@ -34,6 +34,7 @@ export function ContactNumbers({
 }: ContactNumbersProps) {
   const contacts = useContactNumbers(order, { isPopUp, save })
   const edit = () => {
+    // "Save" appears where "Edit" was, and must not take the second press of a double tap.
     ignoreDoubleTap()
     contacts.edit()
   }
@@ -44,9 +45,7 @@ export function ContactNumbers({
         {heading}
       </Text>
       <Fields order={order} contacts={contacts} numbers={contacts.numbers} isLocked={contacts.isLocked} />
-      {/* "Save" appears where "Edit" was, and must not take the second press of a double tap. */}
       <FullButton
-        key={contacts.isLocked ? 'edit' : 'save'}
         outline
         text={t(contacts.isLocked ? 'Edit' : 'Save')}
         loading={contacts.isSaving}

@@ -48,8 +48,8 @@ const changes = listeners<[orderID: string, to: Change]>()
 export const changeOrder = changes.tell
 
 /**
- * Reads one of the customer's orders with its drivers: when its page opens, when the customer or the connection comes
- * back, and at each live event about the order. `ask` reads it from the list in which the page expects it.
+ * Reads one of the customer's orders: when its page opens, when the customer or the connection comes back, and at each
+ * live event about the order. `ask` reads it from the list in which the page expects it.
  */
 export function useOrder(orderID: string, ask: Ask) {
   const readOrder = () => findOrder({ userID: customerID(), orderID }, [ask, askOpen, askCompleted])

@@ -31,7 +31,7 @@ export function useCancelling({ order, subject, driverID, driverCount }: Cancell
         dropRequestedOrder(orderID)
         dropCurrentOrder(orderID)
       }
-      void readAfterCancelling()
+      readAfterCancelling()
       if (isWanted()) finishAt('MyOrderScreen')
       DropDownHolder.alert('success', '', t(text))
     }, onLost)
@@ -58,5 +58,5 @@ export function useCancelling({ order, subject, driverID, driverCount }: Cancell
 /** The cancellation may have worked although its answer was lost, so the lists are read again. */
 function onLost() {
   showServerIssue()
-  void readAfterCancelling()
+  readAfterCancelling()
 }

@@ -56,7 +56,6 @@ export default function AddAmountScreen() {
         <Text variant="heading" style={{ marginTop: 12 }}>
           {t('Select_Payment_mode')}
         </Text>
-
         <Card style={styles.modes}>
           <KnownCards>
             {(cards) => (
