@@ -31,5 +31,6 @@ export function DoubleTapGuard() {
     })
   }, [])
 
-  return isUp && <View style={StyleSheet.absoluteFill} />
+  // Phones leave out invisible views, unless they are told not to.
+  return isUp && <View collapsable={false} style={StyleSheet.absoluteFill} />
 }

@@ -137,6 +137,8 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
   return (
     <View
       ref={room}
+      // Phones would take an invisible view out of the app, with the panel in it, as soon as the panel takes presses.
+      collapsable={false}
       // The measured positions count from the left in every language.
       {...{ dir: 'ltr' }}
       pointerEvents={takesPresses ? 'auto' : 'box-only'}
@@ -146,7 +148,6 @@ function Panel({ label, above = false, width = 250, maxHeight, target, onClose, 
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={onClose} />
       {origin && (
         <View
-          // Phones would take this view out, with the panel in it, as soon as the panel takes presses.
           collapsable={false}
           // Not on the panel itself: browsers would draw all its texts again in each frame of its movement.
           {...{ dir: direction }}

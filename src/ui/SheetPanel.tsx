@@ -86,6 +86,8 @@ export function SheetPanel({
   return (
     <KeyboardAvoidingView
       behavior="padding"
+      // Phones leave out invisible views, and this one takes the presses while the panel slides in.
+      collapsable={false}
       pointerEvents={open && !takesPresses ? 'auto' : 'box-none'}
       style={[styles.room, rooms[from]]}
     >
