@@ -157,6 +157,9 @@ test('a note is sent with "DONE" or with documents, and what is typed stays unti
   const note = phone.field('Write a note')
   await openFromList(phone, 'Requested', order.orderID)
   services.fail(call, 'dropped', 1)
+  await phone.setViewportSize({ width: 360, height: 640 })
+  await note.click()
+  await expect(phone.button('DONE')).toBeInViewport({ ratio: 1 })
   await note.fill('Ring')
   await phone.button('DONE').click()
   await expect(phone.getByText('Server Issue')).toBeVisible()
@@ -177,7 +180,7 @@ test('a note is sent with "DONE" or with documents, and what is typed stays unti
   // An unchanged note is sent too.
   const before = services.received(call).length
   await note.click()
-  await phone.button('DONE').click()
+  await phone.button('DONE').dblclick({ delay: 100 })
   await expect.poll(() => services.received(call).length).toBe(before + 1)
 
   await note.fill('Call first')

@@ -1,8 +1,10 @@
-import { useState } from 'react'
+import { useContext, useEffect, useState } from 'react'
 import { ActivityIndicator, StyleSheet, View } from 'react-native'
 import type { OrderRecord } from '#/core/records'
+import { useHandlers } from '#/core/screen'
 import { t } from '#/core/translations'
 import { AttachedDocuments } from '#/orders/details/AttachedDocuments'
+import { PageButton } from '#/orders/details/DetailsPage'
 import { useDriverDocuments } from '#/orders/details/useDriverDocuments'
 import { Card } from '#/ui/Card'
 import { FullButton } from '#/ui/FullButton'
@@ -36,6 +38,21 @@ export function DriverDocuments({ order, reload, most, isComment = false }: Driv
     if (await pick()) closeSheet()
   }
 
+  // On small phones, a button below the field would be out of view while the customer writes.
+  const showButton = useContext(PageButton)
+  const { sendNote } = useHandlers({ sendNote: documents.sendNote })
+  const canSend = hasFocus || documents.isUnsent
+  const isSending = documents.isSendInvoiceNo
+  useEffect(() => {
+    if (!canSend) return
+    showButton(
+      <View {...keepFocus}>
+        <FullButton text={t('DONE')} loading={isSending} onPress={sendNote} />
+      </View>,
+    )
+    return () => showButton(undefined)
+  }, [canSend, isSending, sendNote, showButton])
+
   return (
     <Card style={{ gap: 12 }}>
       <Text variant="heading" align="center">
@@ -48,7 +65,7 @@ export function DriverDocuments({ order, reload, most, isComment = false }: Driv
           placeholder={t(isComment ? 'Comment' : 'Example_request')}
           value={documents.invoiceNo}
           onChangeText={documents.setInvoiceNo}
-          onSubmitEditing={documents.sendNote}
+          onSubmitEditing={sendNote}
           onFocus={() => setHasFocus(true)}
           onBlur={() => setHasFocus(false)}
           style={[styles.note, isComment && styles.line]}
@@ -66,11 +83,6 @@ export function DriverDocuments({ order, reload, most, isComment = false }: Driv
           )}
         </Touchable>
       </View>
-      {(hasFocus || documents.isUnsent) && (
-        <View {...keepFocus}>
-          <FullButton text={t('DONE')} loading={documents.isSendInvoiceNo} onPress={documents.sendNote} />
-        </View>
-      )}
 
       <Sheet open={sheet === 'choice'} onClose={closeSheet} label={t('Upload_PDF_Image')}>
         <Choice text={t('Upload_PDF_Image')} onPress={choose(documents.filePicker)} />

@@ -10,6 +10,7 @@ import { changeOrder } from '#/orders/details/useOrder'
 import { pickDocuments } from '#/platform/documents'
 import { pickPicture } from '#/platform/pictures'
 import type { FileToSend } from '#/platform/types'
+import { ignoreDoubleTap } from '#/ui/DoubleTapGuard'
 
 type DriverDocumentsOptions = {
   order: OrderRecord
@@ -36,7 +37,11 @@ export function useDriverDocuments({ order, reload, most = Number.POSITIVE_INFIN
     // What the customer has typed meanwhile stays.
     setTyped((typed) => (typed === invoiceNo ? undefined : typed))
     if (invoice) await reload()
-    else Keyboard.dismiss()
+    else {
+      // "DONE" goes with the keyboard, and the button beside it must not take the second press of a double tap.
+      ignoreDoubleTap()
+      Keyboard.dismiss()
+    }
     DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
   }
 
