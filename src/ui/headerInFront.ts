@@ -37,6 +37,7 @@ export function useHeader(foot: number, titleAtFirst?: Header['title']) {
 
   return ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
     const { x, width } = layout
-    setTitle({ start: isRightToLeft() ? window.width - x - width : x, width })
+    // The title of a hidden screen has no width. Its last place still holds when the screen comes back.
+    if (width > 0) setTitle({ start: isRightToLeft() ? window.width - x - width : x, width })
   }
 }
