@@ -66,6 +66,20 @@ for (const { language, viewport, marker } of phones) {
       await expect(number).toHaveCSS('text-align', 'left')
     })
 
+    test('a wheel chooses the row in its frame', async ({ phone }) => {
+      await openRoute(phone, 'MonthlyTripForm')
+      await phone.button(t('Trip_Starting_Date')).click()
+      const wheel = phone.getByRole('radiogroup', { name: t('Trip_Starting_Date') })
+      const last = wheel.getByRole('radio').last()
+      await last.click()
+      const middleOf = async (part: Locator) => {
+        const { y = 0, height = 0 } = (await part.boundingBox()) ?? {}
+        return y + height / 2
+      }
+      await expect.poll(async () => Math.abs((await middleOf(last)) - (await middleOf(wheel)))).toBeLessThan(1)
+      await expect(last).toBeChecked()
+    })
+
     test('the parts of dates, times and sums are in the right order', async ({ phone, services }) => {
       await openRoute(phone, 'AllTransactionsScreen')
       const line = phone.getByText(/22-12-2026/).first()

@@ -88,7 +88,7 @@ const Row = memo(({ text, height, index, isFramed, onPress }: RowProps) => (
     accessibilityRole="radio"
     aria-checked={isFramed}
     onPress={() => onPress(index)}
-    style={[snapping.row, { height, lineHeight: height }, !isFramed && styles.away]}
+    style={[snapping.row, styles.row, { height, lineHeight: height }, !isFramed && styles.away]}
   >
     {text}
   </Text>
@@ -110,5 +110,7 @@ const styles = StyleSheet.create({
     borderColor: colors.PRIMARY_GREEN,
     backgroundColor: colors.GREEN_TINT,
   },
+  // Arabic texts of one line reach into the next one. Here they must not: the wheel counts its rows by their height.
+  row: { paddingBottom: 0, marginBottom: 0 },
   away: { opacity: 0.44 },
 })
