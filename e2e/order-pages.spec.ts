@@ -182,6 +182,10 @@ test('a note is sent with "DONE" or with documents, and what is typed stays unti
   await note.click()
   await phone.button('DONE').dblclick({ delay: 100 })
   await expect.poll(() => services.received(call).length).toBe(before + 1)
+  // An emptied one cannot be sent: the field shows again what the drivers have.
+  await note.fill('')
+  await note.blur()
+  await expect(note).toHaveValue('Ring twice')
 
   await note.fill('Call first')
   await phone.button('Back').click()

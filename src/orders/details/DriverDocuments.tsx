@@ -67,7 +67,11 @@ export function DriverDocuments({ order, reload, most, isComment = false }: Driv
           onChangeText={documents.setInvoiceNo}
           onSubmitEditing={sendNote}
           onFocus={() => setHasFocus(true)}
-          onBlur={() => setHasFocus(false)}
+          onBlur={() => {
+            setHasFocus(false)
+            // An emptied note cannot be sent: the drivers still have the old one.
+            if (!documents.invoiceNo) documents.setInvoiceNo(undefined)
+          }}
           style={[styles.note, isComment && styles.line]}
         />
         <Touchable

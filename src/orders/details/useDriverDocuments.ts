@@ -37,16 +37,14 @@ export function useDriverDocuments({ order, reload, most = Number.POSITIVE_INFIN
     // What the customer has typed meanwhile stays.
     setTyped((typed) => (typed === invoiceNo ? undefined : typed))
     if (invoice) await reload()
-    else {
-      // "DONE" goes with the keyboard, and the button beside it must not take the second press of a double tap.
-      ignoreDoubleTap()
-      Keyboard.dismiss()
-    }
     DropDownHolder.alert('success', t('Invoice_details_updated_successfully'))
   }
 
   const sendNote = () => {
     if (!invoiceNo) return DropDownHolder.alert('warn', t('Enter_Invoice_Number'))
+    // "DONE" goes once the note is sent. The button beside it must not take the second press of a double tap.
+    ignoreDoubleTap()
+    Keyboard.dismiss()
     void runNote(() => sendInvoiceNumber(), showServerIssue)
   }
 
