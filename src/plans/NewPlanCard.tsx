@@ -10,7 +10,7 @@ export function NewPlanCard({ text, onPress }: { text: string; onPress: () => vo
   const isAllowed = canStartMonthlyPlan(useProfile())
   return (
     <Card style={{ gap: 12, alignItems: 'center' }}>
-      <Picture source={monthlyContract} width={160} height={96} />
+      <Picture source={monthlyContract} width={160} height={96} turns />
       <FullButton text={text} disabled={!isAllowed} onPress={onPress} />
     </Card>
   )

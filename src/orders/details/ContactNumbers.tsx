@@ -124,6 +124,7 @@ const labels = [
 
 const styles = StyleSheet.create({
   row: { alignItems: 'flex-end', justifyContent: 'space-between', paddingBottom: 8 },
-  book: { width: touchSize, height: touchSize, alignItems: 'center', justifyContent: 'center' },
+  // As high as the field beside it.
+  book: { width: touchSize, height: 50, alignItems: 'center', justifyContent: 'center' },
   locked: { opacity: 0.4 },
 })
