@@ -205,9 +205,13 @@ test.describe('an individual', () => {
     await expect(phone.getByRole('dialog')).toHaveCount(0)
     await sendCode()
 
+    const confirm = hold(phone, services, accountApi.accountDeletionConfirmation)
     await phone.button('Delete My Account').click()
     await phone.button('Yes').click()
-    // The phone reads the code from the text message by itself.
+    // The phone reads the code from the text message by itself. Who closes the sheet meanwhile still reads the notice.
+    await confirm.asked
+    await phone.back()
+    await confirm()
     await expect(phone.getByText('21 Jan 2027')).toBeVisible()
     // The customer is signed out while this notice is still open, also for analytics.
     const known = await phone.evaluate(() => (globalThis as { phoneEvents?: { name: string }[] }).phoneEvents?.at(-1))

@@ -61,7 +61,9 @@ export function DeleteMyAccount({ open, close, logout }: DeleteMyAccountProps) {
 
   return (
     <Sheet
-      open={open}
+      // The notice must be read also by a customer who has closed the sheet while his code was checked.
+      open={open || isInfo}
+      isUnasked={!open}
       onClose={closeHandler}
       title={isInfo ? undefined : isOTP ? tText('OTP') : t('Confirmation')}
       label={t('Delete_My_Account')}
