@@ -42,7 +42,8 @@ export default function ReferralScreen() {
     }
     keepSignedIn({ userID: reply.success.userID })
     DropDownHolder.alert('success', listed(t('Hello'), name), t('Your_partner_account_created_successfully'))
-    enter('AppStack')
+    // His record tells the booking form that he is a partner.
+    if (!(await enterIfRegistered())) enter('AppStack')
   }
 
   return (
