@@ -108,9 +108,10 @@ test('cancels an order that still has no driver, from its notice', async ({ phon
 test('a warning offers no changes once the last driver has accepted', async ({ phone, services }) => {
   await phone.tab('Wallet').click()
   const warning = notices(services.books).find(({ message }) => /lacks drivers/.test(message))
-  services.drive(warning?.orderID ?? '', 'accept')
   await openRoute(phone, 'NotificationScreen')
   await phone.getByText(/lacks drivers/).click()
+  await expect(phone.button('Cancel Order')).toBeVisible()
+  services.drive(warning?.orderID ?? '', 'accept')
   await expect(phone.getByText('Order Accepted')).toBeVisible()
   await expect(phone.button('Cancel Order')).toHaveCount(0)
 })

@@ -10,6 +10,7 @@ import { useBusy } from '#/core/useBusy'
 import { ClearButton } from '#/notifications/ClearButton'
 import { ordersApi, type TrucksCountDetails } from '#/orders/api'
 import { cancelDrivers } from '#/orders/cancelDrivers'
+import { useOrderNews } from '#/orders/details/useOrderNews'
 import { LateActions } from '#/orders/LateActions'
 import { Divider, RouteLines } from '#/orders/OrderCard'
 import { OrderTimeUpdate } from '#/orders/OrderTimeUpdate'
@@ -72,11 +73,15 @@ type MissingDriversProps = {
 function MissingDrivers({ orderID, close, changeTime }: MissingDriversProps) {
   const [isSubmit, run] = useBusy()
   const order = useLoad(() => ordersApi.getOrderDetailsToChangeTrucksCountByUser({ userID: customerID(), orderID }), {
+    onReturn: true,
     onError: (error) => {
       close()
       showError(error)
     },
   })
+
+  // A driver may accept while the customer reads.
+  useOrderNews(orderID, order.catchUp)
 
   const cancel = ({ acceptedDriversCount }: TrucksCountDetails) =>
     run(async () => {
