@@ -47,6 +47,18 @@ test('buys a package of trips by STC Pay and finds it among his packages', async
   expect(services.received(packagesApi.confirmMonthlyTripPaymentUsingSTCPay)).toHaveLength(1)
 })
 
+test('cannot pay for a package whose first day has passed', async ({ phone, services }) => {
+  await expect(phone.button('Monthly Rent')).toBeVisible()
+  await openPricedPackage(phone, services)
+  await openPlanPayment(phone)
+  await payBy(phone, /4242$/)
+  await phone.field('Enter CVV').fill('123')
+  await phone.pass({ days: 30 })
+  await phone.button('Continue').click()
+  await expect(phone.getByText('This day has passed')).toBeVisible()
+  expect(services.received(packagesApi.placeMonthlyTrip)).toEqual([])
+})
+
 test('has no card chosen any more after deleting the one that was refused', async ({ phone, services }) => {
   await expect(phone.button('Monthly Rent')).toBeVisible()
   await openPricedPackage(phone, services)

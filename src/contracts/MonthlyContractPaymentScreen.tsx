@@ -18,6 +18,7 @@ export default function MonthlyContractPaymentScreen() {
   const plan = usePlanPayment({
     screen: 'MonthlyContractPaymentScreen',
     total: invoice.totalPrice,
+    firstDay: contract.selectedContractDate,
     purchase: 'contracts',
     calls: callsOf(contract, invoice),
     list: 'MonthlyContractListScreen',

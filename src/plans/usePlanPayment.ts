@@ -14,6 +14,7 @@ import type { StcPayment } from '#/payments/sheet/StcPaySheets'
 import { useAddCard } from '#/payments/sheet/useAddCard'
 import { usePaymentChoice } from '#/payments/sheet/usePaymentChoice'
 import { usePaying } from '#/payments/usePaying'
+import { needsAnotherDay } from '#/plans/plan'
 import { dialog } from '#/platform/dialog'
 
 type Bought = ApiReply<string, BankLink>
@@ -31,6 +32,7 @@ export type PlanCalls<StcDetails> = {
 type PlanPaymentOptions<StcDetails> = {
   screen: 'MonthlyContractPaymentScreen' | 'MonthlyTripPaymentScreen'
   total: number
+  firstDay: Date
   purchase: 'contracts' | 'packages'
   calls: PlanCalls<StcDetails>
   /** The list of the customer's plans. It opens after a payment, except in the two cases below. */
@@ -45,7 +47,7 @@ export type PlanSheet = 'terms' | 'payment' | 'stcPay'
 
 /** Takes the payment for a monthly contract or for a package of trips, starting with its terms. */
 export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOptions<StcDetails>) {
-  const { screen, total, purchase, calls, list, cardLeadsToWallet, onPaidAtBank } = options
+  const { screen, total, firstDay, purchase, calls, list, cardLeadsToWallet, onPaidAtBank } = options
   const { userID } = useProfile()
   const finishAt = useFinishAt()
   const [sheet, setSheet] = useState<PlanSheet>()
@@ -68,6 +70,8 @@ export function usePlanPayment<StcDetails extends object>(options: PlanPaymentOp
 
   const { isPaying, pay } = usePaying(screen, {
     purchase,
+    // The form has checked this too, but the customer may pay on another day.
+    check: () => !needsAnotherDay(firstDay),
     closeSheets: closeSheet,
     onPaid: (result) => onPaid(result, onPaidAtBank),
   })

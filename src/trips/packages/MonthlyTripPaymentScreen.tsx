@@ -18,6 +18,7 @@ export default function MonthlyTripPaymentScreen() {
   const plan = usePlanPayment({
     screen: 'MonthlyTripPaymentScreen',
     total: invoice.totalPrice,
+    firstDay: draft.selectedTripDate,
     purchase: 'packages',
     calls: callsOf(draft, invoice),
     list: 'MonthlyTrip',
