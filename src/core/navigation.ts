@@ -4,6 +4,7 @@ import {
   type NavigationProp,
   type NavigationState,
   StackActions,
+  useFocusEffect,
   useNavigation,
   usePreventRemove,
   useRoute,
@@ -193,25 +194,8 @@ export function useParams<Name extends RouteName>(...names: Name[]) {
 
 /** Runs once when the screen is mounted, and once each time it regains the focus. */
 export function useOnFocus(handler: () => void) {
-  const navigation = useNavigation()
   const onFocus = useEffectEvent(handler)
-  useEffect(() => {
-    let hasFocus = false
-    const gain = () => {
-      if (!hasFocus) onFocus()
-      hasFocus = true
-    }
-    if (navigation.isFocused()) gain()
-    const stops = [
-      navigation.addListener('focus', gain),
-      navigation.addListener('blur', () => {
-        hasFocus = false
-      }),
-    ]
-    return () => {
-      for (const stop of stops) stop()
-    }
-  }, [navigation])
+  useFocusEffect(useCallback(() => void onFocus(), []))
 }
 
 /** Runs when the customer comes back from another app, or from the phone's settings. */
