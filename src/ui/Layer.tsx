@@ -11,7 +11,7 @@ import { stillMs } from '#/ui/theme'
  * cover the messages of `DropDownAlert`, and needs a pause between two sheets.
  */
 
-let layers: { id: string; content: ReactNode; isCovered: boolean }[] = []
+let layers: { id: string; content: ReactNode; isHidden: boolean }[] = []
 const changes = listeners()
 
 function setLayers(next: typeof layers) {
@@ -23,7 +23,7 @@ function setLayers(next: typeof layers) {
 let isOpening = false
 
 /** Whether a sheet or a panel lies over the screen in front, also while it slides out. */
-export const isCovered = () => isOpening || layers.some(({ isCovered }) => !isCovered)
+export const isCovered = () => isOpening || layers.some(({ isHidden }) => !isHidden)
 
 export const useIsCovered = () => useSyncExternalStore(changes.add, isCovered)
 
@@ -41,18 +41,18 @@ export function runInFront(step: () => void) {
 /** Draws the app and its layers. Screen readers and keyboards reach only the topmost one. */
 export function LayerHost({ children }: { children: ReactNode }) {
   const all = useSyncExternalStore(changes.add, () => layers)
-  const top = all.findLast(({ isCovered }) => !isCovered)
+  const top = all.findLast(({ isHidden }) => !isHidden)
 
   return (
     <>
       <Level isOnTop={!top} style={{ flex: 1 }}>
         {children}
       </Level>
-      {all.map(({ id, content, isCovered }) => (
+      {all.map(({ id, content, isHidden }) => (
         <Level
           key={id}
           isOnTop={id === top?.id}
-          style={[StyleSheet.absoluteFill, isCovered && { display: 'none' }]}
+          style={[StyleSheet.absoluteFill, isHidden && { display: 'none' }]}
           pointerEvents="box-none"
         >
           {content}
@@ -82,7 +82,7 @@ export function Layer({ isLeaving = false, children }: LayerProps) {
   const id = useId()
   const navigation = useContext(NavigationContext)
   const route = useContext(NavigationRouteContext)
-  const isCovered = !useIsFocused() && !isLeaving
+  const isHidden = !useIsFocused() && !isLeaving
 
   useLayoutEffect(() => {
     const content = (
@@ -90,7 +90,7 @@ export function Layer({ isLeaving = false, children }: LayerProps) {
         <NavigationRouteContext.Provider value={route}>{children}</NavigationRouteContext.Provider>
       </NavigationContext.Provider>
     )
-    const mine = { id, content, isCovered }
+    const mine = { id, content, isHidden }
     const isThere = layers.some((layer) => layer.id === id)
     setLayers(isThere ? layers.map((layer) => (layer.id === id ? mine : layer)) : [...layers, mine])
   })
