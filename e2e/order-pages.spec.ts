@@ -89,7 +89,10 @@ test('an order’s page is updated after a lost connection or a visit to another
   await phone.button('Edit').dblclick()
   await phone.field("Recipient's mobile").fill('0551234568')
   services.drive(orderID, 'pick up')
+  const read = phone.waitForResponse((reply) => reply.url().includes(orderDetailsApi.shareOrderDetails.path))
   await lookElsewhere(phone)
+  // The page of the updates shows what this one has read before.
+  await (await read).finished()
   await phone.button('Live Updates').click()
   await expect(phone.button('Photos 1')).toBeVisible()
   await phone.button('Back').click()

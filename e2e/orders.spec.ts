@@ -420,6 +420,7 @@ test('a button on the booking form leads to current orders that are unpaid', asy
   await phone.open()
   await expect(phone.getByRole('heading', { name: 'Book Now' })).toBeVisible()
   await expect(phone.button('Active order')).toHaveCount(0)
+  await expect.poll(() => services.listeners('USR1001')).toBe(1)
   services.drive(order?.orderID ?? '', 'start')
   await phone.button('Active order').click()
   await expect(phone.tab('Current')).toHaveAttribute('aria-selected', 'true')
