@@ -25,6 +25,6 @@ export default defineConfig({
     permissions: ['geolocation'],
     geolocation: { latitude: 24.7136, longitude: 46.6753 },
     screenshot: 'only-on-failure',
-    launchOptions: { executablePath: await findChromium() },
+    launchOptions: { executablePath: findChromium() },
   },
 })

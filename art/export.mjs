@@ -44,7 +44,7 @@ for (const { file, document } of animations.filter(({ file }) => file.includes(w
 }
 
 const chosen = pictures.filter(({ file }) => file.includes(wanted))
-const browser = await chromium.launch({ executablePath: await findChromium(), args: ['--no-sandbox'] })
+const browser = await chromium.launch({ executablePath: findChromium(), args: ['--no-sandbox'] })
 
 async function draw(scale, jobs) {
   const page = await browser.newPage({ deviceScaleFactor: scale })

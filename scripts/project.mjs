@@ -200,15 +200,8 @@ function fingerprint(settings) {
     .flatMap((folder) => readdirSync(folder, { recursive: true, withFileTypes: true }))
     .filter((entry) => entry.isFile() && !entry.name.includes('.test.'))
     .map((entry) => join(entry.parentPath, entry.name))
-  const others = [
-    'index.ts',
-    'app.config.js',
-    'tsconfig.json',
-    'package-lock.json',
-    'metro.config.js',
-    'babel.config.js',
-  ]
-  for (const file of [...files.sort(), ...others]) if (existsSync(file)) hash.update(file).update(readFileSync(file))
+  const others = ['index.ts', 'app.config.js', 'tsconfig.json', 'package-lock.json', 'metro.config.js']
+  for (const file of [...files.sort(), ...others]) hash.update(file).update(readFileSync(file))
   return hash.digest('hex').slice(0, 16)
 }
 
@@ -243,34 +236,31 @@ export const phones = ['--platform', 'android', '--platform', 'ios']
 export const buildForPhones = () =>
   buildOnce('phones', 'the tests of phones', [...phones, '--dev', '--no-minify', '--no-bytecode'], {})
 
-const chromiums = [
-  ...(process.env.PATH ?? '')
-    .split(delimiter)
-    .flatMap((folder) =>
-      ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome.exe'].map((name) =>
-        join(folder, name),
-      ),
-    ),
+/** Chrome without windows: with it, the journeys take a third less time than with a whole browser. */
+const shell = 'chromium-headless-shell'
+
+const browsers = [
+  ...[shell, 'chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome.exe'].flatMap((name) =>
+    (process.env.PATH ?? '').split(delimiter).map((folder) => join(folder, name)),
+  ),
   '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome',
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
   'C:\\Program Files\\Google\\Chrome\\Application\\chrome.exe',
 ]
 
-/** Finds the browser for the journeys: from CHROMIUM_PATH, an installed one, or Playwright's own. */
-export async function findChromium() {
-  const { chromium } = await import('@playwright/test')
-  return [process.env.CHROMIUM_PATH, ...chromiums, chromium.executablePath()].find((path) => path && existsSync(path))
-}
+/** Finds the browser for the journeys: from CHROMIUM_PATH, or an installed one. Without one, Playwright takes its own. */
+export const findChromium = () => [process.env.CHROMIUM_PATH, ...browsers].find((path) => path && existsSync(path))
 
-/** Installs Chromium if there is none. */
+/** Installs Chromium if there is none. On Debian, root also gets the libraries that it needs. */
 export async function provideChromium() {
-  if (await findChromium()) return
-  console.log('Installing Chromium …')
-  await runTool('playwright', ['install', 'chromium'], { stdio: 'ignore' })
-  if (await findChromium()) return
+  if (findChromium()) return
   if (process.getuid?.() === 0 && existsSync('/etc/debian_version')) {
-    await runQuietly('apt-get', ['update'])
-    await runQuietly('apt-get', ['install', '--yes', '--no-install-recommends', 'chromium'])
+    console.log('Installing Chromium …')
+    await run('apt-get', ['update'], { stdio: 'ignore' })
+    await run('apt-get', ['install', '--yes', '--no-install-recommends', shell], { stdio: 'ignore' })
+    if (findChromium()) return
   }
-  if (!(await findChromium())) stop('The journeys need Chromium or Chrome: install one, or name it in CHROMIUM_PATH.')
+  // This does nothing if Playwright has its own browser already.
+  if ((await runTool('playwright', ['install', '--only-shell', 'chromium'])) !== 0)
+    stop('The journeys need Chromium or Chrome: install one, or name it in CHROMIUM_PATH.')
 }
