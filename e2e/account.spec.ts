@@ -100,6 +100,19 @@ test.describe('an individual', () => {
       },
     ],
     [
+      'a sign-out without a connection',
+      async (phone: Phone) => {
+        const setLine = (isOn: boolean) =>
+          phone.evaluate((value) => Object.defineProperty(navigator, 'onLine', { value, configurable: true }), isOn)
+        await openSettings(phone)
+        await setLine(false)
+        await phone.button('Logout').click()
+        await phone.button('Yes').click()
+        await expect(phone.button('Skip')).toBeVisible()
+        await setLine(true)
+      },
+    ],
+    [
       'a sign-in on another phone while the app is closed',
       async (phone: Phone, { books }: Services) => {
         Object.assign(books.userOf('0500000001') ?? {}, { token: 'of another phone' })

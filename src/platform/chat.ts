@@ -1,5 +1,6 @@
 import { NativeModules } from 'react-native'
 import { ZohoSalesIQ } from 'react-native-zohosalesiq-mobilisten'
+import { isOnline } from '#/platform/network'
 import type { ChatKeys, ChatSettings } from '#/platform/types'
 
 export const chat = {
@@ -12,11 +13,13 @@ export const chat = {
     return Promise.resolve(false)
   },
 
-  /** Closes the chat and removes the visitor's messages from the phone. */
-  async forget(keys: ChatKeys): Promise<void> {
-    if (!(await chat.start(keys))) return
+  /** Closes the chat and removes the visitor's messages from the phone. False without a connection, which this needs. */
+  async forget(keys: ChatKeys): Promise<boolean> {
+    if (!(await chat.start(keys))) return false
     ZohoSalesIQ.dismissUI()
-    ZohoSalesIQ.unregisterVisitor(() => {})
+    // This fails for a visitor who has never written a message, which does no harm.
+    await new Promise<void>((resolve) => ZohoSalesIQ.unregisterVisitor(() => resolve()))
+    return isOnline()
   },
 
   open({ themeColor, language, visitor }: ChatSettings): void {

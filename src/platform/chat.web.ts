@@ -7,9 +7,11 @@ let close: (() => void) | undefined
 export const chat = {
   start: (_keys: ChatKeys): Promise<boolean> => isOnline(),
 
-  async forget(_keys: ChatKeys): Promise<void> {
+  async forget(keys: ChatKeys): Promise<boolean> {
+    if (!(await chat.start(keys))) return false
     close?.()
     forgetLines()
+    return true
   },
 
   open(settings: ChatSettings): void {
