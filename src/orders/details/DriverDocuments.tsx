@@ -32,7 +32,7 @@ export function DriverDocuments({ order, reload, most, isComment = false }: Driv
   const [sheet, setSheet] = useState<'choice' | 'review'>()
   const [hasFocus, setHasFocus] = useState(false)
   const addresses = Object.values(order.imagePaths ?? {})
-  const title = t(isComment ? 'Add_Comment_to_Driver' : 'Write_note_driver')
+  const label = t(isComment ? 'Add_Comment_to_Driver' : 'Write_note_driver')
   const closeSheet = () => setSheet(undefined)
   const choose = (pick: () => Promise<boolean>) => async () => {
     if (await pick()) closeSheet()
@@ -56,12 +56,13 @@ export function DriverDocuments({ order, reload, most, isComment = false }: Driv
   return (
     <Card style={{ gap: 12 }}>
       <Text variant="heading" align="center">
-        {title}
+        {t(isComment ? 'Add_Comments' : 'Write_note_driver')}
       </Text>
+      {isComment && <Text variant="label">{label}</Text>}
       <View style={[styles.row, isComment && styles.line]}>
         <TextField
           multiline={!isComment}
-          accessibilityLabel={title}
+          accessibilityLabel={label}
           placeholder={t(isComment ? 'Comment' : 'Example_request')}
           value={documents.invoiceNo}
           onChangeText={documents.setInvoiceNo}
