@@ -20,7 +20,8 @@ const confirmPlace = async (phone: Phone, city: string) => {
 /** Chooses three boxes from Riyadh to Jeddah, starting from the choice of a service. */
 async function chooseBoxes(phone: Phone) {
   await phone.tab('Home').waitFor()
-  await openRoute(phone, 'InitialScreen')
+  // Without `isSkip`, a guest would be led to the sign-in.
+  await openRoute(phone, 'InitialScreen', { isSkip: true })
   await phone.button('Send it along the way').click()
   await phone.button('Pick-up Location').click()
   await phone.button('Riyadh').click()
@@ -312,6 +313,23 @@ test.describe('a company', () => {
       expect(services.received(expressApi.placePacket)).toMatchObject([paid])
     })
   }
+})
+
+test('a guest signs in on the form, and his place goes out with the order', async ({ phone, services }) => {
+  await phone.button('Skip').click()
+  await phone.button('Don’t allow').click()
+  await chooseBoxes(phone)
+  await phone.button('Confirm').click()
+  await phone.field('Mobile Number').fill('500000003')
+  await phone.button('Get OTP').click()
+  await expect(phone.getByText('Hello, Khalid Al Otaibi')).toBeVisible()
+
+  await describeGoods(phone)
+  await openShipmentPayment(phone)
+  await payBy(phone, 'Credit')
+  await phone.button('Continue').click()
+  await expectPlacedShipment(phone)
+  expect(services.received(expressApi.placePacket)).toMatchObject([{ lat: 24.7136, userCity: 'Riyadh' }])
 })
 
 test.describe('a shipment', () => {

@@ -2,7 +2,7 @@ import type { StcPayDetails } from '#/booking/placement/order'
 import { config } from '#/core/config'
 import { DropDownHolder } from '#/core/DropDownHolder'
 import { useOpenRoute } from '#/core/navigation'
-import { customerID, signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { dispatch, shipmentInfoAction, useProfile } from '#/core/store'
 import { t } from '#/core/translations'
 import { expressApi } from '#/express/api'
@@ -31,7 +31,7 @@ type ShipmentPaymentOptions = {
 export function useShipmentPayment({ draft, form, price, setSheet }: ShipmentPaymentOptions) {
   const profile = useProfile()
   const openRoute = useOpenRoute()
-  const customerPlace = useCustomerPlace(signedInUser())
+  const customerPlace = useCustomerPlace()
   const payment = usePaymentChoice(price.priced?.price.totalPrice)
   const { balance } = payment
   const addCard = useAddCard('ShipmentInfoScreen', { onReturn: () => setSheet('payment') })

@@ -15,7 +15,7 @@ import type { Booking, useRoutePrice } from '#/booking/placement/SubmitOrderScre
 import { config } from '#/core/config'
 import { DropDownHolder, showError } from '#/core/DropDownHolder'
 import { useFinishAt, useOpenRoute } from '#/core/navigation'
-import { customerID, signedInUser } from '#/core/session'
+import { customerID } from '#/core/session'
 import { useStore } from '#/core/store'
 import { readOpenOrders } from '#/orders/loaders'
 import type { PaymentResult } from '#/payments/hostedPages/results'
@@ -40,7 +40,7 @@ export function usePlacement({ booking, price, closeSheets }: PlacementOptions) 
   const balance = useStore((state) => state.payments.balance) ?? 0
   const [step, setStep] = useState<PlacementStep>()
   // If a partner has prepared the order, it holds the partner's position, and the customer's own one is sent instead.
-  const customerPlace = useCustomerPlace(booking.now().orderID && signedInUser())
+  const customerPlace = useCustomerPlace(!!booking.now().orderID)
   const { keepPickupInTime, earliest, moveTo } = usePickupInTime(booking)
 
   const placementOf = (choice: PaymentChoice, stcPayDetails?: StcPayDetails): Placement => {
